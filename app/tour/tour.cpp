@@ -131,7 +131,7 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
 Task<> Tour::AnswerFirstQuestions() {
     co_await Tap("SystemTermsModal/Agree");
     co_await Tap("SystemTermsModal/Apply");
-    for (auto [field, digits] : {std::pair("Year", "1998"), {"Month", "7"}, {"Day", "12"}}) {
+    for (auto [field, digits] : {std::pair("Year", birthYear.c_str()), {"Month", "7"}, {"Day", "12"}}) {
         co_await Tap(fmt::format("PurchaseAgeConfirmationModal/{}/Input", field));
         co_await Type(digits);
     }

@@ -57,6 +57,7 @@ public:
     double patience = 90;
     // That the player chooses at the first start.
     std::string language = "en";
+    std::string birthYear = "1998";
 
 private:
     using Finder = std::function<List<Ref<SceneObject>>()>;

@@ -92,31 +92,44 @@ void DrawMatch(Painter& painter, const Subject& subject) {
     }
 }
 
-// What lies on a stall or in a pack.
-void DrawGoods(Painter& painter, int64_t number, float w, float h) {
-    static constexpr Thing Goods[] = {Thing::Boot,    Thing::Trophy,  Thing::Bottle, Thing::Ball,
-                                      Thing::Gloves,  Thing::Whistle, Thing::Cone,   Thing::Lighthouse,
-                                      Thing::Seagull, Thing::RiceBall};
-    painter.Fill(Outline::Star({w * 0.78f, h * 0.46f}, 16, h * 0.66f, h * 0.3f), colors::White.WithAlpha(0.25f));
-    for (int i : {2, 1, 0}) {
-        auto kind = static_cast<size_t>(std::max<int64_t>(number, 0) * 3 + i);
-        Painter::Space space(painter,
-                             {w * (i == 0   ? 0.78f
-                                   : i == 1 ? 0.66f
-                                            : 0.9f),
-                              h * (i == 0 ? 0.48f : 0.4f)},
-                             h * (i == 0 ? 0.27f : 0.19f));
-        DrawThing(painter, Goods[kind % std::size(Goods)], MetalOfExercise(static_cast<int64_t>(kind % 5)).deep);
+// A banner of the shop shows what is sold: its number names up to three points by their ids, three digits for each, the
+// largest picture last. From 900 on it is somebody: 931 is 10031001.
+void DrawGoods(Painter& painter, const Subject& subject) {
+    static constexpr std::pair<int64_t, std::string_view> Named[] = {
+        {1, "img_point_gem_1"},       {3, "img_point_gem_3"},          {411, "img_point_ticket_4"},
+        {412, "img_point_ticket_1"},  {413, "img_point_ticket_5"},     {501, "img_present_riceball"},
+        {502, "img_present_seagull"}, {503, "img_present_lighthouse"}, {504, "img_present_whistle"}};
+    constexpr int64_t FirstPerson = 900;
+    float w = painter.Width(), h = painter.Height();
+    Dice dice(subject.Number());
+    DrawStage(painter, dice);
+    painter.Fill(Outline::Star({w / 2, h * 0.56f}, 16, h * 0.9f, h * 0.4f), colors::White.WithAlpha(0.25f));
+    auto goods = List<int64_t>::Empty();
+    for (int64_t rest = std::max<int64_t>(subject.Number(), 1); rest > 0 && goods.Count() < 3; rest /= 1000) {
+        goods.Insert(0, rest % 1000);
+    }
+    for (int32_t i = 0; i < goods.Count(); ++i) {
+        // The last stands in front of the others.
+        bool isLast = i == goods.Count() - 1, areTwo = goods.Count() == 2;
+        float side = isLast ? (areTwo ? 0.4f : 0) : i == 0 ? (areTwo ? -0.5f : -1) : 1;
+        float size = h * (isLast ? 0.66f : 0.5f);
+        Vector2 middle = {w / 2 + side * h * 0.72f, h * 0.6f};
+        if (goods[i] > FirstPerson) {
+            DrawPerson(painter, 10'000'000 + (goods[i] - FirstPerson) * 1000 + 1, middle, size * 0.42f);
+            continue;
+        }
+        std::string name = "img_point_" + std::to_string(goods[i]);
+        for (const auto& [point, symbol] : Named) {
+            if (point == goods[i]) name = symbol;
+        }
+        Painter::Space space(painter, middle - Vector2{size, size} / 2, size / 100);
+        DrawPoint(painter, Subject(name));
     }
 }
 
-// Two people beside a word, or what can be bought.
+// Two people beside a word.
 void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"gacha_ticket_banner", "TICKET SCOUT"},
-        {"bnr_shop_exchange_", "EXCHANGE"},
-        {"bnr_shop_pack_", "SPECIAL PACK"},
-        {"bnr_shop_pass_", "LOGIN PASS"},
         {"bnr_trainingfestival_", "FESTIVAL"},
         {"ranking_banner_", "RANKING"},
         {"img_gacha_rush", "RUSH!"},
@@ -136,12 +149,10 @@ void DrawBanner(Painter& painter, const Subject& subject) {
     float size = isTall ? w * 0.22f : h * 0.3f;
     int64_t first = subject.Number() * 3 + 1;
     float left = isTall ? 0.3f : 0.72f, right = isTall ? 0.7f : 0.88f;
-    if (subject.name.starts_with("bnr_shop_")) {
-        DrawGoods(painter, subject.Number(), w, h);
-    } else {
-        DrawPerson(painter, first + 1, {w * right, h * 0.56f}, size * 0.9f);
-        DrawPerson(painter, first, {w * left, h * 0.5f}, size);
-    }
+    // A chance time is nobody's.
+    if (word == "RUSH!") return DrawLettering(painter, word, {w / 2, h / 2}, h * 0.5f, Metal::Of(3));
+    DrawPerson(painter, first + 1, {w * right, h * 0.56f}, size * 0.9f);
+    DrawPerson(painter, first, {w * left, h * 0.5f}, size);
     Vector2 middle = isTall ? Vector2{w / 2, h * 0.16f} : Vector2{w * 0.32f, h * 0.62f};
     float room = isTall ? w * 0.84f : w * 0.54f;
     DrawLettering(painter, word, middle, h * 0.3f, Metal::Of(3), room);

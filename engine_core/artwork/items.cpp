@@ -226,7 +226,9 @@ void DrawPoint(Painter& painter, const Subject& subject) {
                  subject.name.find("gem") != std::string_view::npos ||
                  subject.name.find("jewel") != std::string_view::npos;
     if (isGem || dice.Roll("kind", 3) == 0) {
-        Metal metal = isGem ? Metal{Color::Hex(0xC9F4FF), Color::Hex(0x2F7BFF)} : Metal::Of(dice.Roll("grade", 6));
+        constexpr Metal Blue = {Color::Hex(0xC9F4FF), Color::Hex(0x2F7BFF)},
+                        Pink = {Color::Hex(0xFFD9F2), Color::Hex(0xF2459B)};
+        Metal metal = !isGem ? Metal::Of(dice.Roll("grade", 6)) : subject.Number() == 3 ? Pink : Blue;
         Outline gem = Outline::Polygon({{50, 6}, {6, 58}, {24, 90}, {76, 90}, {94, 58}});
         DrawPlate(painter, gem, metal, 5);
         for (float x : {10.0f, 36.0f, 64.0f, 90.0f}) {

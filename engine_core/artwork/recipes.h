@@ -70,7 +70,7 @@ Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawChar
 Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawScenarioJacket, DrawPitchPlan;
 Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
     DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;
-Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawMatch, DrawExerciseCard,
+Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawGoods, DrawMatch, DrawExerciseCard,
     DrawFormation, DrawIntroduction, DrawLottery, DrawSmallLottery, DrawFlames;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;

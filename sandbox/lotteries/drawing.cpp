@@ -84,8 +84,8 @@ DrawnPrize DrawingTable::Take(Luck& luck) {
 }
 
 networking::ProbabilityTable DrawingTable::Rates(const Call& call) const {
-    networking::Qnd5ComponentsSimpleGachaProbabilityFrameGroup group{
-        .name = call.In(name), .count = count, .percentage = 100};
+    networking::Qnd5ComponentsSimpleGachaProbabilityFrameGroup group{.name = call.In({"排出対象", "Prizes"}),
+                                                                     .percentage = 100};
     for (const DrawingFrame& frame : frames) {
         double share = 100.0 * static_cast<double>(frame.weight) / All;
         networking::Qnd5ComponentsSimpleGachaProbabilityFrame shown{
@@ -98,6 +98,7 @@ networking::ProbabilityTable DrawingTable::Rates(const Call& call) const {
             shown.contentList.Add(
                 {.id = content.id, .percentage = percentage, .picked = isPicked, .prizeList = content.prizes});
         }
+        group.count += shown.contentList.Count();
         group.frameList.Add(std::move(shown));
     }
     return {.name = call.In(name), .count = count, .frameGroupList = {std::move(group)}};

@@ -24,7 +24,8 @@ protected:
         Tap("Footer/Gacha");
         See("GachaPage");
         // Another page may only follow once this one has come.
-        while (World::Find<pages::GachaPageManager>()->IsOpenState() || pages::MainRootPageManager::Instance()->IsOpenState()) {
+        while (World::Find<pages::GachaPageManager>()->IsOpenState() ||
+               pages::MainRootPageManager::Instance()->IsOpenState()) {
             Frame();
         }
     }
@@ -52,8 +53,8 @@ protected:
                       isNew ? 1 : 0);
     }
     static void Show(const std::string& prizes, const std::string& more = "") {
-        auto reply = ReadJson<networking::GachaExecuteAPIResponse>(R"({"productionNumberList": [4, 6], "contentListList": [)" +
-                                                                   prizes + "]" + more + "}");
+        auto reply = ReadJson<networking::GachaExecuteAPIResponse>(
+            R"({"productionNumberList": [4, 6], "contentListList": [)" + prizes + "]" + more + "}");
         auto gacha = New<GachaSettingData>(ReadJson<networking::TopSetting>(
             R"({"id": 1, "type": 1, "enabled": 1, "categorySingle": {"id": 2, "prizeCount": 1}, "categoryMulti": {"id": 3, "prizeCount": 10}})"));
         World::Find<pages::GachaPageManager>()->OpenPage<pages::GachaPageType::GachaResult>(
@@ -81,8 +82,9 @@ TEST_F(Draws, OpenTenPrizesWithFourTouches) {
 
 TEST_F(Draws, LetNobodyHurryWhoIsBothRareAndNew) {
     constexpr int64_t Elias = 10031001;
-    Show(Character(Elias, true),
-         R"(, "rushCategoryInfoList": [{"mGachaCategoryId": 3, "mGachaRushId": 5, "effectNumber": 3, "imageNumber": 1}])");
+    Show(
+        Character(Elias, true),
+        R"(, "rushCategoryInfoList": [{"mGachaCategoryId": 3, "mGachaRushId": 5, "effectNumber": 3, "imageNumber": 1}])");
     for (int touch = 0; touch < 3; ++touch) Tap("Films/Everywhere");
     Tap("Single/Everywhere");
     See("Plate/Name");
@@ -125,6 +127,25 @@ TEST_F(Draws, LeaveTheChoiceToThePlayer) {
     Tap("SystemConfirmationModal/Second");
     Tap("Buttons/Back");
     See("GachaPage");
+}
+
+// He has thought for too long: what he has is kept, and nothing can be drawn again.
+TEST_F(Draws, MayBeKeptAfterTheirSecondChance) {
+    Run(RunServerAction("openPage:gacha:4"));
+    Tap("GachaPage/Multi/Button");
+    Tap("GachaExecuteConfirmationModal/Execute");
+    WatchUntil("GachaResultPage/Keep");
+    server.AddTime(TimeSpan(48, 0, 0));
+    // The next reply tells the time.
+    Task<networking::GachaGetListAPIResponse> reply = networking::GachaGetListAPI::ConnectQuietlyAsync({}, {});
+    while (!reply.IsDone()) Frame();
+    Tap("Grid/Original");
+    See("SystemConfirmationModal/First");
+    Picture("expired");
+    Tap("SystemConfirmationModal/First");
+    Tap("GachaResultPage/Keep");
+    Tap("SystemConfirmationModal/Second");
+    See("Buttons/Back");
 }
 
 TEST_F(Draws, GoOnAsLongAsThePlayerLikes) {

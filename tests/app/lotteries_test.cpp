@@ -1,5 +1,6 @@
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/navigation/server_actions.h"
+#include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/pages/gacha/gacha_page.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
@@ -56,6 +57,66 @@ TEST_F(Lotteries, GiveWhatTheyHaveDrawn) {
     See("GachaPage/Draws");
     EXPECT_EQ(Page()->Shown().focusGachaSettingMId, FreeOnceADay);
     Screen::Close();
+}
+
+struct RichLotteries : PlayedGame {
+    RichLotteries() : PlayedGame({.beginsWithVeterans = true}) {}
+    ~RichLotteries() override { Screen::Close(); }
+
+    static void Picture(const std::string& name) {
+        for (int i = 0; i < 40; ++i) Frame();
+        Screen::SavePicture(testing::TempDir() + "lotteries_" + name + ".png");
+    }
+};
+
+// All prizes of a crate, and then the next one. Gear that nobody has room for is sold.
+TEST_F(RichLotteries, OpenTheNextCrateAndSellWhatHasNoRoom) {
+    Screen::Open({.title = "Lotteries", .width = 540, .height = 960});
+    BeginAtHome();
+    for (int i = 0; i < 6; ++i) {
+        auto draw = networking::GachaExecuteAPI::ConnectAsync(
+            {.mGachaCategoryId = 51, .mGachaSettingId = 5, .gachaCount = 10, .bundleCount = 1}, {});
+        while (!draw.IsDone()) Frame();
+        ASSERT_EQ(draw.Result().contentListList.Count(), 10);
+    }
+    Run(RunServerAction("openPage:gacha:5"));
+    Tap("More/Box");
+    See("GachaBoxDetailModal/Icon");
+    Picture("empty_crate");
+    Tap("GachaBoxDetailModal/Highlights");
+    See("GachaBoxHighlightRewardConfirmationModal/Icon");
+    Picture("crates");
+    Tap("GachaBoxHighlightRewardConfirmationModal/Close");
+    Tap("GachaBoxDetailModal/Reset");
+    Hold("SystemConfirmationModal/Second");
+    Run(tour->Gone("GachaBoxDetailModal"));
+    Picture("next_crate");
+    Tap("GachaPage/Single/Button");
+    Tap("GachaExecuteConfirmationModal/Cancel");
+
+    // Those for tickets tell their rates, too.
+    Run(RunServerAction("openPage:gacha:101"));
+    Picture("tickets");
+    Tap("GachaPage/Rates");
+    Tap("GachaProbabilityListModal/Item");
+    See("GachaProbabilityDetailModal/Close");
+    Picture("rates");
+    Tap("GachaProbabilityDetailModal/Close");
+    Tap("GachaProbabilityListModal/Close");
+    Run(RunServerAction("openPage:gacha:7"));
+    while (!Pointers::Find("GachaPage/Multi/Button", true)) {
+        TapIfThere("SystemImageModal/Close");
+        Frame();
+    }
+    Tap("GachaPage/Multi/Button");
+    Tap("GachaExecuteConfirmationModal/Execute");
+    while (!Pointers::Find("AutoSellConfirmationModal/Close", true)) {
+        for (const char* next : {"Films/Everywhere", "Multi/Everywhere", "SystemImageModal/Close"}) TapIfThere(next);
+        Frame();
+    }
+    Picture("sold");
+    Tap("AutoSellConfirmationModal/Close");
+    See("GachaResultPage/Buttons/Back");
 }
 
 }  // namespace app

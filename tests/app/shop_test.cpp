@@ -1,6 +1,7 @@
 #include "app/stand_in_store.h"
 #include "engine_core/common_data/shop/billing_reward_data.h"
 #include "engine_core/common_data/users/point_payment.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/navigation/server_actions.h"
 #include "engine_core/services/purchase_manager.h"
 #include "platform/render/screen.h"
@@ -95,6 +96,47 @@ TEST_F(Shop, SellsPacks) {
     See("SystemConfirmationModal/First");
     EXPECT_GT(common_data::Balance(1), before);
     EXPECT_LT(common_data::Balance(common_data::WebPaymentPointMId()), points);
+}
+
+// Twelve years old, in German: one pack is dearer than his month. He buys another one that he pays for later.
+TEST_F(Shop, KeepsTheYoungToTheirLimit) {
+    language = localizations::SupportedLanguage::de;
+    tour->birthYear = std::to_string(framework::ServerDate::Now().Year() - 12);
+    BeginAtHome();
+    Task<> visit = RunServerAction("openPage:shop:pack:105");
+    See("ShopPackModal/Cover");
+    Picture("limit");
+    Tap("ShopPackModal/Close");
+    Run(visit);
+    Task<> second = RunServerAction("openPage:shop:pack:104");
+    Tap("ShopPackModal/Buy");
+    See("SystemConfirmationModal/Second");
+    Picture("consent");
+    Tap("SystemConfirmationModal/Second");
+    See("ShopProductPurchaseModal/Buy");
+    Picture("product");
+    Tap("ShopProductPurchaseModal/Buy");
+    See("SystemConfirmationModal/Third");
+    Picture("sheet");
+    int64_t before = common_data::Balance(1);
+    Tap("SystemConfirmationModal/Second");
+    Run(tour->Gone("SystemConfirmationModal/Third"));
+    See("SystemConfirmationModal/First");
+    Picture("later");
+    Tap("SystemConfirmationModal/First");
+    Tap("ShopPackModal/Close");
+    Run(second);
+    // He has paid at the kiosk. It comes with his next visit.
+    server.AddTime(TimeSpan(0, 3, 0));
+    Run(GoHome());
+    for (int i = 0; i < 400; ++i) Frame();
+    EXPECT_EQ(common_data::Balance(1), before);
+    Task<> third = GoToShop();
+    See("SystemConfirmationModal/First");
+    Picture("arrived");
+    EXPECT_GT(common_data::Balance(1), before);
+    Tap("SystemConfirmationModal/First");
+    Run(third);
 }
 
 // On the second day home has an offer, which leads to its pack.

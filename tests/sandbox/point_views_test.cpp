@@ -1,6 +1,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/points/payment_ui.h"
+#include "engine_core/common_ui/points/possession_point_preview_ui.h"
 #include "engine_core/common_ui/rankings/ranking_prizes.h"
 #include "engine_core/master_data/economy/point_exchanges.h"
 #include "engine_core/master_data/master_manager.h"
@@ -95,6 +96,16 @@ TEST_F(PointViews, APaymentTellsWhoPaysWhatAndWhatIsMissing) {
     Frames(10);
     SavePicture("payment");
     check({Gems, 400}, {{Gems, 300}, {Tickets, 100}}, "100");
+}
+
+TEST_F(PointViews, APreviewShowsTheLaterCountAlone) {
+    auto preview = Show<PossessionPointPreviewUI>("PossessionPointPreviewUI");
+    preview->SetPreview(700, 1000);
+    EXPECT_EQ(TextsOf(*preview), "700 → 1,000");
+    preview->SetPreviewAfterOnly(-200);
+    EXPECT_EQ(TextsOf(*preview), "-200");
+    preview->SetPossessionCountUI(500);
+    EXPECT_EQ(TextsOf(*preview), "500");
 }
 
 }  // namespace

@@ -87,7 +87,8 @@ Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reas
     bool isDeferred = StoreService::Instance().IsDeferred(product);
     apps::UIManager::Instance()->modalManager->RemoveTopModalsIgnoreTop([](ModalWindow&) { return true; });
     return Tell(
-        {.title = Texts().ModalTitleAndMessage().PurchaseErrorTitle(),
+        {.title = isDeferred ? Texts().ModalTitleAndMessage().ConfirmTitle()
+                             : Texts().ModalTitleAndMessage().PurchaseErrorTitle(),
          .content = isDeferred ? Texts().ModalTitleAndMessage().PurchaseDeferredPaymentMessage() : MessageOf(reason)},
         std::move(token));
 }

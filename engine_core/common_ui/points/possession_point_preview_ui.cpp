@@ -40,6 +40,7 @@ void PossessionPointPreviewUI::SetFrameColor(common_data::EnergyType type) {
 void PossessionPointPreviewUI::SetPossessionCountUI(int64_t count) {
     currentCountText->SetPlainText(Count(count));
     currentCountText->SetColor(ColorOf("normal"));
+    currentCountText->Owner().SetActive(true);
     ShowAfter(false);
 }
 
@@ -65,6 +66,14 @@ void PossessionPointPreviewUI::SetPreview(int64_t before, int64_t after, bool on
     Color color = ColorOf(after < before ? "shortage" : after > before ? "gain" : "normal");
     afterCountText->SetColor(color);
     arrow->SetColor(color);
+}
+
+void PossessionPointPreviewUI::SetPreviewAfterOnly(int64_t after) {
+    currentCountText->Owner().SetActive(false);
+    arrow->Owner().SetActive(false);
+    afterCountText->Owner().SetActive(true);
+    afterCountText->SetPlainText(Count(after));
+    afterCountText->SetColor(ColorOf("shortage"));
 }
 
 void PossessionPointPreviewUI::SetPreviewShortage(int64_t count) {

@@ -28,6 +28,8 @@ public:
     void SetPossessionAndRequireUI(int64_t possession, int64_t required);
     // A value that doesn't change shows once, unless both are wanted.
     void SetPreview(int64_t before, int64_t after, bool onlyCurrentIfEqual = true);
+    // What is missing afterwards, alone.
+    void SetPreviewAfterOnly(int64_t after);
     // One number, which is too small.
     void SetPreviewShortage(int64_t count);
 

@@ -22,6 +22,7 @@ protected:
         cover->SetActive(prize.count < 1);
         nameText->SetPlainText(prize.reward.name);
         countText->SetPlainText(FormatLeniently(Texts().CommonMessage().Fraction(), prize.count, prize.initialCount));
+        icon->forceHiddenCount = prize.reward.value < 2;
         Detach(icon->LoadAndSettingViewAsync(prize.reward, rxToken));
     }
 

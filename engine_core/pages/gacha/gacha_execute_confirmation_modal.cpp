@@ -38,14 +38,17 @@ private:
     Link<common_ui::CommonButton> shopButton;
     Link<common_ui::CommonButton> cancelButton;
 };
-COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, replaced, replacedIcon, cost,
-          costPoint, payment, leftDrawsBalloon, leftDrawsText, adButton, executeButton, executeText, shopButton,
-          cancelButton)
+COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, replaced, replacedIcon, cost, costPoint,
+          payment, leftDrawsBalloon, leftDrawsText, adButton, executeButton, executeText, shopButton, cancelButton)
 
 namespace {
 
 // From the back: what pays first is named first, and the number of prizes comes last.
 std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
+    if (payment.price < 1) {
+        const auto& count = Texts().ModalTitleAndMessage().GachaExecuteConfirmationCountTitle();
+        return FormatLeniently(count, prizeCount) + "\n" + Texts().Button().Free();
+    }
     std::string message;
     bool isFirst = true;
     auto add = [&](const PointPayment::Share& share) {
@@ -88,7 +91,8 @@ Task<> GachaExecuteConfirmationModal::OnPreOpen() {
     ShowReplaced();
     executeButton->Owner().SetActive(!price.IsShort());
     shopButton->Owner().SetActive(price.IsShort());
-    adButton->SetData(Arguments().adReward);
+    // A video would be wasted on what is free.
+    adButton->SetData(price.price > 0 ? Arguments().adReward : Ref<AdRewardMasterWrapData>());
     OnTap(executeButton, [this] { CloseWith(GachaDecision::Pay); });
     OnTap(shopButton, [this] { CloseWith(GachaDecision::GoToShop); });
     OnTap(adButton->Button(), [this] { CloseWith(GachaDecision::WatchVideo); });

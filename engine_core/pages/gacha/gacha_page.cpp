@@ -133,7 +133,9 @@ void GachaPage::BindTouches() {
 void GachaPage::TurnTo(int64_t gachaSettingMId) {
     const GachaBanner* found = banners->DataList().Find(
         [&](const GachaBanner& each) { return each.gacha && each.gacha->MId() == gachaSettingMId; });
-    banner = found ? *found : banners->DataList()[0];
+    const Gacha* ticket = tickets.Find([&](const Gacha& each) { return each->MId() == gachaSettingMId; });
+    if (ticket) ticketScroll->FocusData(*ticket);
+    banner = ticket ? banners->DataList().Last() : found ? *found : banners->DataList()[0];
     banners->SetPage(banner.page, false);
     Show();
     Detach(Settle(RxToken()));
@@ -156,8 +158,9 @@ void GachaPage::Show() {
     rush->SetGacha(gacha);
     singleButton->SetDraw(gacha, gacha ? gacha->SingleDraw() : Optional<GachaDraw>());
     multiButton->SetDraw(gacha, gacha ? gacha->MultiDraw() : Optional<GachaDraw>());
+    probabilityButton->Owner().SetActive(bool(gacha));
+    detailButton->Owner().SetActive(!isTicket);
     for (const auto& button : {probabilityButton, detailButton}) {
-        button->Owner().SetActive(!isTicket);
         button->SetInteractable(gacha && !gacha->IsComingSoon());
     }
     boxButton->Owner().SetActive(!isTicket && gacha->IsBox());

@@ -7,7 +7,10 @@
 // What an exchange store opens above itself.
 namespace engine_core::pages {
 
-// How many of it, and what they cost. Answers how many the player has got.
+// The goods are no longer what the player saw.
+constexpr int64_t ExchangeRefused = -1;
+
+// How many of it, and what they cost. Answers how many the player has got, or `ExchangeRefused`.
 struct ShopExchangeConfirmModalArgs {
     common_data::ExchangeGoods goods;
     bool startsAtMost = false;

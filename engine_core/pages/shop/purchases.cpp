@@ -100,7 +100,9 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
     }
     Outcome outcome = co_await Pay(pack, way, token);
     if (outcome.hasIt) {
-        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_RewardGotModal");
+        bool isFree = BillingRewardData(pack.mBillingRewardId).IsFree();
+        sounds::SfxManager::Instance()->Play(isFree ? sounds::SfxCueSheetType::Home : sounds::SfxCueSheetType::Gacha,
+                                             isFree ? "Sfx_RewardGotModal" : "Sfx_CashRegister");
         co_await OpenPurchaseSuccessModalAsync(token);
     } else if (outcome.refusal) {
         std::string id = std::to_string(BillingRewardData(pack.mBillingRewardId).Row().appProductId);

@@ -44,6 +44,7 @@ protected:
 
         List<RewardData> rewards = RewardData::ListOf(row.prizeJson);
         icon->Owner().SetActive(!rewards.IsEmpty());
+        icon->forceHiddenCount = !rewards.IsEmpty() && rewards.First().value < 2;
         if (!rewards.IsEmpty()) Detach(icon->LoadAndSettingViewAsync(rewards.First(), rxToken));
     }
 
@@ -137,6 +138,10 @@ private:
         constexpr int64_t StartsAtMost = 1;
         int64_t count = co_await Open<ShopExchangeConfirmModal>(
             {chosen, store->Row().sliderDefaultValueType == StartsAtMost}, token);
+        if (count == ExchangeRefused) {
+            co_await Load(false, token);
+            Show();
+        }
         if (count < 1) co_return;
         bought.RemoveAll([&](const auto& each) { return each.mCommonStoreId == chosen.row->id; });
         bought.Add({chosen.row->id, chosen.boughtCount + count});

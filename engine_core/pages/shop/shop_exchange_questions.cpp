@@ -9,6 +9,7 @@
 #include "engine_core/pages/shop/exchange_windows.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/value_assets/color_value_asset.h"
+#include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -63,8 +64,13 @@ private:
             if (reward.type == common_data::RewardType::AssistEquipment) equipmentCount += reward.value * count;
         }
         if (equipmentCount > 0 && !co_await HasRoomForAssistEquipment(equipmentCount, token)) co_return;
-        co_await networking::ShopBuyStoreAPI::ConnectAsync(
-            {.idList = {Arguments().goods.row->id}, .countList = {count}}, token);
+        try {
+            co_await networking::ShopBuyStoreAPI::ConnectAsync(
+                {.idList = {Arguments().goods.row->id}, .countList = {count}}, token);
+        } catch (const framework::APIException&) {
+            if (!token.IsCancelled()) CloseWith(ExchangeRefused);
+            throw;
+        }
         CloseWith(count);
     }
 

@@ -13,16 +13,16 @@ namespace engine_core::pages {
 using namespace common_data;
 using web_assets::WebAssetUrlGetter;
 
-COMPONENT(PackOfferUI, priceText, pointIcon, buyButton, buyText, leftText, timeLeft, appeal, appealText, newBadge,
-          soldOut, cover, coverText, lock, lockText, opening)
+COMPONENT(PackMarksUI, appeal, appealText, newBadge, soldOut, cover, coverText)
+COMPONENT(PackOfferUI, marks, priceText, pointIcon, buyButton, buyText, leftText, timeLeft, lock, lockText, opening)
 COMPONENT(PackRewardItem, icon, paidLabel)
 COMPONENT(PackRewardStrip)
-COMPONENT(ShopPackScrollItem, buyButton, timeLeft, nameText, offer, rewards)
+COMPONENT(PackRowBase, buyButton, nameText, offer)
+COMPONENT(ShopPackScrollItem, rewards)
 COMPONENT(ShopPackScroll)
-COMPONENT(ShopPassScrollItem, buyButton, infoButton, picture, nameText, description, offer)
+COMPONENT(ShopPassScrollItem, infoButton, picture, description)
 COMPONENT(ShopPassScroll)
-COMPONENT(ShopPackBannerScrollItem, timeLeft, picture, nameText, description, appeal, appealText, newBadge, soldOut,
-          cover, coverText)
+COMPONENT(ShopPackBannerScrollItem, picture, nameText, description, timeLeft, marks)
 COMPONENT(ShopPackBannerScroll)
 COMPONENT(ShopExchangeBanner, picture, nameText)
 COMPONENT(ShopExchangeBannerList)
@@ -33,12 +33,6 @@ namespace {
 
 // What is sold for a year or more doesn't hurry anybody.
 constexpr int32_t MostDaysLeft = 365;
-
-void ShowCover(SceneObject& cover, OrnTextUI& text, PackObstacle obstacle) {
-    const auto& texts = Texts().CommonMessage();
-    cover.SetActive(obstacle == PackObstacle::Banned || obstacle == PackObstacle::MonthLimit);
-    text.SetText(obstacle == PackObstacle::Banned ? texts.PurchaseLimitBan() : texts.PurchaseLimit());
-}
 
 // Whether the player is to see now how the pack's lock bursts.
 bool RememberOpening(const ShownPack& pack) {
@@ -58,18 +52,26 @@ std::map<int64_t, float>& StripPlaces() {
 
 }  // namespace
 
+void PackMarksUI::Show(PackObstacle obstacle, const std::string& praise, bool isNews) {
+    const auto& texts = Texts().CommonMessage();
+    appeal->SetActive(!praise.empty());
+    appealText->SetText(praise);
+    newBadge->SetActive(isNews);
+    soldOut->SetActive(obstacle == PackObstacle::SoldOut);
+    cover->SetActive(obstacle == PackObstacle::Banned || obstacle == PackObstacle::MonthLimit);
+    coverText->SetText(obstacle == PackObstacle::Banned ? texts.PurchaseLimitBan() : texts.PurchaseLimit());
+}
+
 void PackOfferUI::Show(const ShownPack& pack, CancellationToken token) {
     bool isSoldOut = pack.obstacle == PackObstacle::SoldOut;
     timeLeft->Show(isSoldOut ? DateTime::Max() : pack.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
-    appeal->SetActive(!isSoldOut && !pack.pack.appealText.empty());
-    appealText->SetText(ServerText(pack.pack.appealText));
-    newBadge->SetActive(pack.isNews);
+    marks->Show(pack.obstacle, isSoldOut ? std::string() : ServerText(pack.pack.appealText), pack.isNews);
     leftText->SetPlainText(
         pack.pack.buyLimit < 1 || isSoldOut
             ? std::string()
             : FormatLeniently(Texts().CommonMessage().BuyRemainCount(), pack.pack.buyLimit - pack.pack.buyCount));
     ShowPrice(pack, std::move(token));
-    ShowObstacle(pack);
+    ShowLock(pack);
 }
 
 void PackOfferUI::ShowPrice(const ShownPack& pack, CancellationToken token) {
@@ -87,9 +89,7 @@ void PackOfferUI::ShowPrice(const ShownPack& pack, CancellationToken token) {
     buyButton->SetInteractable(pack.obstacle == PackObstacle::None && price.canPay);
 }
 
-void PackOfferUI::ShowObstacle(const ShownPack& pack) {
-    soldOut->SetActive(pack.obstacle == PackObstacle::SoldOut);
-    ShowCover(*cover, *coverText, pack.obstacle);
+void PackOfferUI::ShowLock(const ShownPack& pack) {
     lock->SetActive(pack.obstacle == PackObstacle::StepBefore);
     lockText->SetPlainText(FormatLeniently(Texts().CommonNoun().StepUpLock(), pack.stepBefore));
     opening->SetActive(false);
@@ -101,9 +101,13 @@ void PackRewardItem::SetDataProtected(const PackReward& reward, CancellationToke
     Detach(icon->LoadAndSettingViewAsync(reward.reward, std::move(rxToken)));
 }
 
-void ShopPackScrollItem::SetDataProtected(const ShownPack& pack, CancellationToken rxToken) {
+void PackRowBase::SetDataProtected(const ShownPack& pack, CancellationToken rxToken) {
     nameText->SetPlainText(ServerText(pack.pack.name));
-    offer->Show(pack, rxToken);
+    offer->Show(pack, std::move(rxToken));
+}
+
+void ShopPackScrollItem::SetDataProtected(const ShownPack& pack, CancellationToken rxToken) {
+    PackRowBase::SetDataProtected(pack, rxToken);
     rewards->SetItemDataList(RewardsOf(pack.pack));
     rewards->UnfocusData();
     int64_t id = pack.pack.mBillingRewardBonusId;
@@ -113,10 +117,9 @@ void ShopPackScrollItem::SetDataProtected(const ShownPack& pack, CancellationTok
 }
 
 void ShopPassScrollItem::SetDataProtected(const ShownPack& pass, CancellationToken rxToken) {
-    nameText->SetPlainText(ServerText(pass.pack.name));
+    PackRowBase::SetDataProtected(pass, rxToken);
     description->OpenText(pass.pack.groupDescription.empty() ? pass.pack.description : pass.pack.groupDescription);
     infoButton->Owner().SetActive(!pass.pack.detailUrl.empty());
-    offer->Show(pass, rxToken);
     Detach(picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopLoginPassBannerTextureUrl(pass.pack.imageNumber),
                                      std::move(rxToken)));
 }
@@ -125,11 +128,7 @@ void ShopPackBannerScrollItem::SetDataProtected(const PackBanner& banner, Cancel
     PackObstacle obstacle = banner.Obstacle();
     nameText->SetPlainText(banner.Name());
     description->OpenText(banner.packs.First().pack.groupDescription);
-    appeal->SetActive(obstacle == PackObstacle::None && !banner.AppealText().empty());
-    appealText->SetText(banner.AppealText());
-    newBadge->SetActive(banner.IsNews());
-    soldOut->SetActive(obstacle == PackObstacle::SoldOut);
-    ShowCover(*cover, *coverText, obstacle);
+    marks->Show(obstacle, obstacle == PackObstacle::None ? banner.AppealText() : std::string(), banner.IsNews());
     timeLeft->Show(banner.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
     Detach(picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopPackBannerTextureUrl(banner.imageNumber),
                                      std::move(rxToken)));

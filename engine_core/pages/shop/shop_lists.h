@@ -13,27 +13,37 @@
 // What lies on the shelves of the shop.
 namespace engine_core::pages {
 
-// All that a pack says beside its name: what it costs, how long and how often it can be had, and why it can't.
-class PackOfferUI : public Component {
+// What lies over anything that is sold: praise, "new", "sold out", or why the player can't have it.
+class PackMarksUI : public Component {
 public:
-    void Show(const common_data::ShownPack& pack, CancellationToken token);
+    void Show(common_data::PackObstacle obstacle, const std::string& praise, bool isNews);
 
 private:
-    void ShowPrice(const common_data::ShownPack& pack, CancellationToken token);
-    void ShowObstacle(const common_data::ShownPack& pack);
-
-    Link<OrnTextUI> priceText;
-    Link<common_ui::PointIconUI> pointIcon;
-    Link<common_ui::CommonButton> buyButton;
-    Link<OrnTextUI> buyText;
-    Link<OrnTextUI> leftText;
-    Link<common_ui::TimeLeftUI> timeLeft;
     Link<SceneObject> appeal;
     Link<OrnTextUI> appealText;
     Link<SceneObject> newBadge;
     Link<SceneObject> soldOut;
     Link<SceneObject> cover;
     Link<OrnTextUI> coverText;
+};
+
+// All that a pack says beside its name: what it costs, how long and how often it can be had, and why it can't.
+class PackOfferUI : public Component {
+public:
+    Link<common_ui::TimeLeftUI> timeLeft;
+
+    void Show(const common_data::ShownPack& pack, CancellationToken token);
+
+private:
+    void ShowPrice(const common_data::ShownPack& pack, CancellationToken token);
+    void ShowLock(const common_data::ShownPack& pack);
+
+    Link<PackMarksUI> marks;
+    Link<OrnTextUI> priceText;
+    Link<common_ui::PointIconUI> pointIcon;
+    Link<common_ui::CommonButton> buyButton;
+    Link<OrnTextUI> buyText;
+    Link<OrnTextUI> leftText;
     // Of a series, until the step before has been bought; then it bursts, once.
     Link<SceneObject> lock;
     Link<OrnTextUI> lockText;
@@ -50,10 +60,12 @@ private:
 };
 class PackRewardStrip : public common_ui::SelectablePoolScrollGridBase<PackRewardItem, common_data::PackReward> {};
 
-class ShopPackScrollItem : public common_ui::ScrollItemBase<common_data::ShownPack> {
+// A pack or a pass, with its name and its offer.
+class PackRowBase : public common_ui::ScrollItemBase<common_data::ShownPack> {
 public:
     Link<common_ui::CommonButton> buyButton;
-    Link<common_ui::TimeLeftUI> timeLeft;
+
+    common_ui::TimeLeftUI& TimeLeft() const { return *offer->timeLeft; }
 
 protected:
     void SetDataProtected(const common_data::ShownPack& pack, CancellationToken rxToken) override;
@@ -61,13 +73,19 @@ protected:
 private:
     Link<OrnTextUI> nameText;
     Link<PackOfferUI> offer;
+};
+
+class ShopPackScrollItem : public PackRowBase {
+protected:
+    void SetDataProtected(const common_data::ShownPack& pack, CancellationToken rxToken) override;
+
+private:
     Link<PackRewardStrip> rewards;
 };
 class ShopPackScroll : public common_ui::SelectablePoolScrollGridBase<ShopPackScrollItem, common_data::ShownPack> {};
 
-class ShopPassScrollItem : public common_ui::ScrollItemBase<common_data::ShownPack> {
+class ShopPassScrollItem : public PackRowBase {
 public:
-    Link<common_ui::CommonButton> buyButton;
     Link<common_ui::CommonButton> infoButton;
 
 protected:
@@ -75,15 +93,13 @@ protected:
 
 private:
     Link<common_ui::CommonWebImage> picture;
-    Link<OrnTextUI> nameText;
     Link<common_ui::LayoutStringFormatUI> description;
-    Link<PackOfferUI> offer;
 };
 class ShopPassScroll : public common_ui::SelectablePoolScrollGridBase<ShopPassScrollItem, common_data::ShownPack> {};
 
 class ShopPackBannerScrollItem : public common_ui::ScrollItemBase<common_data::PackBanner> {
 public:
-    Link<common_ui::TimeLeftUI> timeLeft;
+    common_ui::TimeLeftUI& TimeLeft() const { return *timeLeft; }
 
 protected:
     void SetDataProtected(const common_data::PackBanner& banner, CancellationToken rxToken) override;
@@ -92,12 +108,8 @@ private:
     Link<common_ui::CommonWebImage> picture;
     Link<OrnTextUI> nameText;
     Link<common_ui::LayoutStringFormatUI> description;
-    Link<SceneObject> appeal;
-    Link<OrnTextUI> appealText;
-    Link<SceneObject> newBadge;
-    Link<SceneObject> soldOut;
-    Link<SceneObject> cover;
-    Link<OrnTextUI> coverText;
+    Link<common_ui::TimeLeftUI> timeLeft;
+    Link<PackMarksUI> marks;
 };
 class ShopPackBannerScroll
     : public common_ui::SelectablePoolScrollGridBase<ShopPackBannerScrollItem, common_data::PackBanner> {};

@@ -31,7 +31,7 @@ COMPONENT(ShopPage, titleText, explanationText, tabs, tabBadges, partTabRow, par
 
 namespace {
 
-// As their tabs stand.
+// As their tabs stand. The shelf opens on the last.
 constexpr Part Parts[] = {Part::Daily, Part::Weekly, Part::Monthly, Part::Event, Part::Gem};
 constexpr int32_t PartCount = std::size(Parts);
 
@@ -55,6 +55,7 @@ Task<PageResult> ShopPage::OnPreOpen() {
     co_await Load(RxToken());
     bool isNew = TransitionType() == PageTransitionType::OpenPage;
     if (isNew) Manager()->BeginWayBackAt(MainPageType::Shop);
+    if (isNew) part = PartCount - 1;
     if (isNew || !HasShelf(shelf)) shelf = FirstShelf();
     ShowTabs();
     BindTouches();
@@ -153,7 +154,7 @@ void ShopPage::BindTouches() {
         return OpenNews(pass.pack.detailUrl, std::move(token));
     });
     // What has ended leaves its shelf.
-    auto leave = [this](auto& item) { item.timeLeft->OnEnded().Subscribe(RxToken(), [this](Unit) { Show(); }); };
+    auto leave = [this](auto& item) { item.TimeLeft().OnEnded().Subscribe(RxToken(), [this](Unit) { Show(); }); };
     banners->ForEachView(RxToken(), leave);
     packs->ForEachView(RxToken(), leave);
     OnTap(switchButton, [this] {

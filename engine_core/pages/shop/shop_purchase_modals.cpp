@@ -36,7 +36,7 @@ protected:
             return Task<>();
         });
         packs->ForEachView(DestroyToken(), [this](ShopPackScrollItem& item) {
-            item.timeLeft->OnEnded().Subscribe(DestroyToken(), [this](Unit) { Show(); });
+            item.TimeLeft().OnEnded().Subscribe(DestroyToken(), [this](Unit) { Show(); });
         });
         Show();
         co_await picture->SetImageUrlAsync(

@@ -1,0 +1,119 @@
+#include "benchmarks/engine_core/veteran.h"
+#include "benchmarks/figure.h"
+#include "engine_core/common_ui/modals/window.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/shop.h"
+#include "engine_core/pages/gacha/gacha_windows.h"
+#include "engine_core/pages/shop/purchases.h"
+#include "platform/ui/pointers.h"
+
+namespace {
+
+using namespace engine_core;
+using benchmarks::Veteran;
+
+constexpr int64_t Scouting = 1;
+
+// From the way there until the lottery's picture shows.
+double MillisecondsToLotteries() {
+    Veteran veteran;
+    // Templates and pictures are there afterwards, as on each later visit.
+    Veteran::Run(GoToGacha({.focusGachaSettingMId = Scouting}));
+    Veteran::Run(veteran.tour->See("GachaPage/Draws"));
+    Veteran::Run(GoHome());
+    Veteran::Run(veteran.tour->See("HomePage"));
+    double start = Clock::RealTime();
+    Task<> way = GoToGacha({.focusGachaSettingMId = Scouting});
+    while (!Pointers::Find("GachaPage/Draws")) Veteran::PlayFrame();
+    double passed = (Clock::RealTime() - start) * 1000;
+    Veteran::Run(way);
+    return passed;
+}
+
+// Of the film, and while ten prizes open. There is no window: what a graphics card does isn't counted.
+struct LongestFrames {
+    double film = 0;
+    double prizes = 0;
+
+    static const LongestFrames& OfADraw() {
+        static const LongestFrames frames;
+        return frames;
+    }
+
+private:
+    LongestFrames() {
+        Veteran veteran;
+        Veteran::Run(GoToGacha({.focusGachaSettingMId = Scouting}));
+        Veteran::Run(veteran.tour->Tap("GachaPage/Multi/Button"));
+        Veteran::Run(veteran.tour->Tap("GachaExecuteConfirmationModal/Execute"));
+        Veteran::Run(veteran.tour->See("Films/Everywhere"));
+        bool isOpening = false;
+        while (!Pointers::Find("GachaResultPage/Buttons/Back", true)) {
+            bool isFilm = bool(Pointers::Find("Films/Everywhere", true));
+            isOpening |= !isFilm;
+            double start = Clock::RealTime();
+            Veteran::PlayFrame();
+            double& longest = isOpening ? prizes : film;
+            longest = std::max(longest, (Clock::RealTime() - start) * 1000);
+            for (const char* next : {"Films/Everywhere", "Multi/Everywhere", "SystemImageModal/Close"}) {
+                if (Ref<SceneObject> object = Pointers::Find(next, true)) Veteran::Run(veteran.tour->Tap(object));
+            }
+        }
+    }
+};
+
+// Until the window shows itself, the second time: templates are loaded once.
+template <class TWindow>
+double MillisecondsToOpen(const common_ui::ArgumentsOf<TWindow>& arguments, const std::string& closeButton) {
+    double passed = 0;
+    for (int32_t time = 0; time < 2; ++time) {
+        CancellationSource window;
+        double start = Clock::RealTime();
+        auto answer = common_ui::Open<TWindow>(arguments, window.Token());
+        while (!Pointers::Find(closeButton)) Veteran::PlayFrame();
+        passed = (Clock::RealTime() - start) * 1000;
+        while (!Pointers::Find(closeButton, true)) Veteran::PlayFrame();
+        window.Cancel();
+        while (Pointers::Find(closeButton)) Veteran::PlayFrame();
+    }
+    return passed;
+}
+
+constexpr int32_t Many = 300;
+
+double MillisecondsToOpenManyRates() {
+    networking::PrizeJsonWrap prize;
+    prize.type = "point";
+    prize.args.mPointId = prize.args.value = 1;
+    networking::Qnd5ComponentsSimpleGachaProbabilityFrame frame;
+    for (int32_t i = 0; i < Many; ++i) frame.contentList.Add({.id = i + 1, .percentage = 0.1, .prizeList = {prize}});
+    networking::ProbabilityTable table{.count = 1, .frameGroupList = {{.count = Many, .frameList = {frame}}}};
+    Veteran veteran;
+    return MillisecondsToOpen<pages::GachaProbabilityDetailModal>({table}, "GachaProbabilityDetailModal/Close");
+}
+
+double MillisecondsToOpenManyPacks() {
+    Veteran veteran;
+    auto reply = networking::ShopGetBillingRewardBonusListAPI::ConnectAsync({}, {});
+    Veteran::Run(reply);
+    constexpr int64_t Sold = 105;
+    auto all = reply.Result().billingRewardBonusList;
+    common_data::Pack pack = *all.Find([](const auto& each) { return each.mBillingRewardBonusId == Sold; });
+    auto packs = List<common_data::Pack>::Empty();
+    for (int32_t i = 0; i < Many; ++i) {
+        pack.mBillingRewardBonusId = Sold + i;
+        packs.Add(pack);
+    }
+    return MillisecondsToOpen<pages::ShopPackModal>(
+        {common_data::PackShelves(packs, false, List<int64_t>::Empty()), ShopTopSheetType::Limited, pack.imageNumber},
+        "ShopPackModal/Close");
+}
+
+const benchmarks::Factor page("lotteries/milliseconds_to_page", 150, MillisecondsToLotteries);
+const benchmarks::Factor film("lotteries/longest_frame_of_a_film", 50, [] { return LongestFrames::OfADraw().film; });
+const benchmarks::Factor prizes("lotteries/longest_frame_of_ten_prizes", 16,
+                                [] { return LongestFrames::OfADraw().prizes; });
+const benchmarks::Factor rates("lotteries/milliseconds_to_300_rates", 100, MillisecondsToOpenManyRates);
+const benchmarks::Factor packs("shop/milliseconds_to_300_packs", 100, MillisecondsToOpenManyPacks);
+
+}  // namespace
