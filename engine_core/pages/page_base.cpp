@@ -9,6 +9,7 @@
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/navigation/news.h"
+#include "engine_core/navigation/places.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "framework/api/api_exception.h"
 #include "framework/core/type_name.h"
@@ -103,6 +104,13 @@ Task<PageResult> PageBase<>::CallOnBeforeFadeIn() {
     }
     co_await SetTapHighlightUIAsync(DestroyToken());
     co_return co_await OnBeforeFadeIn();
+}
+
+// Before the guard of its opening goes, so that no touch slips through; but nobody waits here for what is said.
+Task<PageResult> PageBase<>::CallOnAfterFadeIn() {
+    PageResult result = co_await OnAfterFadeIn();
+    if (result == PageResult::Success) Detach(ReachPlace(TypeName(typeid(*this)), RxToken()));
+    co_return result;
 }
 
 Task<PageResult> PageBase<>::CallOnClosed() {

@@ -56,6 +56,7 @@ private:
     Task<framework::PageResult> CallOnPreOpen() final;
     Task<framework::PageResult> CallOnPreClose() final;
     Task<framework::PageResult> CallOnBeforeFadeIn() final;
+    Task<framework::PageResult> CallOnAfterFadeIn() final;
     Task<framework::PageResult> CallOnClosed() final;
     CancellationToken TouchPeriod() const final { return RxToken(); }
     Task<> SetTapHighlightUIAsync(CancellationToken token);

@@ -8,6 +8,7 @@ COMPONENT(Button, onClick)
 
 void Button::Click() {
     Ref<Button> keep(this);
+    if (taker) return std::function(taker)();
     onClick.Invoke();
     clicked.Send();
 }

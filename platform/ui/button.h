@@ -12,6 +12,9 @@ public:
     BoundEvent<> onClick;
     Stream<> OnClick() const { return clicked.Of(*this); }
 
+    // Gets the clicks in place of all listeners, while there is one.
+    std::function<void()> taker;
+
     // Raises the event, whoever asks for it.
     void Click();
 

@@ -12,8 +12,9 @@ DEFINE_USER_DATA(TutorialStatusData, UserTutorialStatusData)
 ON_REPLY(UserGetData) {
     User().TutorialStatusData().UpdateData(response.user.finishedTutorialNumberList);
 }
-ON_REPLY(UserRegisterTransferMailTmp) {
-    User().TutorialStatusData().UpdateData(response.finishedTutorialNumberList);
+
+void UserTutorialStatusData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
+    UpdateData(response.finishedTutorialNumberList);
 }
 
 }  // namespace engine_core::common_data

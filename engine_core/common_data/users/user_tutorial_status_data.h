@@ -2,6 +2,10 @@
 
 #include "engine_core/engine_core.h"
 
+namespace engine_core::networking {
+struct AppAPIResponseBase;
+}
+
 namespace engine_core::common_data {
 
 // The steps of the tutorial that the player has finished.
@@ -19,10 +23,14 @@ public:
     bool IsComplete(int64_t stepId) const { return finishedTutorialNumberList.Contains(stepId); }
     const List<int64_t>& FinishedTutorialNumberList() const { return finishedTutorialNumberList; }
 
-    // The tutorial was left in this run of the game: its settings are not needed again.
-    bool isCompletedTutorial = false;
+    // The step that is being played; 0 outside of the tutorial.
+    int64_t CurrentStep() const { return currentStep; }
+    void SetCurrentStep(int64_t stepId) { currentStep = stepId; }
+
+    void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 
 private:
+    int64_t currentStep = 0;
     List<int64_t> finishedTutorialNumberList = List<int64_t>::Empty();
 };
 

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/modals/modal_base.h"
 
 #include "engine_core/navigation/news.h"
+#include "engine_core/navigation/places.h"
 #include "framework/core/type_name.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/crash_log_service.h"
@@ -27,6 +28,7 @@ Task<> ModalBase<>::OnOpen() {
         co_await animator->OpenAsync(DestroyToken(), {.onActive = [this] { OnActive(); }});
     }
     OnOpened();
+    Detach(ReachPlace(TypeName(typeid(*this)), DestroyToken()));
 }
 
 Task<> ModalBase<>::OnPreClose() {
