@@ -122,9 +122,9 @@ void Join(Call& call, int64_t playerId, int64_t clubId) {
 }
 
 void Leave(Call& call, int64_t playerId) {
+    SettlePast(call);
     const Club* club = ClubOf(call, playerId);
     if (!club) return;
-    SettlePast(call);
     int64_t clubId = club->id;
     Club& left = Edit(call, clubId);
     left.members.RemoveAll([&](const ClubMember& member) { return member.playerId == playerId; });

@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
 
+#include "engine_core/networking/endpoints/festival.h"
+#include "engine_core/networking/endpoints/guild.h"
+#include "engine_core/networking/endpoints/ranking.h"
 #include "sandbox/gifts.h"
 #include "sandbox/master_data.h"
 #include "sandbox/membership.h"
 #include "sandbox/possessions.h"
 #include "sandbox/ranking_lists.h"
+#include "tests/sandbox/test_client.h"
 
 namespace sandbox {
 namespace {
@@ -176,6 +180,45 @@ TEST_F(SandboxRankings, ListsSayWhatProfilesSay) {
     EXPECT_EQ(ExtensionsOf(call, *ann)[0].value, "5");
     call.player = ben;
     EXPECT_EQ(ExtensionsOf(call, *ann)[0].value, "");
+}
+
+// Whatever is asked gets a list, and two players on one server read the same in it.
+TEST(SandboxRankingAnswers, AgreeForEverybody) {
+    Server server;
+    Client ann{server}, ben{server};
+    for (auto [client, name] : {std::pair(&ann, "Ann"), std::pair(&ben, "Ben")}) {
+        client->LogIn();
+        client->Call("user/initialize", R"({"mIconId":1,"gender":1,"name":")" + std::string(name) + "\"}");
+    }
+    auto people = [](Client& client, int64_t id, const std::string& more = "") {
+        return client
+            .Ask<networking::RankingGetUserCommonRankListAPIResponse>(
+                "ranking/getUserCommonRankList",
+                R"({"mRankingClientPreviewId":)" + std::to_string(id) + R"(,"additionalParam":-1)" + more + "}")
+            .ranking;
+    };
+    EXPECT_EQ(people(ann, Team).deckRankList.Count(), 100);
+    EXPECT_EQ(people(ann, Strongest).charaRankList.Count(), 100);
+    EXPECT_EQ(people(ann, Strongest).myChara.combatPower, people(ben, Strongest).myChara.combatPower);
+    EXPECT_EQ(people(ann, Team).myRank + 1, people(ben, Team).myRank);
+    EXPECT_EQ(people(ann, 999).myRank, 0);
+    EXPECT_TRUE(people(ann, Day, R"(,"date":"2020-01-01")").charaRankList.IsEmpty());
+    const std::string yesterday = framework::ServerDate(framework::ServerDate::Now().AddDays(-1)).substr(0, 10);
+    EXPECT_GT(people(ann, Day, R"(,"date":")" + yesterday + "\"").charaRankList.Count(), 50);
+
+    const std::string point = R"({"mPointId":602})";
+    auto fellows = [&](Client& client) {
+        return client.Ask<networking::RankingGetGuildInternalAPIResponse>("ranking/getGuildInternal", point).ranking;
+    };
+    EXPECT_TRUE(fellows(ann).userRankList.IsEmpty());
+    ann.Call("guild/join", R"({"targetGMasterId":1001})");
+    const auto clubs = ann.Ask<networking::RankingGetGuildAPIResponse>("ranking/getGuild", point).ranking;
+    EXPECT_GT(clubs.guildRankList.Count(), 20);
+    EXPECT_EQ(clubs.guildRankList[static_cast<int32_t>(clubs.myRank - 1)].ValueAsLong(), clubs.myValue);
+    int64_t sum = 0;
+    for (const auto& fellow : fellows(ann).userRankList) sum += fellow.ValueAsLong();
+    EXPECT_EQ(sum, clubs.myValue);
+    EXPECT_EQ(fellows(ann).userRankList.Last().name, "Ann") << "Without a point she is there, too";
 }
 
 }  // namespace
