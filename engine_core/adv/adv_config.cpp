@@ -6,7 +6,9 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/utilities/language_utility.h"
 #include "platform/data/number.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
+#include "platform/text/string_tables.h"
 
 namespace engine_core::adv {
 
@@ -22,7 +24,11 @@ std::string InPlayersLanguage(const List<AdvTranslation>& translations) {
     };
     const AdvTranslation* found = in(LanguageUtility::GetLanguageCode(LanguageUtility::SelectedLanguage()));
     if (!found) found = in("en");
-    return found ? found->text : std::string();
+    if (!found) return {};
+    const std::string* translated =
+        found->language == "en" ? StringTable::Named(TranslatedStories).Find(found->text) : nullptr;
+    // Labels leave out quotes that don't say that they are meant.
+    return ReplaceAll(translated ? *translated : found->text, "\"", "¥\"");
 }
 
 std::string AdvCharacterData::ShownName() const {

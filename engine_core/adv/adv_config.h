@@ -6,13 +6,16 @@
 
 namespace engine_core::adv {
 
-// A text in one language; those that nobody has translated show the English one.
+// The table of all that stories say, by its English wording, in the languages that no story has itself.
+inline constexpr const char* TranslatedStories = "Stories";
+
+// A text in one language.
 struct AdvTranslation {
     std::string language;  // as a locale: "ja"
     std::string text;
 };
 RECORD(AdvTranslation, language, text)
-// In the language of the moment.
+// In the language of the moment; what nobody has translated is English.
 std::string InPlayersLanguage(const List<AdvTranslation>& translations);
 
 // Somebody who appears in stories.

@@ -123,8 +123,7 @@ private:
         for (const Line& below : line.below) {
             auto [language, text] = SplitFirstWord(below.text);
             if (IsLanguage(language) && left.empty()) {
-                // Labels leave out quotes that don't say that they are meant.
-                texts.Add({std::string(language), ReplaceAll(text, "\"", "¥\"")});
+                texts.Add({std::string(language), std::string(text)});
             } else {
                 left.push_back(below);
             }

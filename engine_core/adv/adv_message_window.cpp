@@ -1,6 +1,7 @@
 #include "engine_core/adv/adv_message_window.h"
 
 #include "engine_core/utilities/language_utility.h"
+#include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
@@ -64,7 +65,9 @@ void AdvMessageWindow::HideRest(TextPicture& picture) const {
     int32_t lastShown = -1, letters = 0;
     for (const TextLayout::Character& character : layout.characters) {
         if (layout.SpanOf(character).raise.length.unit != TextLength::Unit::None) continue;
-        if (letters++ == messageIndex) break;
+        // Marks above and below a letter come with it.
+        bool isMark = CategoryOf(character.code) == CharacterCategory::NonSpacingMark;
+        if (letters++ >= messageIndex && !isMark) break;
         lastShown = character.index;
     }
     for (const TextCharacter& character : picture.characters) {

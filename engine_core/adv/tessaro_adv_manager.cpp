@@ -13,6 +13,7 @@
 #include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
+#include "platform/text/string_tables.h"
 
 namespace engine_core::adv {
 
@@ -79,6 +80,7 @@ Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOpti
     relayData = options.relayData;
     selectedChoiceId = NoChoice;
     commands = Read(*file, options);
+    co_await StringTables::Preload({TranslatedStories}, life.Token());
     co_await LoadPicturesAsync(life.Token());
     HideMessageWindow();
     worldUI->Reset();

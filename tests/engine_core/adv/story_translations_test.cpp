@@ -1,0 +1,70 @@
+#include <set>
+
+#include "platform/assets/built_in_content.h"
+#include "platform/data/json.h"
+#include "platform/data/text.h"
+#include "platform/device/files.h"
+#include "platform/text/string_tables.h"
+#include "tests/engine_core/adv/story_test.h"
+
+namespace engine_core::adv {
+namespace {
+
+using Texts = OrderedMap<std::string, std::string>;
+
+// All that players read, by its English wording, with the story that says it.
+std::map<std::string, std::string> AllWordings(const TessaroAdvSystemConfigData& config) {
+    std::map<std::string, std::string> all;
+    for (const AdvCharacterData& somebody : config.characterDatas) {
+        for (const auto& name : somebody.shownName) {
+            if (name.language == "en") all.emplace(name.text, "the cast");
+        }
+    }
+    for (const std::string& address : BuiltInContent::Addresses()) {
+        if (!address.ends_with(".adv.asset")) continue;
+        for (const std::string& line : Split(BuiltInContent::Read(address), "\n")) {
+            std::string_view text = Trim(line);
+            if (text.starts_with("en ")) all.emplace(text.substr(3), address);
+        }
+    }
+    return all;
+}
+
+// What a translation keeps: names to fill in, and how fast it is said.
+std::multiset<std::string> MarksOf(const std::string& text) {
+    std::multiset<std::string> marks;
+    for (size_t at = text.find_first_of("{<"); at != std::string::npos; at = text.find_first_of("{<", at + 1)) {
+        marks.insert(text.substr(at, text.find_first_of("}>", at) + 1 - at));
+    }
+    return marks;
+}
+
+}  // namespace
+
+// Who rewords a line, rewords it in all languages.
+TEST_F(StoryTest, StoriesAreTranslatedAsAWhole) {
+    const auto wordings = AllWordings(*story->config);
+    OrnTextUI& label = *story->messageWindow->text;
+    const Vector2 room = label.Rectangle().Size();
+    for (const std::string& language : List<std::string>(StringTables::Locales())) {
+        std::string path = "content/texts/" + language + "/Stories.json";
+        if (!Files::Exists(path)) continue;
+        const auto translations = ReadJson<Texts>(Files::ReadText(path), path);
+        StringTables::SelectLocale(language);
+        for (const auto& [english, address] : wordings) {
+            const std::string* text = translations.Find(english);
+            if (!text) {
+                ADD_FAILURE() << language << " lacks \"" << english << "\" of " << address;
+                continue;
+            }
+            EXPECT_EQ(MarksOf(*text), MarksOf(english)) << language << ": " << *text;
+            story->messageWindow->SetMessage(InPlayersLanguage({{"en", english}}));
+            EXPECT_LE(label.GetTextLayout().size.y, room.y) << language << ", too long: " << *text;
+        }
+        for (const auto& [english, text] : translations) {
+            EXPECT_TRUE(wordings.contains(english)) << language << ": no story says \"" << english << "\"";
+        }
+    }
+}
+
+}  // namespace engine_core::adv
