@@ -37,12 +37,17 @@ void ScrollDynamic::AddItemRange(const List<Ref<Object>>& list) {
 }
 
 const Ref<Object>& ScrollDynamic::ItemAt(int32_t index) const {
-    return itemList[isAlignmentReverse ? itemList.Count() - 1 - index : index];
+    return itemList[isAlignmentReverse ? itemList.Count() - 1 - index : leftOut + index];
 }
 
 // Layout.
 
 void ScrollDynamic::Refresh() {
+    Clear();
+    if (content) ShowVisible();
+}
+
+void ScrollDynamic::Clear() {
     ++refreshCount;
     for (const ItemCache& cache : itemCaches) {
         for (const Link<ScrollDynamicItem>& item : cache.items) {
@@ -51,7 +56,7 @@ void ScrollDynamic::Refresh() {
     }
     itemCaches.clear();
     entries.clear();
-    firstShown = endShown = 0;
+    firstShown = endShown = leftOut = 0;
     isShowing = isScrollCancelRequestedByItem = false;
     if (!content) return;
     Layout::Settle(Owner());
@@ -62,7 +67,6 @@ void ScrollDynamic::Refresh() {
     content->SetAnchoredPosition({});
     StopMovement();
     SetContentLength(vertical ? marginTop + marginBottom : marginLeft + marginRight);
-    ShowVisible();
 }
 
 void ScrollDynamic::LayOutAnew() {
@@ -88,8 +92,10 @@ float ScrollDynamic::Offset() const {
 }
 
 bool ScrollDynamic::IsShown(int32_t index) const {
-    const Link<ScrollDynamicItem>& item = entries[index].item;
-    return item && item->ViewIndex() == index && item->Owner().IsActiveSelf();
+    return IsShown(index, entries[index]);
+}
+bool ScrollDynamic::IsShown(int32_t index, const Entry& entry) {
+    return entry.item && entry.item->ViewIndex() == index && entry.item->Owner().IsActiveSelf();
 }
 
 void ScrollDynamic::ShowVisible(float ahead) {
@@ -123,6 +129,36 @@ void ScrollDynamic::LayOutNext() {
     entries.push_back({{}, start, 0});
     SetContentLength(contentLength + spacing);
     Show(Count() - 1);
+}
+
+void ScrollDynamic::LayOutPrevious() {
+    --leftOut;
+    for (const ItemCache& cache : itemCaches) {
+        for (const Link<ScrollDynamicItem>& item : cache.items) {
+            if (item && item->ViewIndex() >= 0) item->SetViewIndex(item->ViewIndex() + 1);
+        }
+    }
+    float before = contentLength;
+    for (int32_t i = 0; i < Count(); ++i) {
+        entries[i].start += spacing;
+        if (IsShown(i + 1, entries[i])) Place(*entries[i].item, entries[i].start);
+    }
+    entries.insert(entries.begin(), {{}, (vertical ? marginTop : marginLeft) + spacing, 0});
+    SetContentLength(contentLength + spacing);
+    Show(0);
+    float grown = contentLength - before;
+    Vector2 position = content->AnchoredPosition();
+    content->SetAnchoredPosition(vertical ? Vector2{position.x, position.y + grown}
+                                          : Vector2{position.x - grown, position.y});
+    firstShown = 0;
+    ++endShown;
+}
+
+// So much that no finger gets to where it ends within a frame.
+void ScrollDynamic::LayOutBefore() {
+    Showing showing(isShowing);
+    int32_t refresh = refreshCount;
+    while (refresh == refreshCount && leftOut > 0 && Offset() < ViewLength()) LayOutPrevious();
 }
 
 void ScrollDynamic::Show(int32_t index) {
@@ -221,6 +257,18 @@ void ScrollDynamic::ForceLoadAll() {
     ShowVisible();
 }
 
+void ScrollDynamic::ShowEnd() {
+    if (isAlignmentReverse || !content) {
+        ForceLoadAll();
+        return ScrollToEnd(true);
+    }
+    Clear();
+    leftOut = itemList.Count();
+    LayOutBefore();
+    content->SetAnchoredPosition({});
+    ScrollToEnd(true);
+}
+
 List<Ref<ScrollDynamicItem>> ScrollDynamic::GetScrollDynamicItems() const {
     List<Ref<ScrollDynamicItem>> items = List<Ref<ScrollDynamicItem>>::Empty();
     for (const Entry& entry : entries) items.Add(entry.item);
@@ -249,6 +297,7 @@ void ScrollDynamic::OnLateUpdate() {
     // A list that glides doesn't stop at an end that only isn't laid out yet.
     constexpr float Ahead = 0.1f;
     if (content && std::abs(Across(Viewport().Size()) - laidOutAcross) > Tolerance) LayOutAnew();
+    if (leftOut > 0 && !IsDragging()) LayOutBefore();
     ShowVisible(std::max(vertical ? Velocity().y : -Velocity().x, 0.0f) * Ahead);
     ScrollView::OnLateUpdate();
     ShowVisible();
@@ -264,7 +313,14 @@ void ScrollDynamic::OnBeginDrag(PointerEvent& event) {
 }
 
 void ScrollDynamic::OnDrag(PointerEvent& event) {
-    if (!isScrollCancelRequestedByItem) ScrollView::OnDrag(event);
+    if (isScrollCancelRequestedByItem) return;
+    if (leftOut > 0 && IsDragging() && Offset() < ViewLength()) {
+        // The finger goes on from where the content is now.
+        LayOutBefore();
+        ScrollView::OnEndDrag(event);
+        ScrollView::OnBeginDrag(event);
+    }
+    ScrollView::OnDrag(event);
 }
 
 void ScrollDynamic::OnEndDrag(PointerEvent& event) {

@@ -48,8 +48,10 @@ public:
 
     // Measures what asked for it, now.
     void ForceRecalculate();
-    // Lays out the whole list, so that its length is known.
+    // Lays out the whole list, so that its length is known. What `ShowEnd` has left out before it stays out.
     void ForceLoadAll();
+    // Goes to the end of a list, however long, at once: whatever is before it is laid out when somebody scrolls there.
+    void ShowEnd();
 
     // The view of each entry that has been laid out; one that shows another entry by now is listed for both.
     List<Ref<ScrollDynamicItem>> GetScrollDynamicItems() const;
@@ -87,16 +89,20 @@ private:
     float Offset() const;
     float ViewLength() const { return Along(Viewport().Size()); }
     int32_t Count() const { return static_cast<int32_t>(entries.size()); }
-    bool IsComplete() const { return Count() >= itemList.Count(); }
+    bool IsComplete() const { return leftOut + Count() >= itemList.Count(); }
     // The entry's data.
     const Ref<Object>& ItemAt(int32_t index) const;
     bool IsShown(int32_t index) const;
+    static bool IsShown(int32_t index, const Entry& entry);
 
     void SetContentLength(float length);
     // For a viewport of another width; stays where it was.
     void LayOutAnew();
-    // One more entry at the end.
+    void Clear();
+    // One more entry at the end, or before the first. What is in view stays there.
     void LayOutNext();
+    void LayOutPrevious();
+    void LayOutBefore();
     // Gives an entry a view.
     void Show(int32_t index);
     void Hide(int32_t index);
@@ -108,6 +114,8 @@ private:
     List<Ref<Object>> itemList;
     std::vector<ItemCache> itemCaches;
     std::vector<Entry> entries;
+    // Of the list's items, before the first entry.
+    int32_t leftOut = 0;
     float contentLength = 0;
     float laidOutAcross = 0;
     // Entries that have views; the last one excluded.

@@ -4,7 +4,9 @@
 #include "engine_core/common_ui/community/chat_lines.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/prepared_replies.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input_field.h"
 #include "tests/app/played_game.h"
@@ -111,6 +113,23 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
     Tap("CommunityPage/Chat/Send");
     Picture("club");
     EXPECT_EQ(User().CommunityData().UnreadGuildChatCount(), 0);
+
+    // However much has been said, the newest line is there at once.
+    networking::CommunityGetGuildChatAPIResponse told;
+    for (int64_t i = 0; i < 500; ++i) {
+        networking::ModelsGChat& line = told.gChatList.Add({});
+        line.id = 1'000'000 + i;
+        line.type = static_cast<int64_t>(common_data::MessageType::Message);
+        line.message = std::string(static_cast<size_t>(i % 90), 'a');
+    }
+    ScopedHold replies = networking::PrepareReplies({{.path = "community/getGuildChat", .reply = {WriteJson(told)}, .repeats = true}});
+    Tap("CommunityPage/Tabs/Rooms");
+    Run(tour->Gone("CommunityPage/Chat/Message"));
+    Tap("CommunityPage/Tabs/Club");
+    AwaitLines(500);
+    EXPECT_TRUE(World::Find<common_ui::ChatScroll>()->IsAtEnd());
+    EXPECT_LT(World::Find<common_ui::ChatScroll>()->GetScrollDynamicItems().Count(), 100);
+    Picture("long");
 }
 
 }  // namespace app

@@ -124,11 +124,6 @@ bool ChatScroll::IsAtEnd() const {
     return below < nearly;
 }
 
-void ChatScroll::JumpToEnd() {
-    ForceLoadAll();
-    ScrollToEnd(true);
-}
-
 Task<> ChatScroll::GlideToEndAsync(CancellationToken token) {
     constexpr float seconds = 0.25f;
     ForceLoadAll();

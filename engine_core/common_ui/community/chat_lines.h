@@ -87,7 +87,6 @@ class ChatScroll : public DynamicScrollBase<ChatLineSelector> {
 public:
     // Whether the newest line is in sight, or nearly.
     bool IsAtEnd() const;
-    void JumpToEnd();
     // Unless a finger holds it.
     Task<> GlideToEndAsync(CancellationToken token);
 };

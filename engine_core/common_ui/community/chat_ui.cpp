@@ -123,7 +123,7 @@ bool ChatUI::Add(Lines told, bool areNew) {
     const bool wasAtEnd = lines->IsAtEnd();
     lines->AddItemRange(EntriesOf(told));
     if (!areNew) {
-        lines->JumpToEnd();
+        lines->ShowEnd();
     } else if (wasAtEnd || told.Last()->isOwn) {
         Detach(lines->GlideToEndAsync(gliding.Renew(DestroyToken())));
     }

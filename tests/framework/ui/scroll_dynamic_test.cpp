@@ -167,4 +167,30 @@ TEST_F(ScrollDynamicTest, RowsFollowAnotherWidthAndStayWhereTheyWere) {
     EXPECT_EQ(Views()[0]->UITransform().Size().x, 500);
 }
 
+TEST_F(ScrollDynamicTest, BeginsAtTheEndOfALongList) {
+    Fill(500, 98);
+    list->ShowEnd();
+    EXPECT_EQ(Shown(), (Places{{497, 2}, {498, 102}, {499, 202}}));
+    EXPECT_LT(list->GetScrollDynamicItems().Count(), 20);
+    // Whatever comes before is there when it is looked for, and nothing jumps.
+    list->content->SetAnchoredPosition(list->content->AnchoredPosition() - Vector2{0, 250});
+    EXPECT_EQ(Shown(), (Places{{494, -48}, {495, 52}, {496, 152}, {497, 252}}));
+    EXPECT_EQ(Shown(), (Places{{494, -48}, {495, 52}, {496, 152}, {497, 252}}));
+    for (int32_t i = 0; i < 400 && Shown().front().first > 0; ++i) {
+        list->content->SetAnchoredPosition(list->content->AnchoredPosition() - Vector2{0, 250});
+    }
+    EXPECT_EQ(Shown().front().first, 0);
+    EXPECT_EQ(list->GetScrollDynamicItems().Count(), 500);
+    // What is new lies below.
+    list->AddItem(New<Message>(500, 98, false));
+    list->ForceLoadAll();
+    list->StopMovement();
+    list->ScrollToEnd(true);
+    EXPECT_EQ(Shown().back(), (std::pair{500, 202}));
+    // A short one begins at its top.
+    Fill(2, 98);
+    list->ShowEnd();
+    EXPECT_EQ(Shown(), (Places{{0, 2}, {1, 102}}));
+}
+
 }  // namespace
