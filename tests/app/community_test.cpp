@@ -1,10 +1,12 @@
 #include "app/tour/club_match.h"
 #include "engine_core/common_data/community/user_community_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/community/chat_lines.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/prepared_replies.h"
 #include "platform/render/screen.h"
@@ -130,6 +132,27 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
     EXPECT_TRUE(World::Find<common_ui::ChatScroll>()->IsAtEnd());
     EXPECT_LT(World::Find<common_ui::ChatScroll>()->GetScrollDynamicItems().Count(), 100);
     Picture("long");
+}
+
+// Others may expel him while he looks at a page of the club.
+TEST_F(Community, WhoeverHasLostHisClubHearsOfItAndFindsAnother) {
+    auto joined = FindClubMatch();
+    while (!joined.IsDone()) Frame();
+    auto home = networking::HomeGetDataAPI::ConnectAsync({}, {});
+    while (!home.IsDone()) Frame();
+    const int64_t club = User().ProfileData().CurrentGuildId();
+    User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
+    Run(GoToGuild());
+    See("GuildMemberTopPage/Item");
+    Picture("members");
+    auto left = networking::GuildWithdrawAPI::ConnectAsync({}, {});
+    while (!left.IsDone()) Frame();
+    User().ProfileData().UpdateGuildId(club);
+    Tap("GuildMemberTopPage/Ways/Members");
+    Tap("SystemConfirmationModal/First");
+    See("GuildFindGuildPage/Find");
+    Picture("clubs");
+    EXPECT_FALSE(User().ProfileData().IsCurrentlyInGuild());
 }
 
 }  // namespace app

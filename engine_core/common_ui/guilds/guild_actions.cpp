@@ -130,6 +130,13 @@ Task<> TellOfLostGuild() {
     co_await GoAwayFromGuild();
 }
 
+Task<bool> RefreshGuild(Ref<GuildData> guild, CancellationToken token) {
+    guild->UpdateData(co_await GuildGetGuildAPI::ConnectAsync({}, token));
+    if (guild->Status().gMasterId != 0) co_return true;
+    Detach(TellOfLostGuild());
+    co_return false;
+}
+
 Task<> OpenGuildInfo(int64_t groupType, int64_t groupId, CancellationToken token) {
     constexpr int64_t guildGroup = 1;
     if (groupType != guildGroup || groupId < 1) {

@@ -16,6 +16,8 @@ Task<bool> LeaveGuild(Ref<common_data::GuildData> guild, CancellationToken token
 
 // He has been expelled, or his guild dissolved, since he last looked: he hears of it, and can search for another.
 Task<> TellOfLostGuild();
+// His guild as it is by now. False if he has lost it: then he hears of that.
+Task<bool> RefreshGuild(Ref<common_data::GuildData> guild, CancellationToken token);
 
 // For every row with a guild: replies name it by these two. Without one it says that there is nothing to see.
 Task<> OpenGuildInfo(int64_t groupType, int64_t groupId, CancellationToken token);

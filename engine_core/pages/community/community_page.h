@@ -45,6 +45,7 @@ public:
 
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
     // From a room to the partners.
     Task<> PrevPageAsync(CancellationToken token) override;
 
@@ -69,6 +70,7 @@ private:
 
     List<ChatPartner> everybody;
     // Whose room is open; 0 for none.
+    bool hasLostGuild = false;
     int64_t partner = 0;
     RenewableSource showing;
 };

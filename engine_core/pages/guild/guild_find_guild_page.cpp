@@ -15,6 +15,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/guild/guild_pages.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -236,8 +237,13 @@ void GuildInvitationSheet::ShowWish() {
 }
 
 Task<> GuildInvitationSheet::Answer(int64_t guildId, CancellationToken token) {
-    auto reply = co_await GuildGetGuildAPI::ConnectAsync({.gMasterId = guildId}, token);
-    co_await Open<GuildInfoModal>({.guild = New<GuildData>(reply), .isInvitation = true}, token);
+    try {
+        auto reply = co_await GuildGetGuildAPI::ConnectAsync({.gMasterId = guildId}, token);
+        co_await Open<GuildInfoModal>({.guild = New<GuildData>(reply), .isInvitation = true}, token);
+    } catch (const APIException&) {
+        // It has gone meanwhile, which the player has been told: the list tells what is left.
+        token.ThrowIfCancelled();
+    }
     co_await Load(token);
 }
 
