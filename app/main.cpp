@@ -4,9 +4,10 @@
 
 #include "app/battle_command.h"
 #include "app/game.h"
+#include "app/trainings_command.h"
+#include "app/tutorial_command.h"
 #include "platform/device/device.h"
 #include "sandbox/command.h"
-#include "sandbox/training/spread_command.h"
 
 namespace {
 
@@ -14,6 +15,7 @@ constexpr const char* Help = R"(Usage: ./run [OPTION]...
        ./run battle [OPTION]...    matches without a screen, see ./run battle --help
        ./run sandbox [OPTION]...   the game's server by itself, see ./run sandbox --help
        ./run trainings [OPTION]... training runs without screens, see ./run trainings --help
+       ./run tutorial              records the tutorial's replies anew, see ./run tutorial --help
        ./run tools [OPTION]...     the game with its debug menu, see ./run tools --help
 
   --server URL   the server to play on; otherwise the game starts one of its own
@@ -38,7 +40,8 @@ int main(int argc, char** argv) try {
     static const std::map<std::string, int (*)(const platform::List<std::string>&)> commands = {
         {"battle", app::RunBattleCommand},
         {"sandbox", sandbox::RunCommand},
-        {"trainings", sandbox::RunTrainingsCommand},
+        {"trainings", app::RunTrainingsCommand},
+        {"tutorial", app::RunTutorialCommand},
     };
     if (auto command = commands.find(arguments.IsEmpty() ? "" : arguments[0]); command != commands.end()) {
         arguments.RemoveAt(0);
@@ -76,6 +79,7 @@ int main(int argc, char** argv) try {
         setenv("SDL_AUDIODRIVER", "dummy", 0);
         return app::PlayTour(tourFolder, tourLanguage) ? 0 : 1;
     }
+    options.ownServer.beginner = sandbox::Beginner::Graduate;
     app::PlayGame(options);
     return 0;
 } catch (const std::exception& failure) {

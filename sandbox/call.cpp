@@ -1,6 +1,7 @@
 #include "sandbox/call.h"
 
 #include "framework/core/server_date.h"
+#include "sandbox/tutorial.h"
 
 namespace sandbox {
 
@@ -10,17 +11,6 @@ namespace {
 std::map<const networking::Endpoint*, Answer>& Answers() {
     static std::map<const networking::Endpoint*, Answer> answers;
     return answers;
-}
-
-// Any post can name steps of the tutorial that it ends.
-List<int64_t> FinishTutorials(Call& call, const List<int64_t>& steps) {
-    auto& finished = call.player->Edit<Profile>().user.finishedTutorialNumberList;
-    constexpr int32_t MostSteps = 1000;
-    if (steps.Count() > MostSteps) throw Refusal{2002, call.In({"設定できませんでした。", "That can't be set."})};
-    for (int64_t step : steps) {
-        if (!finished.Contains(step) && finished.Count() < MostSteps) finished.Add(step);
-    }
-    return steps;
 }
 
 }  // namespace
@@ -35,12 +25,12 @@ std::string Answer::Give(Call& call, const networking::Endpoint& endpoint, std::
     auto post = endpoint.post.Read(json, endpoint.path);
     auto reply = endpoint.response.make();
     for (const auto& [place, function] : parts) function(call, post.get(), reply.get());
-    // Every reply begins with the common part.
+    // Every reply begins with the common part, and any post can name steps of the tutorial that it ends.
     auto& common = *static_cast<networking::AppAPIResponseBase*>(reply.get());
-    common.itemContainer = std::move(call.changes);
-    common.prizeJsonList = std::move(call.prizes);
     const auto& steps = static_cast<const networking::AppAPIPostBase*>(post.get())->tutorialNumberList;
     if (call.player && !steps.IsEmpty()) common.finishedTutorialNumberList = FinishTutorials(call, steps);
+    common.itemContainer = std::exchange(call.changes, {});
+    common.prizeJsonList = std::exchange(call.prizes, {});
     return platform::WriteJson(endpoint.response.info(), reply.get(), platform::AbsentMembers::LeftOut);
 }
 

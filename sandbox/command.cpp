@@ -31,8 +31,10 @@ int Fail(const std::string& message) {
 }  // namespace
 
 int RunCommand(const List<std::string>& arguments) {
-    ServerOptions options{
-        .dataFolder = Files::Join(Files::PersistentFolder(), "sandbox"), .port = 8765, .beginsWithAssets = true};
+    ServerOptions options{.dataFolder = Files::Join(Files::PersistentFolder(), "sandbox"),
+                          .port = 8765,
+                          .beginsWithAssets = true,
+                          .beginner = Beginner::Graduate};
     for (int32_t i = 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
         if (name == "--help") {
@@ -40,7 +42,7 @@ int RunCommand(const List<std::string>& arguments) {
             return 0;
         }
         if (name == "--veterans") {
-            options.beginsWithVeterans = true;
+            options.beginner = Beginner::Veteran;
             continue;
         }
         if (name != "--port" && name != "--data" && name != "--later") return Fail("There is no option " + name);

@@ -156,6 +156,7 @@ const std::string& MasterData::TextsFile(const std::string& language) const {
 }
 
 std::string MasterData::TextOf(std::string_view key, const std::string& language) const {
+    if (language.empty()) return std::string(key);
     auto text = std::ranges::find(texts, key, &Text::key);
     if (text == texts.end()) return std::string(key);
     return text->wording.In(language);

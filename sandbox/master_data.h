@@ -37,7 +37,7 @@ public:
     const std::string& TablesFile() const { return TheDownload().tables; }
     const std::string& TextsFile(const std::string& language) const;
 
-    // What a text of the tables says in this language.
+    // What a text of the tables says in this language. Without one it stays a key, which clients find in theirs.
     std::string TextOf(std::string_view key, const std::string& language) const;
 
     template <class TContainer>

@@ -24,7 +24,8 @@ enum class Deed {
     LinkSkill,
     Present,
     Visit,
-    FestivalPoints
+    FestivalPoints,
+    Draw
 };
 
 struct Missions {

@@ -33,11 +33,8 @@ Player* FindWhere(std::map<int64_t, Player>& players, Test test) {
 
 }  // namespace
 
-Players::Players(std::string folder, bool beginWithVeterans)
-    : folder(std::move(folder)),
-      beginWithVeterans(beginWithVeterans),
-      journal(this->folder),
-      world(FolderOf(WorldFolder)) {
+Players::Players(std::string folder, Beginner beginner)
+    : folder(std::move(folder)), beginner(beginner), journal(this->folder), world(FolderOf(WorldFolder)) {
     if (this->folder.empty()) return;
     List<std::string> outdated;
     for (const std::string& name : Files::FileNames(this->folder)) {
@@ -167,11 +164,12 @@ Player& Players::Create() {
     const int64_t id = ++world.Edit<Register>().lastPlayerId;
     Player& player = players.try_emplace(id, id, FolderOf(std::to_string(id))).first->second;
     created.insert(id);
-    player.BeginWith("sandbox/world/starter.json");
+    const bool isNew = beginner == Beginner::Newcomer || beginner == Beginner::Graduate;
+    player.BeginWith(isNew ? "sandbox/world/newcomer.json" : "sandbox/world/starter.json");
     networking::DeckBase& team = player.Edit<Decks>().decks.First();
     RateFormation(player, team);
     TakeBest(player, team);
-    if (beginWithVeterans) MakeVeteran(player);
+    if (beginner == Beginner::Veteran) MakeVeteran(player);
     return player;
 }
 

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "sandbox/account.h"
+#include "sandbox/beginner.h"
 #include "sandbox/journal.h"
 #include "sandbox/world.h"
 
@@ -12,11 +13,12 @@ namespace sandbox {
 class Players {
 public:
     // Without a folder they are forgotten at the end.
-    explicit Players(std::string folder, bool beginWithVeterans = false);
+    explicit Players(std::string folder, Beginner beginner = Beginner::Starter);
     ~Players();
     Players(const Players&) = delete;
 
     World& TheWorld() { return world; }
+    Beginner WhoBegins() const { return beginner; }
 
     // Stores whatever was edited, of whomever: all of it or nothing, even if the server is killed or its disk fills up
     // meanwhile. An error means that nothing has changed.
@@ -52,7 +54,7 @@ private:
     std::string FolderOf(std::string_view owner) const;
 
     std::string folder;
-    bool beginWithVeterans;
+    const Beginner beginner;
     Journal journal;
     World world;
     std::map<int64_t, Player> players;

@@ -141,7 +141,7 @@ private:
 Server::State::State(const ServerOptions& options)
     : assetBytesPerSecond(options.assetBytesPerSecond),
       lock(options.dataFolder.empty() ? std::nullopt : std::make_optional<FolderLock>(options.dataFolder)),
-      players(FolderIn(options.dataFolder, "players"), options.beginsWithVeterans),
+      players(FolderIn(options.dataFolder, "players"), options.beginner),
       mails(FolderIn(options.dataFolder, "mails")) {
     AddTime(TimeSpan(options.hoursLater * TimeSpan::perHour));
     // One request for each connection: open ones would hold up the end of the server.

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "platform/data/date_time.h"
+#include "sandbox/beginner.h"
 #include "sandbox/fault.h"
 
 namespace sandbox {
@@ -14,8 +15,7 @@ struct ServerOptions {
     int32_t port = 0;
     // Draws the packs of assets at once, if this build hasn't yet, and not when somebody asks for them.
     bool beginsWithAssets = false;
-    // New players have everything open and own plenty, for tests and for looking around.
-    bool beginsWithVeterans = false;
+    Beginner beginner = Beginner::Starter;
     // Moves its clock on by so much more. Its data remember that: no clock goes back.
     int64_t hoursLater = 0;
     // How fast a pack of assets goes out. 0: at once; else players can watch the download as on a phone.

@@ -86,7 +86,7 @@ int main(int argc, char** argv) try {
     // Made once the folder is this game's alone.
     std::optional<Agent> agent;
     app::PlayGame({.dataFolder = dataFolder,
-                   .ownServer = {.beginsWithAssets = true, .beginsWithVeterans = true},
+                   .ownServer = {.beginsWithAssets = true, .beginner = sandbox::Beginner::Veteran},
                    .onServerStarted =
                        [&](sandbox::Server& server) {
                            app::with_tools::ShowServer(server);

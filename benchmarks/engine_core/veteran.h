@@ -57,7 +57,7 @@ public:
 
 private:
     static inline const std::string folder = "/tmp/soccer_online_bench";
-    sandbox::Server server{{.beginsWithVeterans = true}};
+    sandbox::Server server{{.beginner = sandbox::Beginner::Veteran}};
 
 public:
     const Ref<app::Tour> tour = New<app::Tour>(folder, 1);

@@ -27,8 +27,9 @@ std::string NewFolder(const char* name) {
 
 template <bool isVeteran>
 void Cure(benchmark::State& state) {
-    static const sandbox::ServerOptions options{.dataFolder = NewFolder(isVeteran ? "veteran" : "beginner"),
-                                                .beginsWithVeterans = isVeteran};
+    static const sandbox::ServerOptions options{
+        .dataFolder = NewFolder(isVeteran ? "veteran" : "beginner"),
+        .beginner = isVeteran ? sandbox::Beginner::Veteran : sandbox::Beginner::Starter};
     static auto server = std::make_unique<sandbox::Server>(options);
     static Player player = [] {
         Player created(server->Address());
@@ -48,7 +49,7 @@ void Cure(benchmark::State& state) {
 
 // 20 players at once, ten calls each.
 void CureInACrowd(benchmark::State& state) {
-    static sandbox::Server server({.dataFolder = NewFolder("crowd"), .beginsWithVeterans = true});
+    static sandbox::Server server({.dataFolder = NewFolder("crowd"), .beginner = sandbox::Beginner::Veteran});
     static std::vector<Player> players = [] {
         std::vector<Player> all;
         while (all.size() < 20) all.emplace_back(server.Address());
@@ -67,7 +68,7 @@ void CureInACrowd(benchmark::State& state) {
 
 // Ten prizes, with the token that makes the draw happen once.
 void DrawTen(benchmark::State& state) {
-    static sandbox::Server server({.dataFolder = NewFolder("draws"), .beginsWithVeterans = true});
+    static sandbox::Server server({.dataFolder = NewFolder("draws"), .beginner = sandbox::Beginner::Veteran});
     static Player player(server.Address());
     for (auto _ : state) {
         auto reply = player.AskOnce<GachaExecuteAPIResponse>(
@@ -77,7 +78,8 @@ void DrawTen(benchmark::State& state) {
 }
 
 void Start(benchmark::State& state) {
-    static const sandbox::ServerOptions options{.dataFolder = NewFolder("start"), .beginsWithVeterans = true};
+    static const sandbox::ServerOptions options{.dataFolder = NewFolder("start"),
+                                                .beginner = sandbox::Beginner::Veteran};
     static const bool hasPlayers = [] {
         sandbox::Server server(options);
         for (int i = 0; i < 20; ++i) Player player(server.Address());

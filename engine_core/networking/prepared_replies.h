@@ -11,9 +11,10 @@ struct PreparedReply {
     JsonText reply;
     bool repeats = false;  // answers every time
 };
+RECORD(PreparedReply, path, reply, repeats)
 
-// While it is held, requests with these paths are answered without the server, those of one path in their order, each in
-// the next frame; one more is an error. Neither ON_REPLY nor the common part is told.
+// While it is held, requests with these paths are answered without the server, those of one path in their order, each
+// in the next frame; one more is an error. Neither ON_REPLY nor the common part is told.
 //
 //     ScopedHold replies = PrepareReplies({{.path = "training/progress", .reply = {firstTurn}}});
 ScopedHold PrepareReplies(std::vector<PreparedReply> replies);

@@ -8,6 +8,7 @@
 #include "sandbox/membership.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
+#include "sandbox/tutorial.h"
 
 using namespace sandbox;
 
@@ -48,6 +49,7 @@ ANSWER_TO_ANYONE(UserCreate) {
     for (auto& energy : player.Edit<Possessions>().energies) energy.staminaCuredAt = account.createdAt;
     LogIn(call, player, reply);
     SendWelcomeGifts(call);
+    if (call.players.WhoBegins() == Beginner::Graduate) SkipTutorial(call);
 }
 
 ANSWER_TO_ANYONE(UserLogin) {
@@ -62,6 +64,7 @@ ANSWER_TO_ANYONE(UserLogin) {
     }
     reply.lastLoginAt = player->Get<Account>().lastLoginAt;
     reply.createdAt = player->Get<Account>().createdAt;
+    SpareTutorial(*player);
     LogIn(call, *player, reply);
 }
 

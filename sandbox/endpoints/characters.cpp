@@ -3,6 +3,7 @@
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
+#include "sandbox/tutorial.h"
 
 namespace sandbox {
 
@@ -73,6 +74,7 @@ ANSWER(CharaPieceToChara) {
 }
 
 ANSWER(CharaPieceToCharaForTutorial) {
+    if (post.mCharaId != TutorialCharacter) throw NotSoFar(call);
     ExchangePieces(call, post.mCharaId);
 }
 

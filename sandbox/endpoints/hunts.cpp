@@ -129,7 +129,8 @@ ANSWER(HuntGetTimetableDetail) {
 ANSWER(HuntStart) {
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(post.mHuntTimetableId);
     auto enemy = Table<HuntEnemyMasterContainer>().FindData(post.mHuntEnemyId);
-    if (!timetable || !enemy || enemy->mHuntId != timetable->mHuntId || !timetable->CanBePlayed(call.now))
+    if (!timetable || !enemy || enemy->mHuntId != timetable->mHuntId || !timetable->CanBePlayed(call.now) ||
+        timetable->Is(HuntTimetableMasterValueObject::Type::Tutorial))
         RefuseEnded(call);
     HuntRecord record = RecordOf(call, timetable->id);
     if (timetable->HasDailyLimit() && PlayedToday(call, timetable->id) >= timetable->dailyPlayCount) {

@@ -11,6 +11,7 @@
 #include "sandbox/lotteries/banners.h"
 #include "sandbox/lotteries/drawing.h"
 #include "sandbox/master_data.h"
+#include "sandbox/missions.h"
 #include "sandbox/payments.h"
 #include "sandbox/possessions.h"
 #include "sandbox/tallies.h"
@@ -283,9 +284,10 @@ bool MayAskForReview(const Call& call, const List<DrawnPrize>& prizes) {
 bool HasFreeDraw(const Call& call) {
     return std::ranges::any_of(Lotteries(), [&](const Lottery& lottery) {
         if (!lottery.IsListed(call) || lottery.disableType == 2) return false;
-        return std::ranges::any_of(std::initializer_list{&lottery.single, &lottery.multi}, [&](const LotteryDraw* draw) {
-            return draw->discount.price == 0 && DiscountsLeft(call, draw->discount) > 0;
-        });
+        return std::ranges::any_of(std::initializer_list{&lottery.single, &lottery.multi},
+                                   [&](const LotteryDraw* draw) {
+                                       return draw->discount.price == 0 && DiscountsLeft(call, draw->discount) > 0;
+                                   });
     });
 }
 
@@ -324,6 +326,7 @@ ANSWER(GachaExecute) {
     List<DrawnPrize> prizes = DrawPrizes(call, lottery, *draw, post.gachaCount, luck);
     for (DrawnPrize& prize : prizes) DrawSkillsOf(prize, luck);
     CountTimes(call, Tally::Lottery, lottery.id, lottery.StartAt(call), prizes.Count());
+    CountDeed(call, Deed::Draw);
     if (lottery.storeMPointId != 0) AddPoints(call, lottery.storeMPointId, prizes.Count());
     reply.rushCategoryInfoList = TurnRush(call, lottery, luck);
     reply.productionNumberList = FilmFor(prizes, luck);
@@ -382,7 +385,8 @@ ANSWER(GachaReviewShow) {
 }
 
 ANSWER(GachaGetChoiceDetail) {
-    const Lottery* lottery = Lotteries().Find([&](const Lottery& each) { return each.choice.id == post.mGachaChoiceId; });
+    const Lottery* lottery =
+        Lotteries().Find([&](const Lottery& each) { return each.choice.id == post.mGachaChoiceId; });
     if (!lottery || post.mGachaChoiceId == 0) RefuseDraw(call);
     reply.masterChoiceDetail.id = lottery->choice.id;
     for (const LotteryChoiceElement& element : lottery->choice.elements) {
@@ -397,7 +401,8 @@ ANSWER(GachaGetChoiceDetail) {
 }
 
 ANSWER(GachaChoice) {
-    const Lottery* lottery = Lotteries().Find([&](const Lottery& each) { return each.choice.id == post.mGachaChoiceId; });
+    const Lottery* lottery =
+        Lotteries().Find([&](const Lottery& each) { return each.choice.id == post.mGachaChoiceId; });
     if (!lottery || post.mGachaChoiceId == 0) RefuseDraw(call);
     OpenLottery(call, lottery->id);
     auto& picks = Editable(call).picks;

@@ -11,6 +11,7 @@
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
+#include "sandbox/tutorial.h"
 
 namespace sandbox {
 
@@ -138,12 +139,13 @@ ANSWER(UserValidateName) {
     CheckName(call, post.name);
 }
 
-// Later names cost something.
+// Later names cost something. A newcomer is asked again until he has gone on from there.
 ANSWER(UserInitialize) {
     CheckName(call, post.name);
     if (!MayWear(call, post.mIconId))
         throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
-    if (std::exchange(call.player->Edit<Account>().hasIntroducedHimself, true))
+    if (std::exchange(call.player->Edit<Account>().hasIntroducedHimself, true) &&
+        HasFinished(*call.player, SkipQuestion))
         throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has been done already."})};
     auto& user = call.player->Edit<Profile>().user;
     user.name = reply.name = post.name;

@@ -74,6 +74,10 @@ ANSWER(TrainingStart) {
         throw Refusal{2011, call.In({"育成済みの選手がいっぱいです。誰かと別れると育成できます。",
                                      "There is no room for another trained character. Let somebody go first."})};
     }
+    // Nobody plays the tutorial here: its replies are prepared.
+    auto scenario = Table<TrainingScenarioMasterContainer>().FindData(post.mTrainingScenarioId);
+    if (scenario && scenario->isTutorial == 1)
+        throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
     TrainingRun run = BeginRun(call, post);
     Tell(call, run, reply);
     auto& trainings = call.player->Edit<Trainings>();

@@ -40,8 +40,7 @@ bool HasGoals(int64_t scenarioId) {
 
 const TrainingScenarioMasterObject& ScenarioOf(const Call& call, int64_t id) {
     auto scenario = Table<TrainingScenarioMasterContainer>().FindData(id);
-    bool isOpen = scenario && scenario->isTutorial != 1 && HasGoals(id) &&
-                  Period{scenario->startAt, scenario->endAt}.Contains(call.now);
+    bool isOpen = scenario && HasGoals(id) && Period{scenario->startAt, scenario->endAt}.Contains(call.now);
     if (!isOpen) throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
     int64_t lock = scenario->mSystemLockSystemNumber;
     if (lock != 0 && !call.player->Get<Possessions>().unlockedSystems.Contains(lock))
@@ -188,7 +187,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     run.luck = pending.uTrainingPendingId;
 
     BeginExercises(run);
-    EnterFestival(call, run);
+    if (scenario.isTutorial != 1) EnterFestival(call, run);
     for (const auto& row : Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
              &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, scenario.id)) {
         pending.subActionList.Add({.actionType = row.actionType, .stackValueList = List<int64_t>::Empty()});

@@ -35,7 +35,8 @@ namespace app {
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
     // Some own plenty, the others begin.
-    RandomPlayer() : PlayedGame({.beginsWithVeterans = GetParam() % 2 == 0}) {
+    RandomPlayer()
+        : PlayedGame({.beginner = GetParam() % 2 == 0 ? sandbox::Beginner::Veteran : sandbox::Beginner::Starter}) {
         tour->patience = Patience;
         if (GetParam() / 10 % 2 == 1) language = localizations::SupportedLanguage::en;
         listener = Log::AddListener([this](const LogLine& line) { Judge(line); });

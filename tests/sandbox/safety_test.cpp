@@ -75,7 +75,7 @@ TEST(SandboxSafety, ARefusalChangesNothing) {
 // Each new name costs 100 gems: name and gems lie in different files, and agree whatever happens.
 TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
     OwnFolders folders;
-    const ServerOptions options{.dataFolder = folders.Path("server"), .beginsWithVeterans = true};
+    const ServerOptions options{.dataFolder = folders.Path("server"), .beginner = sandbox::Beginner::Veteran};
     constexpr int64_t veteransGems = 1'000'000;
     std::string appToken, oneTimeToken;
     int64_t count = 0;

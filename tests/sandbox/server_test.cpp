@@ -281,13 +281,13 @@ TEST(SandboxServer, GivesEachRewardOnce) {
 
 TEST(SandboxServer, DoesNothingTwice) {
     OwnFolders folders;
-    ServerOptions options{.dataFolder = Files::PersistentFolder()};
-    const char* cure = R"({"mStaminaCureId":1,"value":1,"tutorialNumberList":[301,302]})";
+    ServerOptions options{.dataFolder = Files::PersistentFolder(), .beginner = Beginner::Newcomer};
+    const char* cure = R"({"mStaminaCureId":1,"value":1,"tutorialNumberList":[100,200]})";
     auto first = std::make_unique<Server>(options);
     Client before(*first);
     before.LogIn();
     std::string answer = before.Call("stamina/cure", cure);
-    EXPECT_THAT(answer, HasSubstr(R"("finishedTutorialNumberList":[301,302])"));
+    EXPECT_THAT(answer, HasSubstr(R"("finishedTutorialNumberList":[100,200])"));
     first.reset();
 
     // The answer got lost, and the server has been started anew.
@@ -303,7 +303,7 @@ TEST(SandboxServer, DoesNothingTwice) {
     client.isRetry = false;
     auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
     EXPECT_EQ(data.itemContainer->stamina[0].currentStamina, 150);
-    EXPECT_THAT(data.user.finishedTutorialNumberList, testing::ElementsAre(1, 301, 302));
+    EXPECT_THAT(data.user.finishedTutorialNumberList, testing::ElementsAre(100, 200));
 }
 
 // He chooses a team, another one, and the first again, which gets lost on its way: it isn't the first choice once more.
@@ -441,7 +441,7 @@ TEST(SandboxServer, KeepsTrainingDecksThatCanHelp) {
 }
 
 TEST(SandboxServer, LetsVeteransBeginWithEverything) {
-    Server server({.beginsWithVeterans = true});
+    Server server({.beginner = sandbox::Beginner::Veteran});
     Client client(server);
     client.LogIn();
     auto data = client.Ask<UserGetDataAPIResponse>("user/getData");

@@ -19,7 +19,6 @@
 #include "sandbox/training/festivals.h"
 #include "sandbox/training/gains.h"
 #include "sandbox/training/practice.h"
-#include "sandbox/training/spread_command.h"
 
 namespace sandbox {
 namespace {
@@ -190,16 +189,6 @@ TEST_F(FestivalRules, TheyGiveNoMorePrizesThanThereAre) {
         if (!prize.isUnlimited) EXPECT_EQ(found[prize.mFestivalPrizeContentId], prize.maxObtainCount);
         EXPECT_EQ(prize.restCount, 0);
     }
-}
-
-TEST(TrainingSpread, IsOfDifferentRuns) {
-    testing::internal::CaptureStdout();
-    EXPECT_EQ(RunTrainingsCommand({"--scenario", "3", "--count", "3"}), 0);
-    const std::string table = testing::internal::GetCapturedStdout(), power = "combat power";
-    double mean = 0, least = 0;
-    std::istringstream(table.substr(table.find(power) + power.size())) >> mean >> least;
-    EXPECT_GT(least, 0);
-    EXPECT_GT(mean, least);
 }
 
 TEST(TrainingBoards, AreRingsThatFitTheTown) {

@@ -25,7 +25,8 @@ std::set<int64_t> PlayableScenarios() {
     using namespace engine_core::master_data;
     std::set<int64_t> scenarios;
     for (const auto& event : Table<TrainingEventMasterContainer>().Values()) {
-        if (event.isUsedAsGoal) scenarios.insert(event.mTrainingScenarioId);
+        auto row = Table<TrainingScenarioMasterContainer>().FindData(event.mTrainingScenarioId);
+        if (event.isUsedAsGoal && row->isTutorial != 1) scenarios.insert(event.mTrainingScenarioId);
     }
     return scenarios;
 }
@@ -49,7 +50,7 @@ int32_t PortOf(const Server& server) {
 }  // namespace
 
 TEST(TrainingRuns, EachScenarioIsPlayedToItsEnd) {
-    Server server({.beginsWithVeterans = true});
+    Server server({.beginner = sandbox::Beginner::Veteran});
     Trainer trainer(server);
     for (int64_t scenario : PlayableScenarios()) {
         trainer.Start(scenario);
@@ -75,7 +76,7 @@ TEST(TrainingRuns, EachScenarioIsPlayedToItsEnd) {
 
 // What the deck, rests and surprises tell comes again only once there is nothing new.
 TEST(TrainingRuns, TellNothingTwiceAsLongAsTheyHaveSomethingNew) {
-    Server server({.beginsWithVeterans = true});
+    Server server({.beginner = sandbox::Beginner::Veteran});
     Trainer trainer(server);
     std::set<std::string> told, repeatedKinds;
     for (int64_t id : trainer.client.Ask<TrainingGetEventStatusAPIResponse>("training/getEventStatus").eventIdList)

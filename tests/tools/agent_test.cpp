@@ -17,7 +17,7 @@ namespace {
 // The game and who plays it in one process, with a real connection between them.
 class DrivenGame : public app::PlayedGame {
 protected:
-    DrivenGame() : PlayedGame({.beginsWithVeterans = true}) {}
+    DrivenGame() : PlayedGame({.beginner = sandbox::Beginner::Veteran}) {}
     ~DrivenGame() override {
         if (driver) driver->Close();
         Frame();

@@ -19,7 +19,7 @@ using Kind = WindowEvent::Kind;
 // All windows of the menu over the veteran's home page. PICTURES=DIR keeps what they look like.
 class Windows : public app::PlayedGame {
 protected:
-    Windows() : PlayedGame({.beginsWithVeterans = true}) {
+    Windows() : PlayedGame({.beginner = sandbox::Beginner::Veteran}) {
         Screen::Open({.title = "Tools", .width = 540, .height = 960});
         language = engine_core::localizations::SupportedLanguage::en;
         app::with_tools::ShowServer(server);

@@ -1,9 +1,11 @@
-#include "sandbox/training/spread_command.h"
+#include "app/trainings_command.h"
 
 #include <fmt/format.h>
 
 #include <numeric>
 
+#include "app/best_team.h"
+#include "app/solo_player.h"
 #include "engine_core/common_data/characters/card_growth.h"
 #include "engine_core/common_data/training/sugoroku_board_way.h"
 #include "engine_core/common_data/training/training_types.h"
@@ -22,9 +24,12 @@
 #include "sandbox/training/course.h"
 #include "sandbox/training/festivals.h"
 #include "sandbox/training/practice.h"
+#include "sandbox/training/result.h"
+#include "sandbox/tutorial.h"
 
-namespace sandbox {
+namespace app {
 
+using namespace sandbox;
 using namespace engine_core::master_data;
 using engine_core::common_data::SugorokuBoardWay;
 using engine_core::common_data::TrainingDiceType;
@@ -43,6 +48,8 @@ Plays training runs without screens and prints how they spread.
   --trainee N    the place of the trainee among the player's characters (10)
   --veteran      everybody at his highest level, and equipment
   --blind        takes cards and dice as they come, without advice
+  --newcomer     as somebody who has just left the tutorial and trains another one each time. Prints how many of them
+                 would then be in his team
 )";
 
 struct Options {
@@ -51,6 +58,7 @@ struct Options {
     int64_t trainee = 10;
     bool isVeteran = false;
     bool isBlind = false;
+    bool isNewcomer = false;
 };
 
 enum Figure {
@@ -73,33 +81,24 @@ constexpr std::array Names{"combat power",  "practices",     "points a practice"
 
 class Runner {
 public:
-    explicit Runner(const Options& options) : options(options), players("") {
-        MasterData::TurnTo(call.now);
-        call.player = &players.Create();
-        auto& characters = call.player->Edit<Characters>().characters;
+    explicit Runner(const Options& options)
+        : options(options), player(options.isNewcomer ? Beginner::Newcomer : Beginner::Starter) {
+        if (options.isNewcomer) SkipTutorial(call);
+        auto& characters = player->Edit<Characters>().characters;
         for (auto& character : characters) {
             auto card = Table<CharaMasterContainer>().FindData(character.mCharaId);
             if (options.isVeteran) Raise(character, *card);
         }
         if (options.isVeteran) FillBooster();
         for (const auto& lock : Table<SystemLockMasterContainer>().Values())
-            call.player->Edit<Possessions>().unlockedSystems.Add(lock.systemNumber);
-        post.trainingUCharaId = characters[options.trainee - 1].id;
+            player->Edit<Possessions>().unlockedSystems.Add(lock.systemNumber);
+        // A newcomer has a first player already.
+        post.trainingUCharaId = characters[options.isNewcomer ? options.trainee % Candidates : options.trainee - 1].id;
         post.mTrainingScenarioId = options.scenario;
-        post.partyNumber = 1000001;
+        post.partyNumber = TrainingDeck;
         post.trainerPartyNumber = 1100001;
-        players.Keep();
-        // Characters who aren't in the deck themselves.
-        for (const auto& [id, person] : People::All()) {
-            post.friendUCharaId = LentCharacter(person).id;
-            try {
-                BeginRun(call, post);
-                call.player->Undo();
-                break;
-            } catch (const Refusal&) {
-                call.player->Undo();
-            }
-        }
+        player.players.Keep();
+        FindFriend();
     }
 
     std::vector<int64_t> Play() {
@@ -119,13 +118,54 @@ public:
         EarnFestivalPoints(call, run, end);
         for (const auto& progress : end.festivalPointProgressList) figures[FestivalPoints] += progress.valueDelta;
         if (figures[Practices] > 0) figures[PracticeGain] /= figures[Practices];
-        call.player->Undo();
+        player->Undo();
         // The next one has a luck of its own.
-        call.player->Edit<Trainings>().lastTrainingRunId = run.pending.uTrainingPendingId;
+        player->Edit<Trainings>().lastTrainingRunId = run.pending.uTrainingPendingId;
+        if (options.isNewcomer) Keep(run);
         return figures;
     }
 
+    // Of those who have been trained here.
+    int64_t CountInTeam() const {
+        const auto team = BestTeamOf(*player);
+        return std::ranges::count_if(trained, [&](int64_t id) {
+            return team.Any([&](const auto& member) { return networking::DeckBase::GetCharacterUId(member) == id; });
+        });
+    }
+
 private:
+    static constexpr int64_t TrainingDeck = 1000001;
+    static constexpr int32_t Candidates = 11;
+
+    // Lends somebody who isn't in the deck himself.
+    void FindFriend() {
+        for (const auto& [id, person] : People::All()) {
+            post.friendUCharaId = LentCharacter(person).id;
+            try {
+                BeginRun(call, post);
+                player->Undo();
+                return;
+            } catch (const Refusal&) {
+                player->Undo();
+            }
+        }
+    }
+
+    // His team grows, and it is somebody else's turn, whom the others help.
+    void Keep(const TrainingRun& run) {
+        trained.Add(KeepResult(call, {run.pending.mTrainingScenarioId, run.character, run.pending.supportDetailList}));
+        const auto& own = player->Get<Characters>().characters;
+        post.trainingUCharaId = own[(options.trainee + trained.Count()) % Candidates].id;
+        auto& places =
+            FindBy(player->Edit<Decks>().decks, &networking::DeckBase::partyNumber, TrainingDeck)->memberIdList;
+        constexpr int32_t Helpers = 4;
+        for (int32_t place = 0, next = 0; place < Helpers; ++next) {
+            if (own[next].id != post.trainingUCharaId) places[place++].l[1] = own[next].id;
+        }
+        player.players.Keep();
+        FindFriend();
+    }
+
     // As far as he can rise.
     static void Raise(networking::CharaV2Base& character, const CharaMasterObject& card) {
         auto liberations = Table<StatusAdditionLevelMasterContainer>().RowsBy(
@@ -136,8 +176,8 @@ private:
     }
 
     void FillBooster() {
-        const auto& pieces = call.player->Get<Equipment>().equipment;
-        auto& deck = *FindBy(call.player->Edit<Decks>().decks, &networking::DeckBase::partyNumber, int64_t(1100001));
+        const auto& pieces = player->Get<Equipment>().equipment;
+        auto& deck = *FindBy(player->Edit<Decks>().decks, &networking::DeckBase::partyNumber, int64_t(1100001));
         for (int32_t i = 0; i < deck.memberIdList.Count(); ++i) deck.memberIdList[i].l = {4, pieces[i * 4].id};
     }
 
@@ -233,12 +273,10 @@ private:
     }
 
     Options options;
-    Players players;
-    framework::RootPostData header;
-    Mails mails{""};
-    std::string address;
-    Call call{header, players, mails, address, framework::ServerDate::Now()};
+    SoloPlayer player;
+    Call& call = player.call;
     networking::TrainingStartAPIPost post;
+    List<int64_t> trained;
 };
 
 void Print(std::vector<std::vector<int64_t>> runs) {
@@ -259,7 +297,10 @@ platform::Optional<Options> Parse(const platform::List<std::string>& arguments) 
     for (int32_t i = 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
         if (name == "--help") return {};
-        bool* flag = name == "--veteran" ? &options.isVeteran : name == "--blind" ? &options.isBlind : nullptr;
+        bool* flag = name == "--veteran"    ? &options.isVeteran
+                     : name == "--blind"    ? &options.isBlind
+                     : name == "--newcomer" ? &options.isNewcomer
+                                            : nullptr;
         int64_t* number = name == "--scenario"  ? &options.scenario
                           : name == "--count"   ? &options.count
                           : name == "--trainee" ? &options.trainee
@@ -290,6 +331,8 @@ int RunTrainingsCommand(const platform::List<std::string>& arguments) {
         std::vector<std::vector<int64_t>> runs;
         for (int64_t i = 0; i < options->count; ++i) runs.push_back(runner.Play());
         Print(std::move(runs));
+        if (options->isNewcomer)
+            fmt::print("\n{} of these {} would be in his team\n", runner.CountInTeam(), options->count);
         return 0;
     } catch (const Refusal& refusal) {
         fmt::print(stderr, "{}\n", refusal.message);
@@ -299,4 +342,4 @@ int RunTrainingsCommand(const platform::List<std::string>& arguments) {
     return 1;
 }
 
-}  // namespace sandbox
+}  // namespace app

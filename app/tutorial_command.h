@@ -1,0 +1,10 @@
+#pragma once
+
+#include "platform/core.h"
+
+namespace app {
+
+// `./run tutorial`: plays the tutorial's lessons and writes down what a server replies.
+int RunTutorialCommand(const platform::List<std::string>& arguments);
+
+}  // namespace app

@@ -1,0 +1,28 @@
+#pragma once
+
+#include "sandbox/call.h"
+
+namespace sandbox {
+
+// Those who have begun before there was a tutorial have nothing of this, and are never led through it.
+struct Tutorial {
+    bool isNewcomer = false;
+};
+RECORD(Tutorial, isNewcomer)
+PLAYER_PART(Tutorial, "tutorial")
+
+// The numbers of its steps, as clients tell them. The first one is the question whether to skip it.
+constexpr std::array<int64_t, 13> TutorialSteps = {1, 100, 200, 500, 600, 700, 800, 850, 900, 1000, 1200, 9990, 9998};
+constexpr int64_t SkipQuestion = TutorialSteps.front();
+// Whom he finds in its last lesson.
+constexpr int64_t TutorialCharacter = 10022001;
+
+bool HasFinished(const Player& player, int64_t step);
+// Gives what these steps bring, each of them once, whether he has played or skipped them. Gives those that there are.
+List<int64_t> FinishTutorials(Call& call, const List<int64_t>& steps);
+// All that a client asks for when its player skips the tutorial.
+void SkipTutorial(Call& call);
+// For who has been here longer than the tutorial, when he comes back. It brings him nothing.
+void SpareTutorial(Player& player);
+
+}  // namespace sandbox
