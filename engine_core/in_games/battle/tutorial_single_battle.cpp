@@ -57,7 +57,7 @@ BattleState TutorialSingleBattle::GetNextState(BattleMatchUpResult& result) {
 
 void TutorialSingleBattle::SelectRoundMemberStateAction() {
     auto* members = GetNext(&TutorialBattleAction::selectRoundMemberDataList, roundMemberIndex);
-    if (!members) return;
+    if (!members) return FormationBattle::SelectRoundMemberStateAction();
     BattleDataMediator& data = BattleDataMediator::Instance();
     bool isKickOff = data.ballOwnerCharacterId < 1;
     data.ballOwnerCharacterId = members->ownerId;
@@ -71,10 +71,10 @@ void TutorialSingleBattle::SelectRoundMemberStateAction() {
 }
 
 void TutorialSingleBattle::SetMarkTargetStateAction() {
+    auto* marks = GetNext(&TutorialBattleAction::setMarkTargetStateDataList, markIndex);
+    if (!marks) return FormationBattle::SetMarkTargetStateAction();
     BattleDataMediator& data = BattleDataMediator::Instance();
     data.ResetMarkTarget();
-    auto* marks = GetNext(&TutorialBattleAction::setMarkTargetStateDataList, markIndex);
-    if (!marks) return;
     for (const auto& character : data.offenceCharacters) {
         character->primaryParam = character->GetConsParam();
         auto* mark = marks->markDataList.Find(
@@ -92,16 +92,20 @@ void TutorialSingleBattle::SetMarkTargetStateAction() {
 
 void TutorialSingleBattle::JustRunActionStateAction() {
     auto* run = GetNext(&TutorialBattleAction::justRunActionStateDataList, runIndex);
-    if (!run) return;
+    if (!run) return FormationBattle::JustRunActionStateAction();
     BattleMatchUpResult result = ToResult(run->matchUpResult);
     BattleDataMediator::Instance().ApplyBattleMatchUpResult(result);
     BattleLogMediator::Instance().AddMatchUpResultLog(result);
     StateAction(BattleState::SelectMatchUpAction);
 }
 
-void TutorialSingleBattle::JudgeMatchUpPreResultStateAction(MatchUpActionType, int64_t, MatchUpActionDetailType) {
+void TutorialSingleBattle::JudgeMatchUpPreResultStateAction(MatchUpActionType offenceAction, int64_t targetCharacterId,
+                                                            MatchUpActionDetailType actionDetailType) {
     matchUp = GetNext(&TutorialBattleAction::selectMatchUpActionStateDataList, matchUpIndex);
-    if (!matchUp) return;
+    if (!matchUp) {
+        FormationBattle::JudgeMatchUpPreResultStateAction(offenceAction, targetCharacterId, actionDetailType);
+        return;
+    }
     const TutorialBattleMatchUpResult& script = matchUp->matchUpResult;
     BattleDataMediator::Instance().nextMatchUpResult = ToResult(script);
     BattleLogMediator::Instance().AddAbilityLog(
@@ -110,7 +114,7 @@ void TutorialSingleBattle::JudgeMatchUpPreResultStateAction(MatchUpActionType, i
 }
 
 void TutorialSingleBattle::JudgeMatchUpFinalResultStateAction() {
-    if (!matchUp) return;
+    if (!matchUp) return FormationBattle::JudgeMatchUpFinalResultStateAction();
     const TutorialBattleMatchUpResult& script = std::exchange(matchUp, nullptr)->matchUpResult;
     BattleDataMediator& data = BattleDataMediator::Instance();
     BattleLogMediator& logs = BattleLogMediator::Instance();

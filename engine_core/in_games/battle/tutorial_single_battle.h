@@ -64,7 +64,7 @@ struct TutorialBattleScenario {
 RECORD(TutorialBattleScenario, resultType, leftScore, rightScore, executeActionDigestTypes, actions)
 
 // Plays a script instead of drawing: members, marks, runs and results come from it, while logs and views work as in any
-// battle. Where the script has no entry for a step, the battle stays there.
+// battle. Where the script has no entry for a step, it is decided as in any battle: without one the seed tells it all.
 class TutorialSingleBattle : public FormationBattle {
 public:
     explicit TutorialSingleBattle(TutorialBattleScenario scenario) : scenario(std::move(scenario)) {}

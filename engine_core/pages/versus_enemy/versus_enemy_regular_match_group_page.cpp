@@ -21,6 +21,32 @@ COMPONENT(VersusEnemyRegularMatchTeamDetailScrollItem, deckNameText, subNameText
 COMPONENT(VersusEnemyRegularMatchTeamDetailScroll)
 COMPONENT(VersusEnemyRegularMatchGroupPage, matches, teams, energyUI)
 
+namespace {
+
+int64_t OwnPower() {
+    auto own = User().FormationDeckEquipmentData().SelectedDeck();
+    return own ? own->Formation().CalcTotalCombatPower() : 0;
+}
+
+// How hard it will be for him.
+std::string StyleOf(int64_t power, int64_t ownPower) {
+    constexpr int64_t Hard = 110, Easy = 80;  // percent of his own
+    if (ownPower == 0) return "number";
+    return power * 100 >= ownPower * Hard ? "number-hard" : power * 100 < ownPower * Easy ? "number-easy" : "number";
+}
+
+// The hardest that his team is made for.
+Ref<VersusEnemyMatchData> MatchFor(const List<Ref<VersusEnemyMatchData>>& all, int64_t ownPower) {
+    Ref<VersusEnemyMatchData> best;
+    for (const auto& match : all) {
+        const int64_t wanted = match->RecommendedTotalCombatPower();
+        if (!best || (wanted <= ownPower && wanted > best->RecommendedTotalCombatPower())) best = match;
+    }
+    return best;
+}
+
+}  // namespace
+
 void VersusEnemyRegularMatchDetailScrollItem::SetDataProtected(const Ref<VersusEnemyMatchData>& match,
                                                                CancellationToken rxToken) {
     difficultyText->SetText(match->Name());
@@ -33,7 +59,9 @@ void VersusEnemyRegularMatchTeamDetailScrollItem::SetDataProtected(const VersusE
                                                                    CancellationToken rxToken) {
     deckNameText->SetText(row.team->Name());
     subNameText->SetText(row.team->SubName());
-    deckCombatPower->Show(common_data::Formation(row.team->Row()).CalcTotalCombatPower());
+    const int64_t power = common_data::Formation(row.team->Row()).CalcTotalCombatPower();
+    deckCombatPower->Show(power);
+    deckCombatPower->powerText->SetStyle(StyleOf(power, row.ownPower));
 
     const auto& texts = Texts().CommonMessage();
     VersusEnemyNpcTeamRarityType rarity = row.team->RarityType();
@@ -59,7 +87,7 @@ Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
                          : args.team                                                ? args.team->Row().difficulty
                                                                                     : 0;
     const auto* played = all.Find([&](const auto& match) { return match->MId() == difficulty; });
-    Ref<VersusEnemyMatchData> first = played ? *played : all.IsEmpty() ? Ref<VersusEnemyMatchData>() : all.First();
+    Ref<VersusEnemyMatchData> first = played ? *played : MatchFor(all, OwnPower());
     matches->FocusedItemData().Subscribe(RxToken(), [this](const Ref<VersusEnemyMatchData>& match) {
         if (match) ShowTeams(*match);
     });
@@ -79,7 +107,7 @@ void VersusEnemyRegularMatchGroupPage::ShowTeams(const VersusEnemyMatchData& mat
     auto own = User().FormationDeckEquipmentData().SelectedDeck();
     List<int64_t> characters = own ? own->Formation().CharacterMIds() : List<int64_t>::Empty();
     auto rows = List<VersusEnemyTeamRow>::Empty();
-    for (const auto& team : match.teams) rows.Add({team, Arguments().group->RewardsFor(*team, characters)});
+    for (const auto& team : match.teams) rows.Add({team, Arguments().group->RewardsFor(*team, characters), OwnPower()});
     teams->SetItemDataList(rows);
 }
 

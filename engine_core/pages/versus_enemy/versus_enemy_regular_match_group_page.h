@@ -28,6 +28,7 @@ class VersusEnemyRegularMatchDetailScroll
 struct VersusEnemyTeamRow {
     Ref<common_data::VersusEnemyMatchTeamData> team;
     List<common_data::RewardData> rewards;
+    int64_t ownPower = 0;  // of the player's team, 0 without one
 };
 class VersusEnemyRegularMatchTeamDetailScrollItem : public common_ui::ScrollItemBase<VersusEnemyTeamRow> {
 protected:

@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "platform/data/format.h"
 #include "platform/loop/frame_loop.h"
 #include "tests/engine_core/in_games/battle/sample_battle.h"
 
@@ -49,6 +50,25 @@ TEST(TutorialSingleBattle, PlaysItsScript) {
     EXPECT_EQ(battle->CurrentState(), BattleState::Finish);
     EXPECT_EQ(data.score, (List<int32_t>{3, 2}));
     EXPECT_EQ(logs.battleLogs.Last()->LogTiming, LogTiming::OnBattleEnd);
+}
+
+// The same input tells the same story, whoever plays it.
+TEST(TutorialSingleBattle, PlaysAsAnyOtherWithoutAScript) {
+    auto play = [](const Ref<FormationBattle>& battle) {
+        BattleDataMediator& data = PrepareBattle();
+        battle->SetData(MakeBattleInput());
+        battle->StateAction(BattleState::StartBattle);
+        std::string story;
+        for (int32_t round = 0; round < 30; ++round) {
+            for (int32_t i = 0; i < 4; ++i) FrameLoop::RunFrame(0.1);
+            story += Format("{0} {1}, ", data.ballOwnerCharacterId, data.ballPosition);
+            if (data.nextMatchUpResult.isProgress) battle->JudgeMatchUpFinalResult(false);
+            battle->StateAction(battle->GetNextState(data.nextMatchUpResult));
+        }
+        return story;
+    };
+    const std::string story = play(New<FormationBattle>());
+    EXPECT_EQ(play(New<TutorialSingleBattle>(TutorialBattleScenario())), story);
 }
 
 }  // namespace
