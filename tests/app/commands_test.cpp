@@ -8,6 +8,7 @@
 #include "app/tutorial_recording.h"
 #include "engine_core/networking/recorded_replies.h"
 #include "platform/device/files.h"
+#include "sandbox/possessions.h"
 #include "sandbox/tutorial.h"
 
 using namespace engine_core;

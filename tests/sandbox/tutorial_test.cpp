@@ -1,5 +1,6 @@
 #include "sandbox/tutorial.h"
 
+#include "sandbox/possessions.h"
 #include "tests/sandbox/test_client.h"
 
 using namespace sandbox;
