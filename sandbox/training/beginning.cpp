@@ -187,6 +187,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     run.luck = pending.uTrainingPendingId;
 
     BeginExercises(run);
+    pending.festivalPrizeStatusList = List<networking::FestivalPrizeStatus>::Empty();
     if (scenario.isTutorial != 1) EnterFestival(call, run);
     for (const auto& row : Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
              &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, scenario.id)) {
