@@ -60,7 +60,7 @@ TEST_F(Lotteries, GiveWhatTheyHaveDrawn) {
 }
 
 struct RichLotteries : PlayedGame {
-    RichLotteries() : PlayedGame({.beginsWithVeterans = true}) {}
+    RichLotteries() : PlayedGame({.beginner = sandbox::Beginner::Veteran}) {}
     ~RichLotteries() override { Screen::Close(); }
 
     static void Picture(const std::string& name) {
