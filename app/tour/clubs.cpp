@@ -39,6 +39,9 @@ CHAPTER(Clubs) {
     co_await tour.Tap("GuildInfoModal/Tabs/History");
     co_await tour.Show("GuildInfoModal/Seasons", "club_seasons");
     co_await CloseWindow(tour, "GuildInfoModal");
+    co_await engine_core::GoTo(engine_core::To<engine_core::MainPageType::GuildBattle>(
+        {.page = engine_core::GuildBattlePageType::GuildBattleFormationTop}));
+    co_await tour.Show("GuildBattleFormationTopPage/Pitch", "common_team");
 }
 
 }  // namespace app

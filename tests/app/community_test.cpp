@@ -1,3 +1,4 @@
+#include "engine_core/networking/endpoints/community.h"
 #include "app/tour/club_match.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
@@ -5,7 +6,6 @@
 #include "engine_core/common_ui/community/chat_lines.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/navigation/go_to.h"
-#include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/prepared_replies.h"
@@ -124,7 +124,8 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
         line.type = static_cast<int64_t>(common_data::MessageType::Message);
         line.message = std::string(static_cast<size_t>(i % 90), 'a');
     }
-    ScopedHold replies = networking::PrepareReplies({{.path = "community/getGuildChat", .reply = {WriteJson(told)}, .repeats = true}});
+    ScopedHold replies =
+        networking::PrepareReplies({{.path = "community/getGuildChat", .reply = {WriteJson(told)}, .repeats = true}});
     Tap("CommunityPage/Tabs/Rooms");
     Run(tour->Gone("CommunityPage/Chat/Message"));
     Tap("CommunityPage/Tabs/Club");

@@ -127,6 +127,24 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     EXPECT_THAT(ann.Call("guild/getGuild", R"({"gMasterId":)" + std::to_string(club) + "}"), StartsWith("code 2016"));
 }
 
+TEST_F(SandboxClubs, ThoseWithAPostPrepareBattlesForFlags) {
+    int64_t club = Found(ann, R"("autoEnrollmentFlg":1)");
+    EXPECT_THAT(ben.Call("guild/join", Club(club)), StartsWith("{"));
+    const std::string path = "guild-battle-flag-defense/",
+                      benId = std::to_string(OwnClub(ben).guildMemberList[1].uMasterId);
+    const std::string defence = R"({"beginFormationList":[{"uMasterId":)" + benId + R"(,"position":1}]})";
+    const std::string role = R"({"uMasterId":)" + benId + R"(,"mGuildBattleRoleId":3})";
+    EXPECT_THAT(ben.Call(path + "editBeginFormation", defence), StartsWith("code"));
+    EXPECT_THAT(ann.Call(path + "editBeginFormation", defence), StartsWith("{"));
+    EXPECT_THAT(ann.Call(path + "appointGuildBattleRole", role), StartsWith("{"));
+    EXPECT_THAT(ann.Call(path + "selectGChara", R"({"gCharaId":4})"), StartsWith("code"));
+    auto prepared = [&] { return ann.Ask<GuildGetGuildAPIResponse>("guild/getGuild").guildBattleFlagDefenseStatus; };
+    EXPECT_EQ(prepared().memberStatusList[1].position, 1);
+    EXPECT_EQ(prepared().memberStatusList[1].mGuildBattleRoleId, 3);
+    EXPECT_THAT(ben.Call("guild/withdraw"), StartsWith("{"));
+    EXPECT_EQ(prepared().memberStatusList.Count(), 1);
+}
+
 TEST_F(SandboxClubs, ClubsAndPeopleAreFoundByTheirWishes) {
     auto find = [&](const std::string& form) {
         return ann.Ask<GuildSearchGuildAPIResponse>("guild/searchGuild", form).guildList.Count();

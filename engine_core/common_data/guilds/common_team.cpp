@@ -123,12 +123,14 @@ CommonTeamChange CommonTeam::Enter(int64_t userId, const Ref<FormationCharacterD
     int32_t samePerson = IsOnBench(place) ? -1 : FindSamePerson(userId, *character, place, before);
     if (before >= 0 || samePerson >= 0) change.conflict = character;
     if (samePerson >= 0) {
-        int32_t bench = places.FindIndex([](const CommonTeamPlace& each) { return !each.slot.place && each.IsEmpty(); });
+        int32_t bench =
+            places.FindIndex([](const CommonTeamPlace& each) { return !each.slot.place && each.IsEmpty(); });
         change.edits.Add(bench >= 0 ? SwapOf(samePerson, bench) : RemovalOf(places[samePerson]));
     }
     if (before >= 0) {
         // Whoever is there takes his old place if he can play in it.
-        if (!target.IsEmpty() && !places[before].slot.Takes(*target.slot.character)) change.edits.Add(RemovalOf(target));
+        if (!target.IsEmpty() && !places[before].slot.Takes(*target.slot.character))
+            change.edits.Add(RemovalOf(target));
         change.edits.Add(SwapOf(before, place));
         return change;
     }
@@ -149,8 +151,7 @@ CommonTeamChange CommonTeam::Swap(int32_t from, int32_t to) const {
     }
     if (conflict < 0) return {.edits = {SwapOf(from, to)}};
     // In a circle: he takes the place that is left, and whoever was there takes his.
-    return {.conflict = places[moving].slot.character,
-            .edits = {SwapOf(conflict, moving), SwapOf(conflict, landing)}};
+    return {.conflict = places[moving].slot.character, .edits = {SwapOf(conflict, moving), SwapOf(conflict, landing)}};
 }
 
 CommonTeamChange CommonTeam::Empty(int32_t place) const {

@@ -66,7 +66,8 @@ public:
 private:
     bool IsOnBench(int32_t place) const { return !places[place].slot.place; }
     // Who of the same member begins already, in any version; -1 if nobody.
-    int32_t FindSamePerson(int64_t userId, const FormationCharacterData& character, int32_t except, int32_t orThis) const;
+    int32_t FindSamePerson(int64_t userId, const FormationCharacterData& character, int32_t except,
+                           int32_t orThis) const;
     int32_t FindConflict(int32_t moving, int32_t landing) const;
     networking::BattleReserveFormationEditDeckMemberAPIPost SwapOf(int32_t from, int32_t to) const;
 

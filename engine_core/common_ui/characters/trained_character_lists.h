@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/characters/trained_character_sorter.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/unit_character_position_type.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
@@ -16,10 +17,25 @@ public:
     Link<CharacterCombatPowerRankUI> rankUI;
     Link<CommonAddressableAssetImage> positionUI;
     Link<SceneObject> lockedBadge;
+    // A vice-captain's stands out.
+    Link<SceneObject> secondBackground;
 
-    void SetData(const Ref<common_data::UserTrainedCharacterData>& data, CancellationToken token);
+    void SetData(const Ref<common_data::UserTrainedCharacterData>& data, CancellationToken token,
+                 common_data::UnitCharacterPositionType unitPosition = {});
     void SetGrayOut(bool isGray);
 };
+
+// Why somebody can't be put into a team.
+enum class BattleDeckMaskType {
+    None,
+    AssignedByOtherTeam,
+    ReachDuplicateCharacterLimit,
+    CannotSwapCaptain,
+    AssignedByAttackTeam,
+    AssignedByDetachmentTeam,
+};
+// The weightiest of these reasons, for `maskText`; nothing without one.
+std::string MaskTextOf(const List<BattleDeckMaskType>& reasons);
 
 // What a list shows beside the character himself.
 class TrainedCharacterRow : public Object {

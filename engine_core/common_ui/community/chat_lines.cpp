@@ -12,11 +12,13 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/translate.h"
+#include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_exception.h"
 #include "platform/data/number.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/waits.h"
+#include "platform/text/scripts.h"
 
 namespace engine_core::common_ui {
 
@@ -29,10 +31,28 @@ COMPONENT(ChatNewsItem, messageText)
 COMPONENT(ChatLineSelector, other, own, news)
 COMPONENT(ChatScroll)
 
+namespace {
+
+// Whoever reads Korean needs no translation of it. Languages that share the Latin letters can't be told apart.
+bool IsInOwnLanguage(std::string_view text) {
+    using enum localizations::SupportedLanguage;
+    switch (save_data::LocalSaveManager::SaveData().SelectLanguage) {
+        case ja: return HasKana(text);
+        case ko: return HasHangul(text);
+        case th: return HasThai(text);
+        case ar: return HasRightToLeft(text);
+        case zh_Hans:
+        case zh_Hant: return HasHan(text) && !HasKana(text);
+        default: return false;
+    }
+}
+
+}  // namespace
+
 ChatLine::ChatLine(const networking::ModelsUChat& line, const networking::UserChatUserStatus& partner)
     : id(line.id), createdAt(line.createdAt), type(MessageType(line.type)), text(line.body) {
     isOwn = line.fromUMasterId == User().ProfileData().UMasterId();
-    canBeTranslated = !isOwn && type == MessageType::Message;
+    canBeTranslated = !isOwn && type == MessageType::Message && !IsInOwnLanguage(text);
     if (!isOwn) speaker = partner;
 }
 
@@ -43,7 +63,7 @@ ChatLine::ChatLine(const networking::ModelsGChat& line, Speaker speaker)
       text(line.message),
       speaker(std::move(speaker)) {
     isOwn = line.uMasterId == User().ProfileData().UMasterId();
-    canBeTranslated = !isOwn && type == MessageType::Message;
+    canBeTranslated = !isOwn && type == MessageType::Message && !IsInOwnLanguage(text);
 }
 
 ChatLine::ChatLine(const networking::GuildLogGuildActionLog& news)

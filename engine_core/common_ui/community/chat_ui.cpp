@@ -25,8 +25,7 @@ using common_data::MessageType;
 
 COMPONENT(ChatStampScrollItem, stamp)
 COMPONENT(ChatStampScroll)
-COMPONENT(ChatUI, lines, emptyText, nameText, deleteButton, messageInput, sendButton, stampToggle,
-          stampPanel, stamps)
+COMPONENT(ChatUI, lines, emptyText, nameText, deleteButton, messageInput, sendButton, stampToggle, stampPanel, stamps)
 
 namespace {
 

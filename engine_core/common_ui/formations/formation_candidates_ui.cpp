@@ -112,10 +112,8 @@ void FormationCandidatesUI::ShowInformation(bool isBefore) {
 Task<> FormationCandidatesUI::ShowDetail(bool isOfPresent, CancellationToken token) {
     if (!isOfPresent && Chosen()) co_return co_await ShowDetailOf(Chosen(), std::move(token));
     if (!present->slot.character) co_return;
-    co_await Open<UserTrainedCharacterDetailModal>({.pages = present->slot.character->TrainedCharacterData(),
-                                                    .canLock = canLock,
-                                                    .showsLibrary = canLock},
-                                                   token);
+    co_await Open<UserTrainedCharacterDetailModal>(
+        {.pages = present->slot.character->TrainedCharacterData(), .canLock = canLock, .showsLibrary = canLock}, token);
 }
 
 Task<> FormationCandidatesUI::ShowDetailOf(Ref<FormationCandidate> candidate, CancellationToken token) {

@@ -55,10 +55,12 @@ void GuildBattleFormationDeckUI::ShowChange(const common_data::CommonTeam& team,
     auto slots = List<common_data::FormationSlot>::Empty();
     for (const auto& place : places) slots.Add(place.slot);
     List<Vector2> points = PlacesOf(team.Starters());
-    auto starters = static_cast<int32_t>(std::ranges::count_if(slots, [](const auto& slot) { return bool(slot.place); }));
+    auto starters =
+        static_cast<int32_t>(std::ranges::count_if(slots, [](const auto& slot) { return bool(slot.place); }));
     points.resize(static_cast<size_t>(starters));
     for (int32_t i = starters; i < slots.Count(); ++i) {
-        points.Add({(static_cast<float>(i - starters) + 0.5f) / static_cast<float>(slots.Count() - starters), BenchLine});
+        points.Add(
+            {(static_cast<float>(i - starters) + 0.5f) / static_cast<float>(slots.Count() - starters), BenchLine});
     }
     ShowSlots(slots, points, team.Starters().CaptainIndex());
     for (int32_t i = 0; i < places.Count(); ++i) {

@@ -86,8 +86,7 @@ void VersusGuildBattleRoleUserSettingModal::Show() {
     auto entries = List<FlagBattleMember>::Empty();
     for (const GuildMemberData& member : Arguments().guild->Members()) {
         bool hasIt = member.battleRoleMId == Arguments().battleRoleMId;
-        entries.Add(
-            {member, hasIt, isFree, hasIt ? Texts().Button().IsAppointed() : Texts().Button().Appointment()});
+        entries.Add({member, hasIt, isFree, hasIt ? Texts().Button().IsAppointed() : Texts().Button().Appointment()});
     }
     members->SetItemDataList(std::move(entries));
 }
@@ -96,11 +95,11 @@ Task<> VersusGuildBattleRoleUserSettingModal::Appoint(FlagBattleMember entry, Ca
     if (entry.hasIt) co_return Say(Messages().VersusGuildBattleRoleAlreadyAppointedMessage());
     if (!entry.isFree) co_return Say(Messages().VersusGuildBattleRoleAtLimitMessage());
     const auto& member = entry.member.status;
-    Question question{.title = Messages().ConfirmTitle(),
-                      .content = Format(Messages().VersusGuildBattleRoleAppointmentConfirmMessage(),
-                                        OrnTextUI::Escape(member.name), RoleName(entry.member.battleRoleMId),
-                                        RoleName(Arguments().battleRoleMId)),
-                      .yes = Texts().Button().DoAppointment()};
+    Question question{
+        .title = Messages().ConfirmTitle(),
+        .content = Format(Messages().VersusGuildBattleRoleAppointmentConfirmMessage(), OrnTextUI::Escape(member.name),
+                          RoleName(entry.member.battleRoleMId), RoleName(Arguments().battleRoleMId)),
+        .yes = Texts().Button().DoAppointment()};
     if (!co_await Confirm(question, token)) co_return;
     co_await GuildBattleFlagDefenseAppointGuildBattleRoleAPI::ConnectAsync(
         {.uMasterId = member.uMasterId, .mGuildBattleRoleId = Arguments().battleRoleMId}, token);
@@ -143,8 +142,7 @@ Task<> VersusGuildSettingModal::OnPreOpen() {
             });
     OnTapIn(roles, &FlagBattleRoleItem::detailButton, [](const FlagBattleRole& entry, CancellationToken token) {
         auto role = master_data::GuildBattleRoleMasterObject::FindRow(entry.battleRoleMId);
-        return Open<VersusGuildBattleRoleDetailModal>({common_data::ServerText(role->descriptionEx)},
-                                                      std::move(token));
+        return Open<VersusGuildBattleRoleDetailModal>({common_data::ServerText(role->descriptionEx)}, std::move(token));
     });
     OnTapIn(symbols, &FlagBattleSymbolItem::applyButton,
             [this](const FlagBattleSymbol& entry, CancellationToken token) {

@@ -31,12 +31,11 @@ void GuildMemberIconSlotUI::Show(const GuildMemberData* member) {
 void InGameVersusGuildBattleUserIconUI::SetCharacter(int64_t characterMId) {
     auto character = master_data::CharaMasterObject::FindRow(characterMId);
     if (!character) return;
-    Detach(LoadAddressableAssetAndSetAsync(
-        addressables::AddressableAddressGetter::GetSdCharacterStandbySpriteAddress(
-            {.parentNumber = character->parentMCharaId / 1000,
-             .appearanceType = character->appearanceType,
-             .motionType = character->motionType}),
-        DestroyToken()));
+    Detach(LoadAddressableAssetAndSetAsync(addressables::AddressableAddressGetter::GetSdCharacterStandbySpriteAddress(
+                                               {.parentNumber = character->parentMCharaId / 1000,
+                                                .appearanceType = character->appearanceType,
+                                                .motionType = character->motionType}),
+                                           DestroyToken()));
 }
 
 void FlagBattleMemberItem::SetDataProtected(const FlagBattleMember& entry, CancellationToken) {
@@ -58,9 +57,8 @@ void FlagBattleRoleItem::SetDataProtected(const FlagBattleRole& entry, Cancellat
     for (int32_t i = 0; i < slots.Count(); ++i) {
         slots[i]->Owner().SetActive(i < role->count);
         slots[i]->Show(i < holders.Count() ? holders[i] : nullptr);
-        OnTap(slots[i]->button, [entry](CancellationToken token) {
-            return entry.choose(entry.battleRoleMId, std::move(token));
-        });
+        OnTap(slots[i]->button,
+              [entry](CancellationToken token) { return entry.choose(entry.battleRoleMId, std::move(token)); });
     }
 }
 

@@ -33,8 +33,7 @@ void ChatPartnerScrollItem::SetDataProtected(const ChatPartner& partner, Cancell
     const bool isTheirs = line.fromUMasterId == partner.user.uMasterId;
     std::string text = line.body;
     if (line.type == static_cast<int64_t>(MessageType::Stamp)) {
-        text = Format(Texts().CommonMessage().SentStamp(),
-                      isTheirs ? partner.user.name : User().ProfileData().Name());
+        text = Format(Texts().CommonMessage().SentStamp(), isTheirs ? partner.user.name : User().ProfileData().Name());
     }
     Detach(icon->SetDataAsync(partner.user.mIconId, std::move(rxToken)));
     nameText->SetPlainText(partner.user.name);
@@ -49,12 +48,10 @@ Task<PageResult> CommunityPage::OnPreOpen() {
     isInClub &= !hasLostGuild;
     co_await CommunityGetTodayYellDetailAPI::ConnectAsync({}, RxToken());
 
-    OnTap(searchButton,
-          [](CancellationToken token) { return Open<common_ui::CommunityFollowSearchModal>({}, token); });
+    OnTap(searchButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowSearchModal>({}, token); });
     OnTap(followButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({}, token); });
-    OnTap(cheersButton, [](CancellationToken token) {
-        return Open<common_ui::CommunityFollowModal>({.showsCheers = true}, token);
-    });
+    OnTap(cheersButton,
+          [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({.showsCheers = true}, token); });
     OnTap(cheerAllButton, [](CancellationToken token) { return Open<common_ui::CommunityYellAllModal>({}, token); });
     OnTap(refreshButton, [this](CancellationToken token) { return Refresh(token); });
     OnTap(partners, [this](const ChatPartner& touched) { Detach(ShowRoom(touched.user.uMasterId)); });
@@ -65,8 +62,8 @@ Task<PageResult> CommunityPage::OnPreOpen() {
 
     partner = Arguments().partnerUMasterId;
     clubTab->SetInteractable(isInClub);
-    co_await OnTabs({roomsTab, clubTab}, [this](int32_t tab) { return ShowTab(tab == 1); },
-                    isInClub && partner == 0 ? 1 : 0);
+    co_await OnTabs(
+        {roomsTab, clubTab}, [this](int32_t tab) { return ShowTab(tab == 1); }, isInClub && partner == 0 ? 1 : 0);
     co_return PageResult::Success;
 }
 
@@ -112,8 +109,7 @@ Task<> CommunityPage::LoadPartners(CancellationToken token) {
 
 void CommunityPage::ShowPartners() {
     auto shown = everybody;
-    shown.RemoveAll(
-        [](const ChatPartner& each) { return User().CommunityData().IsBlocking(each.user.uMasterId); });
+    shown.RemoveAll([](const ChatPartner& each) { return User().CommunityData().IsBlocking(each.user.uMasterId); });
     partners->SetItemDataList(shown);
 }
 

@@ -53,8 +53,7 @@ void CommonTeamEditor::Take(BattleReserveFormationMatchInfo newMatch) {
 }
 
 int64_t CommonTeamEditor::Limit() const {
-    auto rules =
-        master_data::BattleReserveFormationMasterObject::FindRow(match.matchHeader.mBattleReserveFormationId);
+    auto rules = master_data::BattleReserveFormationMasterObject::FindRow(match.matchHeader.mBattleReserveFormationId);
     return rules ? rules->oneUserReserveCount : 0;
 }
 

@@ -91,9 +91,9 @@ Task<PageResult> GuildBattleUniformPage::OnPreOpen() {
         previews[i]->SetDisplayType(currentDisplayType);
         Detach(previews[i]->SetDataAsync(uniform, RxToken()));
         OnTap(buttons[i], [this, wearer = static_cast<UniformWearer>(i)](CancellationToken token) {
-            return Manager()->OpenPageAsync(To<GuildBattlePageType::GuildBattleUniformSetting>(
-                                                {Arguments().editor, wearer, currentDisplayType}),
-                                            std::move(token));
+            return Manager()->OpenPageAsync(
+                To<GuildBattlePageType::GuildBattleUniformSetting>({Arguments().editor, wearer, currentDisplayType}),
+                std::move(token));
         });
     }
     OnTap(switchDisplayButton, [this] {

@@ -37,10 +37,9 @@ Task<PageResult> GuildBattleFormationTopPage::OnPreOpen() {
     editor->OnChanged().Subscribe(RxToken(), [this](Unit) { Show(true); });
     KeepCurrent(RxToken(), [this](CancellationToken token) { return LookAgain(std::move(token)); });
     OnTap(pitch, [this](int32_t place, CancellationToken token) { return ChoosePlayer(place, std::move(token)); });
-    pitch->OnSwap().SubscribeTask(RxToken(), WhileRunning::Drop,
-                                  [this](std::pair<int32_t, int32_t> places, CancellationToken) {
-                                      return Swap(places, DestroyToken());
-                                  });
+    pitch->OnSwap().SubscribeTask(
+        RxToken(), WhileRunning::Drop,
+        [this](std::pair<int32_t, int32_t> places, CancellationToken) { return Swap(places, DestroyToken()); });
     OnTap(viewChangeButton, [this] {
         showsUserNames = !showsUserNames;
         pitch->ShowUserNames(showsUserNames);

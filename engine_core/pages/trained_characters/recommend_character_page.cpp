@@ -18,8 +18,8 @@ namespace engine_core::pages {
 using common_ui::Open;
 using save_data::LocalSaveManager;
 
-COMPONENT(RecommendCharacterScrollItem, iconUI, userNameText, characterNameText, guildNameText, postUI, trainedScenarioNameText,
-          meFrameObject, profileButton)
+COMPONENT(RecommendCharacterScrollItem, iconUI, userNameText, characterNameText, guildNameText, postUI,
+          trainedScenarioNameText, meFrameObject, profileButton)
 COMPONENT(RecommendCharacterScroll)
 COMPONENT(RecommendCharacterPage, allTab, guildTab, scroll)
 
@@ -66,7 +66,9 @@ Task<PageResult> RecommendCharacterPage::OnPreOpen() {
         return Open<common_ui::UserTrainedCharacterDetailModal>(
             {.pages = {data->character, *scroll, &RecommendedCharacter::character}}, token);
     });
-    OnTabs({allTab, guildTab}, [this, reply](int32_t tab) { Show(tab == 0 ? reply.allList : reply.guildList, tab == 1); }, 0);
+    OnTabs(
+        {allTab, guildTab}, [this, reply](int32_t tab) { Show(tab == 0 ? reply.allList : reply.guildList, tab == 1); },
+        0);
     co_return PageResult::Success;
 }
 

@@ -13,9 +13,7 @@ namespace engine_core::pages {
 class RecommendedCharacter : public Object {
 public:
     RecommendedCharacter(const networking::CharaVariableRecommendStatus& record, bool isOfOwnGuild)
-        : record(record),
-          isOfOwnGuild(isOfOwnGuild),
-          character(New<common_data::UserTrainedCharacterData>(record)) {}
+        : record(record), isOfOwnGuild(isOfOwnGuild), character(New<common_data::UserTrainedCharacterData>(record)) {}
 
     const networking::CharaVariableRecommendStatus record;
     const bool isOfOwnGuild;  // among them the post tells more than the guild

@@ -68,7 +68,9 @@ protected:
         }
         return text;
     }
-    std::string Enter(int64_t id, Place place) { return Text(CommonTeam(team, League).Enter(Me, Character(id), place)); }
+    std::string Enter(int64_t id, Place place) {
+        return Text(CommonTeam(team, League).Enter(Me, Character(id), place));
+    }
     std::string Swap(Place from, Place to) { return Text(CommonTeam(team, League).Swap(from, to)); }
 
     networking::BattleReserveFormationMemberDeckInfo team;
