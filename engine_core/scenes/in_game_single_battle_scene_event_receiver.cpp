@@ -2,12 +2,15 @@
 
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/in_games/battle/battle_texts.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
+#include "engine_core/in_games/battle/tutorial_single_battle.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
@@ -38,6 +41,10 @@ pages::InGameSingleBattleRootPageManager& Pages() {
     return *pages::InGameSingleBattleRootPageManager::Instance();
 }
 
+bool IsInTutorial() {
+    return User().TutorialStatusData().CurrentStep() != 0;
+}
+
 }  // namespace
 
 void InGameSingleBattleSceneEventReceiver::OnSceneLoaded() {
@@ -65,7 +72,7 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
     // A player who never watches sees only the result.
     BattleDataMediator& data = BattleDataMediator::Instance();
     data.isSkipToFinish = data.isSkipToFinishWithoutView =
-        save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;
+        !IsInTutorial() && save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;
     auto first = data.isSkipToFinish ? InGameSingleBattlePageType::InGameSingleBattleProcess
                                      : InGameSingleBattlePageType::InGameSingleBattleStart;
     co_await Pages().OpenPageAsync(first, token);
@@ -90,6 +97,7 @@ void InGameSingleBattleSceneEventReceiver::PrepareBattle() {
     data->SetSelectedVersusEnemyData(Arguments()->matchGroupData, Arguments()->enemyTeamData);
     data->SetBattleType(Arguments()->causeType);
     Ref<in_games::BattleBase> battle = New<in_games::FormationBattle>();
+    if (IsInTutorial()) battle = New<in_games::TutorialSingleBattle>(in_games::TutorialBattleScenario());
     BattleManager::Instance().Initialize(battle);
     battle->SetData(Arguments()->battleData);
     pages::DressTeams();

@@ -7,18 +7,22 @@
 
 namespace app {
 
-struct Newcomers : PlayedGame {
-    explicit Newcomers(sandbox::Beginner beginner = sandbox::Beginner::Graduate) : PlayedGame({.beginner = beginner}) {
-        Device::SetScreen({540, 960});
+class Newcomers : public PlayedGame {
+protected:
+    Newcomers() : PlayedGame({.beginner = sandbox::Beginner::Graduate}) {
+        language = localizations::SupportedLanguage::en;
     }
+    void SetUp() override { Screen::Open({.title = "Newcomer", .width = 540, .height = 960}); }
+    void TearDown() override { Screen::Close(); }
+
     static void Picture(const std::string& name) {
+        for (int i = 0; i < 12; ++i) FrameLoop::RunFrame(0.1);
         Screen::SavePicture(testing::TempDir() + "newcomer_" + name + ".png");
     }
 };
 
 // Who has skipped the tutorial finds a team, and a match that it can win.
 TEST_F(Newcomers, PlayTheMatchesThatTheirTeamIsMadeFor) {
-    language = localizations::SupportedLanguage::en;
     BeginAtHome();
     Picture("home");
     auto team = User().FormationDeckEquipmentData().SelectedDeck();

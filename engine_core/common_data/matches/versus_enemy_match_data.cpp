@@ -5,6 +5,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/events/hunt_prizes.h"
 #include "engine_core/master_data/master_manager.h"
@@ -40,13 +41,15 @@ bool VersusEnemyMatchGroupData::IsOfKind(const HuntMasterObject& hunt) {
 }
 
 List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
+    const bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
     auto groups = List<Ref<VersusEnemyMatchGroupData>>::Empty();
     for (const HuntMasterObject& hunt : Tables().HuntMaster().Values()) {
         if (!IsOfKind(hunt)) continue;
         auto group = New<VersusEnemyMatchGroupData>(&hunt);
         const HuntTimetableMasterValueObject& timetable = group->Timetable();
-        bool isForAll = !timetable.Is(HuntTimetableMasterValueObject::Type::Tutorial);
-        if (isForAll && timetable.IsInHeld(AppTime::Now())) groups.Add(group);
+        // The tutorial has its own alone, whatever the date.
+        const bool isTutorials = timetable.Is(HuntTimetableMasterValueObject::Type::Tutorial);
+        if (isInTutorial ? isTutorials : !isTutorials && timetable.IsInHeld(AppTime::Now())) groups.Add(group);
     }
     std::ranges::stable_sort(groups, std::greater(), [](const auto& group) { return group->Timetable().priority; });
     return groups;

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/enhancements.h"
@@ -15,10 +16,11 @@ namespace engine_core::common_data {
 using master_data::CharaTrainingStatusMasterObject;
 
 List<Ref<TrainingScenarioMasterWrapData>> TrainingScenarioMasterWrapData::OpenOnes() {
+    const bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
     auto open = List<Ref<TrainingScenarioMasterWrapData>>::Empty();
     for (const auto& row : Tables().TrainingScenarioMaster().Values()) {
         auto scenario = New<TrainingScenarioMasterWrapData>(Ref<const master_data::TrainingScenarioMasterObject>(&row));
-        if (scenario->IsInPeriod() && !scenario->IsTutorial()) open.Add(std::move(scenario));
+        if (scenario->IsInPeriod() && scenario->IsTutorial() == isInTutorial) open.Add(std::move(scenario));
     }
     return open;
 }

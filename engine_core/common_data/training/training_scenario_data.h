@@ -15,7 +15,7 @@ class TrainingScenarioMasterWrapData
     : public MasterWrapData<TrainingScenarioMasterWrapData, master_data::TrainingScenarioMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
-    // Scenarios that are open now, in table order. The tutorial's are for the tutorial alone.
+    // Scenarios that are open now, in table order. The tutorial has its own, and no others.
     static List<Ref<TrainingScenarioMasterWrapData>> OpenOnes();
 
     std::string Name() const { return ServerText(Row().name); }

@@ -1,10 +1,13 @@
 #include "engine_core/pages/battle/stage/battle_stage.h"
 
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/navigation/places.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/stage/in_game_battle_header_ui.h"
 #include "engine_core/pages/battle/stage/in_game_skill_effect_object.h"
@@ -102,9 +105,10 @@ bool IsOfDefence(DigestType type) {
            (type >= DigestType::ShootBlockL && type <= DigestType::ShootBlockBlowAwayR);
 }
 
-// The enemy's scenes show in their outcome.
+// The enemy's scenes show in their outcome. Who sees his first matches sees them all.
 bool IsLeftOut(const BattleDigestLog& digest) {
-    return digest.Type == DigestType::MatchUp && digest.OffenceAbilityId < 1 && digest.MainCharacterData &&
+    return User().TutorialStatusData().CurrentStep() == 0 && digest.Type == DigestType::MatchUp &&
+           digest.OffenceAbilityId < 1 && digest.MainCharacterData &&
            digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
 }
 
@@ -151,6 +155,7 @@ Task<> BattleStage::PlayAsync(BattleDigestLog newDigest, CancellationToken token
     BattleUIMediator::Instance().headerUI->Owner().SetActive(
         in_games::BattleGameLogic::IsShowingHeaderDigestType(digest.Type));
     co_await (isAbility ? PlayAbility(Conductor().SceneToken()) : PlayScene(scene, Conductor().SceneToken()));
+    if (!isAbility) co_await ReachPlace(scene, token);
 }
 
 Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {

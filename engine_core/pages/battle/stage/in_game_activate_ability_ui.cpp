@@ -3,6 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/navigation/places.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "platform/data/format.h"
 #include "platform/loop/frame_loop.h"
@@ -34,6 +35,7 @@ Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData us
                                              token));
     Detach(PlayFilm(user.MCharaId, token));
 
+    if (!isAutoSwipe) co_await ReachPlace("AbilityPush", token);
     float remaining = data.Config().abilityActivationWaitSec;
     while (remaining > 0 && toActivateSlider->Value() < Across) {
         ShowProgress(remaining);

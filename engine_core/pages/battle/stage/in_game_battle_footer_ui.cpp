@@ -1,5 +1,7 @@
 #include "engine_core/pages/battle/stage/in_game_battle_footer_ui.h"
 
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
@@ -21,8 +23,14 @@ COMPONENT(InGameBattleFooterUI, skillAutoButton, superFastButton, doubleSpeedBut
 
 void InGameBattleFooterUI::OnCreated() {
     BattleDataMediator& data = BattleDataMediator::Instance();
-    const save_data::LocalInGameBattleConfigData& config =
-        LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
+    save_data::LocalInGameBattleConfigData config = LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
+    if (const int64_t step = User().TutorialStatusData().CurrentStep(); step != 0) {
+        // The first match of all is to be followed.
+        constexpr int64_t FirstMatch = 700;
+        config = {};
+        config.isDoubleSpeed = step != FirstMatch;
+        skipButton->SetInteractable(false);
+    }
     skillAutoButton->SetIsOnSilently(data.isAutoSwipe = config.isAutoSkill);
     superFastButton->SetIsOnSilently(data.isSpeedUpPlayerDigest = config.isSuperFast);
     doubleSpeedButton->SetIsOnSilently(data.isDoubleSpeed = config.isDoubleSpeed);
@@ -42,6 +50,7 @@ void InGameBattleFooterUI::SetAsReplayMode() {
 }
 
 void InGameBattleFooterUI::SaveConfig() const {
+    if (User().TutorialStatusData().CurrentStep() != 0) return;
     save_data::LocalInGameBattleConfigData& config = LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
     config.isAutoSkill = skillAutoButton->IsOn();
     config.isSuperFast = superFastButton->IsOn();
