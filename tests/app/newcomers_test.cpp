@@ -1,7 +1,18 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "engine_core/networking/recorded_replies.h"
+#include "engine_core/pages/battle/stage/in_game_battle_footer_ui.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "engine_core/scenes/scene_type.h"
+#include "platform/device/files.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
 
@@ -34,6 +45,35 @@ TEST_F(Newcomers, PlayTheMatchesThatTheirTeamIsMadeFor) {
     See("VersusEnemyRegularMatchGroupPage/Teams/Grid/Item");
     Settle();
     Picture("matches");
+}
+
+// The same input plays the same match everywhere: they fall behind, his ability equalizes, and they win.
+TEST_F(Newcomers, WinTheMatchOfTheirFirstTraining) {
+    constexpr int64_t FirstMatch = 700;
+    BeginAtHome();
+    User().TutorialStatusData().SetCurrentStep(FirstMatch);
+    const auto& profile = User().ProfileData();
+    const std::string text = Files::ReadText("content/assets/Settings/Tutorials/700.replies.asset");
+    auto replies = networking::RecordedReplies::For(text, profile.UMasterId(), "Ann");
+    auto run = New<common_data::TrainingProgressData>(
+        ReadJson<networking::TrainingConfirmAPIResponse>(replies.front().reply.text));
+    ScopedHold prepared = networking::PrepareReplies(std::move(replies));
+    scenes::SceneManager::LoadScene(scenes::SceneType::InGameSingleBattleScene,
+                                    New<scenes::InGameSingleBattleSceneArgs>(run->battleData->clientData, run));
+    Tap("InGameSingleBattleStartPage/KickOff");
+    See("InGameSingleBattleProcessPage/Footer/Skip");
+    EXPECT_FALSE(World::Find<pages::InGameBattleFooterUI>()->skipButton->IsInteractable());
+    tour->patience = 300;
+    See("InGameBattleResultPage/Next");
+    const auto& data = in_games::BattleDataMediator::Instance();
+    EXPECT_EQ(data.score, (List<int32_t>{2, 1}));
+    EXPECT_EQ(data.GetBattleTeamDisplayName(data.playerSide), "Ann");
+    Settle();
+    Picture("first_match");
+    Tap("InGameBattleResultPage/Next");
+    Run(tour->Until("the board", [] { return bool(World::Find<pages::TrainingRootPageManager>()); }));
+    Settle();
+    Picture("back_on_the_board");
 }
 
 }  // namespace app
