@@ -26,7 +26,7 @@ int64_t DiligenceOf(const Player& person) {
     const double strength = std::min(static_cast<double>(power) / StrongestTeam, 1.0);
     const double joy = static_cast<double>(Luck::Of({person.Id()}).Below(1000)) / 1000;
     const double zeal = (strength + joy) / 2;
-    return std::llround(1000 * (0.4 + 3 * zeal + 11 * std::pow(zeal, 8)));
+    return std::llround(1000 * (0.15 + 2.6 * zeal + 11.5 * std::pow(zeal, 8)));
 }
 
 // Calls `end` for each run that he has ended by then, with his luck for what it brings. Nobody plays at night.

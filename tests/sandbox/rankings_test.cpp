@@ -162,6 +162,29 @@ TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
                                            R"(Your club's prize from "Harbor Summer Fair": place 1.)"));
 }
 
+// What a run brings, `./run trainings` prints.
+TEST_F(SandboxRankings, PlacesFitTheEffort) {
+    constexpr int64_t Run = 430;
+    struct Effort {
+        int64_t runsADay, percent, from, to;
+    };
+    const int64_t club = call.world.Get<Clubs>().clubs[12].id;
+    Join(call, ann->Id(), club);
+    for (int64_t festival : {1, 2, 3}) {
+        const int64_t id = 7 + festival;
+        for (const Effort& effort : {Effort{1, 100, 66, 125}, {4, 100, 6, 33}, {10, 160, 1, 5}}) {
+            Turn(call.now.Date().AddDays(28));
+            Turn(RowOf(id).startAt.Or({}).AddDays(12));
+            const int64_t clubBefore = PlaceOf(RankClubs(call, People(id)), club);
+            CountPoints(call, PointOf(RowOf(id)), 12 * effort.runsADay * Run * effort.percent / 100);
+            const int64_t place = PlaceOf(People(id), ann->Id());
+            EXPECT_GE(place, effort.from) << festival;
+            EXPECT_LE(place, effort.to) << festival;
+            EXPECT_LE(PlaceOf(RankClubs(call, People(id)), club), clubBefore);
+        }
+    }
+}
+
 TEST_F(SandboxRankings, ListsSayWhatProfilesSay) {
     Turn(call.now.AddHours(22));
     for (const RankedPerson& each : People(Team))
