@@ -77,7 +77,11 @@ int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFold
     alarm(MostSeconds);
     auto tour = New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1);
     tour->language = language;
-    Game game({.dataFolder = Files::Join(pictureFolder, "data"), .hasSound = false});
+    Game game(
+        {.dataFolder = Files::Join(pictureFolder, "data"),
+         .onServerStarted =
+             [&](sandbox::Server& server) { tour->passTime = [&server](TimeSpan time) { server.AddTime(time); }; },
+         .hasSound = false});
     Task<int> play = PlayChapter(chapter, tour);
     FrameLoop::Run();
     return play.Result();

@@ -11,7 +11,7 @@ namespace app {
 using namespace engine_core;
 using namespace engine_core::networking;
 
-Task<Optional<BattleReserveFormationMatchInfo>> FindClubMatch() {
+Task<std::shared_ptr<const BattleReserveFormationMatchInfo>> FindClubMatch() {
     auto own = co_await GuildGetGuildAPI::ConnectAsync({}, {});
     if (own.guild.gMasterId == 0) {
         auto found = co_await GuildSearchGuildAPI::ConnectAsync({.autoEnrollmentFlg = 1, .membersWantedFlg = 1}, {});
@@ -26,7 +26,7 @@ Task<Optional<BattleReserveFormationMatchInfo>> FindClubMatch() {
     }
     if (newest == 0) co_return {};
     auto match = co_await BattleReserveFormationGetMatchInfoAPI::ConnectAsync({.id = lively > 0 ? lively : newest}, {});
-    co_return match.matchInfo;
+    co_return std::make_shared<const BattleReserveFormationMatchInfo>(std::move(match.matchInfo));
 }
 
 }  // namespace app

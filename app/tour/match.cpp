@@ -28,7 +28,7 @@ Task<> MatchOfClubs(Tour& tour) {
     using namespace engine_core;
     auto match = co_await FindClubMatch();
     if (!match) co_return;
-    co_await pages::WatchGuildBattle(*match, false, {});
+    co_await pages::WatchGuildBattle({.match = match}, {});
     co_await tour.Show("InGameSingleBattleStartPage/KickOff", "clubs_versus", 2500);
     co_await tour.Tap("InGameSingleBattleStartPage/KickOff");
     co_await tour.Tap("InGameSingleBattleProcessPage/Footer/Skip");

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "platform/data/date_time.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/math/vector.h"
 #include "platform/objects/scene_object.h"
@@ -58,6 +59,8 @@ public:
     // That the player chooses at the first start.
     std::string language = "en";
     std::string birthYear = "1998";
+    // Lets so much time pass for the server, and with its next answer for the game.
+    std::function<void(TimeSpan)> passTime;
 
 private:
     using Finder = std::function<List<Ref<SceneObject>>()>;

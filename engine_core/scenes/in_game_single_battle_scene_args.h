@@ -2,6 +2,8 @@
 
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/in_games/battle/recorded_battle.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/records/reserve_formations.h"
 #include "engine_core/scenes/scene_event_receiver_base.h"
 
 namespace engine_core::common_data {
@@ -14,9 +16,11 @@ namespace engine_core::scenes {
 
 // A match between guilds, to be watched or only looked up.
 struct RecordedMatch {
-    List<in_games::RecordedBattle> segments;  // mostly its halves
-    int64_t eventMasterId = -1;
+    std::shared_ptr<const networking::BattleReserveFormationMatchInfo> match;
+    std::string name = {};
+    GuildBattlePageManagerArgs wayBack = {};
     bool isSkipReplay = false;  // straight to its result
+    List<in_games::RecordedBattle> segments = {};  // mostly its halves
 };
 
 // Why and with what the battle scene is entered:

@@ -124,8 +124,8 @@ void InGameSingleBattleSceneEventReceiver::ListenToBattle() {
 
 Task<> InGameSingleBattleSceneEventReceiver::BeginRecordedAsync(CancellationToken token) {
     const RecordedMatch& match = Arguments()->recordedMatch;
-    segments = pages::MatchSegment::ListOf(match.segments, match.eventMasterId);
-    result = std::make_shared<const pages::GuildBattleInGameBattleResultPageArgs>(segments);
+    segments = pages::MatchSegment::ListOf(match.segments, match.match->matchHeader.eventMasterId);
+    result = std::make_shared<const pages::GuildBattleInGameBattleResultPageArgs>(segments, match);
     if (match.isSkipReplay) co_return co_await OpenResultAsync(token);
     ShowSegment(0);
     co_await Pages().OpenPageAsync(InGameSingleBattlePageType::InGameSingleBattleStart, token);

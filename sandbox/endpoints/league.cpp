@@ -551,7 +551,8 @@ ANSWER(ColosseumGetGroupLeagueMatchHistory) {
                                                       .inGameMatchId = match.id,
                                                       .cumulative = {.pointGet = goals,
                                                                      .pointLost = conceded,
-                                                                     .score = points,
+                                                                     .score = goals,
+                                                                     .scoreOpponent = conceded,
                                                                      .winCount = total.wins,
                                                                      .loseCount = total.losses,
                                                                      .drawCount = total.draws}};

@@ -217,10 +217,13 @@ struct MatchOfClubs : Match {
         Match::SetUp();
     }
     static Task<> Watch(bool isSkipReplay) {
-        auto match = co_await FindClubMatch();
+        networking::BattleReserveFormationMatchInfo match = *co_await FindClubMatch();
         // One half is over.
-        if (isSkipReplay) match->matchLineupList.Last().previewId = 0;
-        co_await pages::WatchGuildBattle(*match, isSkipReplay, {});
+        if (isSkipReplay) match.matchLineupList.Last().previewId = 0;
+        co_await pages::WatchGuildBattle(
+            {.match = std::make_shared<const networking::BattleReserveFormationMatchInfo>(match),
+             .isSkipReplay = isSkipReplay},
+            {});
     }
 };
 

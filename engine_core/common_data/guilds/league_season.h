@@ -1,13 +1,14 @@
 #pragma once
 
+#include "engine_core/common_data/guilds/league_rules.h"
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/networking/records/group_leagues.h"
 #include "engine_core/networking/records/reserve_formations.h"
 
 namespace engine_core::common_data {
 
-// The season that the player's guild plays: its table, whatever is on today, and each match that somebody has looked at.
-// The section of the league holds one, and gives it to its pages and windows.
+// The season that the player's guild plays: its table, whatever is on today, and each match that somebody has looked
+// at. The section of the league holds one, and gives it to its pages and windows.
 class LeagueSeason : public Object {
 public:
     using Match = std::shared_ptr<const networking::BattleReserveFormationMatchInfo>;  // large: shared, never changed
@@ -28,8 +29,12 @@ public:
     Task<Match> FindMatchAsync(int64_t inGameMatchId, CancellationToken token);
     // Each match that has a result, also that of a minute ago.
     Task<List<networking::GroupLeagueMatchMatchHistory>> HistoryAsync(CancellationToken token);
+    // What of it is known; a look at what has changed brings it up to date.
+    List<networking::GroupLeagueMatchMatchHistory> KnownHistory() const;
     // A newer state of a match, as the reply to an edit has it.
     void Take(networking::BattleReserveFormationMatchInfo match);
+    // Counts on with each change: who shows the same one has nothing to do.
+    int64_t Version() const { return version; }
 
     // The first of today that has no result yet; none once all have one.
     Match NextMatch() const;
@@ -37,10 +42,21 @@ public:
     Optional<DateTime> EntryEnd() const;
     // The day on which places in other grades are played for.
     bool IsPlayoffDay() const;
+
     // 0 without a season.
     int64_t OwnGrade() const;
+    // Of the guild that it plays for a place with; 0 without a playoff.
+    int64_t PlayoffGrade() const;
+    // Where the next season begins, as far as anybody knows.
+    int64_t GradeAfter() const;
+    bool IsDecided() const;
+    // What the season's end brings, or has brought; none as long as the table can change.
+    Optional<PlayoffOutcome> Outcome() const;
+    // Somebody has to come into the team for the next match yet.
+    bool LacksStarter() const;
 
 private:
+    List<networking::ColosseumShiftMatchInfo> Playoff() const;
     DateTime NextChange() const;
     Task<> LoadAsync(bool isQuiet, CancellationToken token);
     Task<> LoadMatchAsync(int64_t inGameMatchId, CancellationToken token);
@@ -54,6 +70,7 @@ private:
     Optional<List<networking::GroupLeagueMatchMatchHistory>> history;
     DateTime historyDay;
     DateTime isCurrentUntil;
+    int64_t version = 0;
 };
 
 // None if the server hasn't told it: a match has two halves, from 1 on.

@@ -17,6 +17,7 @@
 #include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/decks/deck_extras.h"
 #include "engine_core/master_data/economy/points.h"
+#include "engine_core/master_data/guilds/guilds.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/events/hunts.h"
 #include "engine_core/networking/records/prizes.h"
@@ -111,6 +112,11 @@ const std::unordered_map<std::string_view, Take> kinds = {
          return TakeNamed(Tables().DeckSkinMaster().FindData(args.mDeckSkinId), RewardType::DeckSkin,
                           Nouns().UnitCountSheet(), reward);
      }},
+    {"guildEmblem",
+     [](const PrizeJsonArgs& args, RewardData& reward) {
+         return TakeNamed(Tables().GuildEmblemMaster().FindData(args.mGuildEmblemId), RewardType::GuildEmblem,
+                          Nouns().UnitCountPiece(), reward);
+     }},
 };
 
 }  // namespace
@@ -170,7 +176,8 @@ bool RewardData::NeedShowNum() const {
         case RewardType::ChatStamp:
         case RewardType::UserTitle:
         case RewardType::UserIcon:
-        case RewardType::DeckSkin: return value > 1;
+        case RewardType::DeckSkin:
+        case RewardType::GuildEmblem: return value > 1;
         default: return true;
     }
 }
@@ -191,6 +198,7 @@ bool RewardData::HasSame() const {
         case RewardType::UserTitle: return User().ProfileData().TitleDataList().ExistsData(targetMId);
         case RewardType::UserIcon: return User().ProfileData().IconDataList().ExistsData(targetMId);
         case RewardType::DeckSkin: return User().DeckSkinData().Has(targetMId);
+        case RewardType::GuildEmblem: return false;  // it is his guild's
     }
     return false;
 }

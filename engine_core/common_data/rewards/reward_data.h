@@ -14,7 +14,7 @@ class PointMasterObject;
 namespace engine_core::common_data {
 
 ENUM(RewardType, AssistEquipment, CharacterPiece, SceneCardPiece, ChatStamp, PlainCharacter, Point, SceneCard,
-     UserTitle, UserIcon, Present, DeckSkin)
+     UserTitle, UserIcon, Present, DeckSkin, GuildEmblem)
 
 // One line of a prize as the player sees it.
 struct RewardData {

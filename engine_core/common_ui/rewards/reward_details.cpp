@@ -2,6 +2,7 @@
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
@@ -36,6 +37,7 @@ Task<> ShowRewardDetail(RewardData reward, CancellationToken token, bool leadsTo
         case RewardType::UserTitle: co_await Open<UserTitleDetailModal>({.titleMId = id}, token); break;
         case RewardType::UserIcon: co_await Open<UserIconDetailModal>({.iconMId = id}, token); break;
         case RewardType::ChatStamp: co_await Open<ChatStampDetailModal>({.chatStampMId = id}, token); break;
+        case RewardType::GuildEmblem: co_await Tell({.content = reward.name}, token); break;
     }
 }
 

@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/community/chat_stamp_ui.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/equipment/assist_equipment_icons.h"
+#include "engine_core/common_ui/images/guild_emblem_image_ui.h"
 #include "engine_core/common_ui/points/point_icon_ui.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
@@ -55,6 +56,7 @@ Task<> Fill(Ref<SceneObject> icon, RewardType type, int64_t id, CancellationToke
         case RewardType::DeckSkin:
             co_await icon->Get<UniformIconUI>()->SetDataAsync(New<DeckSkinMasterWrapData>(id), token);
             break;
+        case RewardType::GuildEmblem: icon->Get<GuildEmblemImageUI>()->Show(id); break;
     }
 }
 

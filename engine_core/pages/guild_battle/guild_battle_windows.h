@@ -2,7 +2,6 @@
 
 #include "engine_core/common_data/guilds/league_season.h"
 #include "engine_core/common_ui/modals/window.h"
-#include "engine_core/in_games/battle/recorded_battle.h"
 
 namespace engine_core::common_ui {
 
@@ -27,13 +26,6 @@ struct GuildBattleHighlightLogModalArgs {
     std::string matchName;
 };
 WINDOW(GuildBattleHighlightLog, GuildBattleHighlightLogModalArgs)
-
-// Who was the best at what.
-struct GuildBattleMVPModalArgs {
-    List<in_games::RecordedBattle> match;
-    int64_t eventMasterId = 0;
-};
-WINDOW(GuildBattleMVP, GuildBattleMVPModalArgs)
 
 // A common team as it has played.
 struct GuildBattleTeamDetailModalArgs {

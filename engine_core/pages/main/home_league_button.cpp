@@ -197,7 +197,12 @@ Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token
         bool canJoin = locks.IsUnlocked(LockTargetContentType::Guild);
         return canJoin ? common_ui::OpenGuildPromotionModalForGuildBattle(token) : GoToGuild();
     }
-    switch (LeagueNews().state) {
+    LeagueNews news;
+    // Also while a season's result hides that.
+    const auto season = League().SeasonData();
+    if (news.CanTakePart() && season && season->IsMatchingFailed())
+        return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
+    switch (news.state) {
         case BeforeSeason: return common_ui::OpenBeforeSeasonConfirmModalForGuildBattle(token);
         case SeasonStarted: return BeginSeason(token);
         case SeasonFailed:

@@ -3,19 +3,34 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/battle/battle_windows.h"
 #include "engine_core/pages/battle/match_segment.h"
+#include "engine_core/pages/guild_battle/guild_battle_windows.h"
+#include "engine_core/scenes/main_scene_event_receiver.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
 COMPONENT(InGameSegmentResultUI, scoreText, goals)
-COMPONENT(GuildBattleInGameBattleResultPage, board, segments)
+COMPONENT(GuildBattleInGameBattleResultPage, board, segments, highlightsButton)
 
 void InGameSegmentResultUI::Show(const MatchSegment& segment) {
     const auto& formats = Texts().ParamUnitAndFormat();
     scoreText->SetPlainText(
         Format(formats.IngameSegmentScoreFormat(), segment.figures[0].goals, segment.figures[1].goals));
     goals->SetItemDataList(InGameGoalScrollRowData::CreateList(segment.goals.playerGoals, segment.goals.enemyGoals));
+}
+
+Task<PageResult> GuildBattleInGameBattleResultPage::OnPreOpen() {
+    OnTap(highlightsButton, [this](CancellationToken token) {
+        const scenes::RecordedMatch& recorded = Match().recorded;
+        return common_ui::Open<common_ui::GuildBattleHighlightLogModal>({recorded.match, recorded.name},
+                                                                        std::move(token));
+    });
+    return InGameBattleResultPage::OnPreOpen();
+}
+
+Ref<scenes::MainSceneArgs> GuildBattleInGameBattleResultPage::WhereMatchWasChosen() const {
+    return New<scenes::MainSceneArgs>(To<MainPageType::GuildBattle>(Match().recorded.wayBack));
 }
 
 void GuildBattleInGameBattleResultPage::ShowScore() {

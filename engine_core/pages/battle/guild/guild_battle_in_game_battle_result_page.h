@@ -21,11 +21,14 @@ public:
     Link<InGameMatchBoardUI> board;
     // In the order of play. Who has none stays out of sight.
     List<Link<InGameSegmentResultUI>> segments;
+    Link<common_ui::CommonButton> highlightsButton;
 
 protected:
+    Task<PageResult> OnPreOpen() override;
     void ShowScore() override;
     std::array<in_games::TeamFigures, 2> Figures() const override;
     Task<ReplayChoice> OpenStats(CancellationToken token) const override;
+    Ref<scenes::MainSceneArgs> WhereMatchWasChosen() const override;
 
 private:
     const GuildBattleInGameBattleResultPageArgs& Match() const {

@@ -24,8 +24,9 @@ std::string OwnerOf(const Match& match, const in_games::BattleCharacterModel& ch
     return "";
 }
 
-// As he was in his last segment.
-InGameStatsOfCharacter PlayerOf(const Match& match, const BattleCharacterRef& character) {
+}  // namespace
+
+InGameStatsOfCharacter StatsOfPlayer(const Match& match, const BattleCharacterRef& character) {
     InGameStatsOfCharacter player{.character = character,
                                   .ownerName = OwnerOf(match, *character),
                                   .hasBegunAsCaptain = match.First()->HasCaptain(character->uCharaId)};
@@ -38,6 +39,8 @@ InGameStatsOfCharacter PlayerOf(const Match& match, const BattleCharacterRef& ch
         rules->CalcCombatPower(trained->CombatPower(), trained->Status(), trained->BattleSkillDataList(), damage);
     return player;
 }
+
+namespace {
 
 // Characters who went, each with the one who came for him.
 std::map<int64_t, int64_t> SubstitutesOf(const Match& match, bool isOfPlayer) {
@@ -57,7 +60,7 @@ List<Ref<InGameStats>> StatsOf(const Match& match, bool isOfPlayer) {
     auto list = List<Ref<InGameStats>>::Empty();
     auto add = [&](const BattleCharacterRef& character, Substitution substitution) {
         Ref<InGameStats> stats = New<InGameStats>();
-        stats->player = PlayerOf(match, character);
+        stats->player = StatsOfPlayer(match, character);
         stats->substitution = substitution;
         list.Add(stats);
     };

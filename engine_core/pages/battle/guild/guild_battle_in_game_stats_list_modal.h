@@ -7,6 +7,10 @@ namespace engine_core::pages {
 
 class InGameStatsColumnsUI;
 
+// Of somebody who plays in it, as he was in his last segment.
+InGameStatsOfCharacter StatsOfPlayer(const List<Ref<MatchSegment>>& match,
+                                     const in_games::BattleCharacterRef& character);
+
 // What the members of both guilds did. Whoever has replaced somebody stands right behind him.
 class GuildBattleInGameStatsListModal : public common_ui::ModalBase<GuildBattleInGameStatsListModal> {
 public:

@@ -27,25 +27,34 @@ Task<Optional<RecordedBattle>> Unpack(in_games::PackedBattle packed, Cancellatio
 
 }  // namespace
 
-Task<> WatchGuildBattle(networking::BattleReserveFormationMatchInfo match, bool isSkipReplay, CancellationToken token) {
-    match.matchLineupList.Sort([](const auto& a, const auto& b) { return a.roundNumber < b.roundNumber; });
-    scenes::RecordedMatch recorded{.eventMasterId = match.matchHeader.eventMasterId, .isSkipReplay = isSkipReplay};
-    bool isBroken = false;
-    for (const auto& round : match.matchLineupList) {
+Task<MatchRecording> FetchRecording(std::shared_ptr<const networking::BattleReserveFormationMatchInfo> match,
+                                    CancellationToken token) {
+    auto rounds = match->matchLineupList;
+    rounds.Sort([](const auto& a, const auto& b) { return a.roundNumber < b.roundNumber; });
+    MatchRecording recording;
+    for (const auto& round : rounds) {
         // One that is still to come.
         if (round.previewId <= 0) continue;
         auto reply = co_await networking::BattleReserveFormationGetBattlePreviewDataFromLogAPI::ConnectAsync(
             {.id = round.previewId}, token);
-        auto segment = co_await Unpack({reply.srcData, reply.destData, reply.previewIndex}, token);
-        if (segment) recorded.segments.Add(*segment);
-        isBroken = isBroken || !segment;
+        auto half = co_await Unpack({reply.srcData, reply.destData, reply.previewIndex}, token);
+        recording.isWhole = half.HasValue();
+        if (!half) break;
+        recording.halves.Add(*half);
     }
-    if (isBroken || recorded.segments.IsEmpty()) {
-        const auto& texts = Texts().InGameSingleBattle();
-        co_return co_await common_ui::Tell({.content = texts.BrokenRecording()}, token);
-    }
+    co_return recording;
+}
+
+Task<> WatchGuildBattle(scenes::RecordedMatch match, CancellationToken token) {
+    MatchRecording recording = co_await FetchRecording(match.match, token);
+    if (!recording.isWhole || recording.halves.IsEmpty()) co_return co_await TellOfBrokenRecording(token);
+    match.segments = std::move(recording.halves);
     scenes::SceneManager::LoadScene(scenes::SceneType::InGameSingleBattleScene,
-                                    New<scenes::InGameSingleBattleSceneArgs>(std::move(recorded)));
+                                    New<scenes::InGameSingleBattleSceneArgs>(std::move(match)));
+}
+
+Task<> TellOfBrokenRecording(CancellationToken token) {
+    return common_ui::Tell({.content = Texts().InGameSingleBattle().BrokenRecording()}, std::move(token));
 }
 
 }  // namespace engine_core::pages

@@ -1,12 +1,22 @@
 #pragma once
 
-#include "engine_core/networking/records/reserve_formations.h"
-#include "platform/tasks/task.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
 
 namespace engine_core::pages {
 
-// Shows a match between guilds as it was recorded, or only how it ended. If it can't be played, the player is told so
-// and stays where he is.
-Task<> WatchGuildBattle(networking::BattleReserveFormationMatchInfo match, bool isSkipReplay, CancellationToken token);
+struct MatchRecording {
+    List<in_games::RecordedBattle> halves;  // until one that can't be played
+    bool isWhole = true;
+};
+Task<MatchRecording> FetchRecording(std::shared_ptr<const networking::BattleReserveFormationMatchInfo> match,
+                                    CancellationToken token);
+
+// Shows a match between guilds as it was recorded, or only how it ended; its segments are fetched. If it can't be
+// played, the player is told so and stays where he is.
+//
+//     WatchGuildBattle({.match = match, .name = MatchName(0), .wayBack = {...}}, token)
+Task<> WatchGuildBattle(scenes::RecordedMatch match, CancellationToken token);
+
+Task<> TellOfBrokenRecording(CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -6,9 +6,11 @@ namespace engine_core::pages {
 
 using in_games::BattleResultType;
 
-GuildBattleInGameBattleResultPageArgs::GuildBattleInGameBattleResultPageArgs(List<Ref<MatchSegment>> played)
+GuildBattleInGameBattleResultPageArgs::GuildBattleInGameBattleResultPageArgs(List<Ref<MatchSegment>> played,
+                                                                             scenes::RecordedMatch recorded)
     : InGameBattleResultPageArgs({.causeType = in_games::InGameSingleBattleCauseType::GuildBattle}),
-      segments(std::move(played)) {
+      segments(std::move(played)),
+      recorded(std::move(recorded)) {
     for (const auto& segment : segments) {
         playerTotalScore += segment->figures[0].goals;
         enemyTotalScore += segment->figures[1].goals;

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/pages/battle/in_game_single_battle_root_page_manager.h"
+#include "engine_core/scenes/in_game_single_battle_scene_args.h"
 
 namespace engine_core::common_data {
 class TrainingActionLogData;
@@ -32,11 +33,12 @@ PAGE(InGameSingleBattlePageType::GuildBattleInGameBattleResult, BattleResultArgs
 
 struct GuildBattleInGameBattleResultPageArgs : InGameBattleResultPageArgs {
     List<Ref<MatchSegment>> segments;
+    scenes::RecordedMatch recorded;
     int64_t playerTotalScore = 0;
     int64_t enemyTotalScore = 0;
 
     // There is at least one segment.
-    explicit GuildBattleInGameBattleResultPageArgs(List<Ref<MatchSegment>> segments);
+    GuildBattleInGameBattleResultPageArgs(List<Ref<MatchSegment>> segments, scenes::RecordedMatch recorded);
 };
 
 }  // namespace engine_core::pages

@@ -223,7 +223,6 @@ Task<> InGameBattleResultPage::ShowRewards(CancellationToken token) {
     co_await ReachPlace("MatchPrizes", token);
 }
 
-// None for home.
 Ref<scenes::MainSceneArgs> InGameBattleResultPage::WhereMatchWasChosen() const {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     using in_games::InGameSingleBattleCauseType;

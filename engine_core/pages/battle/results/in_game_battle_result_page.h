@@ -69,6 +69,8 @@ protected:
     // The player's and the enemy's.
     virtual std::array<in_games::TeamFigures, 2> Figures() const;
     virtual Task<ReplayChoice> OpenStats(CancellationToken token) const;
+    // None for home.
+    virtual Ref<scenes::MainSceneArgs> WhereMatchWasChosen() const;
 
 private:
     bool HasRewards() const { return !Result().rewardDataList.IsEmpty(); }
@@ -78,7 +80,6 @@ private:
     Task<> ShowStats(CancellationToken token);
     Task<> GoOn(CancellationToken token);
     Task<> ShowRewards(CancellationToken token);
-    Ref<scenes::MainSceneArgs> WhereMatchWasChosen() const;
 
     Ref<const sounds::VoiceMaster> spokenLine;
     // While the player watches a scene again.

@@ -1,0 +1,131 @@
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_ui/controls/common_balloon_pop.h"
+#include "engine_core/common_ui/controls/keep_current.h"
+#include "engine_core/pages/guild_battle/best_of_match.h"
+#include "engine_core/pages/guild_battle/guild_battle_pages.h"
+#include "engine_core/pages/guild_battle/guild_battle_windows.h"
+#include "engine_core/pages/guild_battle/league_match_card_ui.h"
+#include "engine_core/pages/guild_battle/league_notice_ui.h"
+#include "engine_core/pages/guild_battle/league_playoff_ui.h"
+#include "engine_core/pages/guild_battle/league_table_ui.h"
+#include "engine_core/pages/guild_battle/league_texts.h"
+#include "engine_core/sounds/sound_managers.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using common_data::LeagueSeason;
+
+// Where the league stands, and what is on today: the table, the playoff on its day, or how the season has ended.
+class GuildBattleRankingBoardPage : public PageBase<GuildBattlePageManager> {
+protected:
+    Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnAfterFadeIn() override;
+
+private:
+    void Show();
+    void ShowMatches();
+    Task<DateTime> LookAgain(CancellationToken token);
+
+    Link<LeagueSeasonUI> season;
+    Link<LeagueRecordUI> record;
+    Link<LeagueNoticeUI> notice;
+    Link<LeagueTableUI> table;
+    Link<LeaguePlayoffUI> playoff;
+    Link<LeagueOutcomeUI> outcome;
+    List<Link<LeagueMatchCardUI>> matches;
+    Link<common_ui::CommonButton> menuButton;
+    Link<common_ui::CommonWithBalloonButton> teamButton;
+    Link<common_ui::CommonButton> matchesButton;
+
+    int64_t shownVersion = -1;
+};
+COMPONENT(GuildBattleRankingBoardPage, season, record, notice, table, playoff, outcome, matches, menuButton, teamButton,
+          matchesButton)
+
+Task<PageResult> GuildBattleRankingBoardPage::OnPreOpen() {
+    OnTap(menuButton, [this](CancellationToken token) {
+        return common_ui::Open<common_ui::GuildBattleMenuModal>({Manager()->Season()}, std::move(token));
+    });
+    OnTap(teamButton, [this] { Manager()->OpenPage(GuildBattlePageType::GuildBattleFormationTop); });
+    OnTap(matchesButton, [this] {
+        Manager()->OpenPage(Manager()->Season()->calendar.IsOnSeasonBattle() ? GuildBattlePageType::GuildBattleTop
+                                                                             : GuildBattlePageType::GuildBattleResult);
+    });
+    for (const auto& card : matches) {
+        OnTap(card->bestButton,
+              [card](CancellationToken token) { return ShowBestOfMatch(card->Details(), std::move(token)); });
+    }
+    season->Show(*Manager()->Season());
+    notice->Show(Manager()->Season(), NextEventText);
+    Show();
+    common_ui::KeepCurrent(RxToken(), [this](CancellationToken token) { return LookAgain(std::move(token)); });
+    co_return PageResult::Success;
+}
+
+Task<PageResult> GuildBattleRankingBoardPage::OnAfterFadeIn() {
+    if (table->Owner().IsActiveSelf() && table->HasMoved())
+        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LeagueRise");
+    co_return PageResult::Success;
+}
+
+Task<DateTime> GuildBattleRankingBoardPage::LookAgain(CancellationToken token) {
+    DateTime next = co_await Manager()->Season()->KeepUpAsync(token);
+    if (Manager()->Season()->Version() != shownVersion) Show();
+    // Entry closes without a word of the server.
+    teamButton->SetInteractable(Manager()->Season()->EntryEnd().HasValue());
+    co_return next;
+}
+
+void GuildBattleRankingBoardPage::Show() {
+    Ref<LeagueSeason> league = Manager()->Season();
+    shownVersion = league->Version();
+    bool isPlayoffDay = league->IsPlayoffDay();
+    bool isOver = !league->NextMatch() && apps::AppTime::Now().Date() >= league->calendar.SeasonBattle().endAt.Date();
+    table->Owner().SetActive(!isPlayoffDay);
+    record->Owner().SetActive(!isPlayoffDay);
+    if (!isPlayoffDay) {
+        table->Show(*league);
+        record->Show(*league);
+    }
+    playoff->Owner().SetActive(isPlayoffDay);
+    if (isPlayoffDay) playoff->Show(league);
+    outcome->Owner().SetActive(isPlayoffDay || isOver);
+    if (isPlayoffDay || isOver) outcome->Show(*league);
+
+    bool canEnter = league->EntryEnd().HasValue();
+    teamButton->SetInteractable(canEnter);
+    teamButton->SetBalloonActive(canEnter && league->LacksStarter());
+    ShowMatches();
+}
+
+void GuildBattleRankingBoardPage::ShowMatches() {
+    constexpr int32_t MostOfPlayoff = 3;
+    Ref<LeagueSeason> league = Manager()->Season();
+    bool isPlayoffDay = league->IsPlayoffDay();
+    auto today = common_data::MatchesOfToday(league->board);
+    auto decided = List<int64_t>::Empty();
+    for (const auto& match : today) {
+        if (common_data::ResultOf(match.result)) decided.Add(match.inGameMatchId);
+    }
+    auto seen = ExchangeSeen("results", decided);
+    // After the last match of the table its place is taken by what has come of it.
+    bool areShown = isPlayoffDay || !outcome->Owner().IsActiveSelf();
+    for (int32_t i = 0; i < matches.Count(); ++i) {
+        auto* details = i < league->matchesOfToday.Count() ? &league->matchesOfToday[i] : nullptr;
+        const auto* match =
+            details ? today.Find([&](const auto& each) { return each.inGameMatchId == (*details)->matchHeader.id; })
+                    : nullptr;
+        bool isSkipped = isPlayoffDay && !match && i < MostOfPlayoff && !today.IsEmpty();
+        matches[i]->Owner().SetActive(areShown && (match || isSkipped));
+        if (!matches[i]->Owner().IsActiveSelf()) continue;
+        if (!match) {
+            matches[i]->Show(i, {}, false);
+            continue;
+        }
+        bool isNew = decided.Contains(match->inGameMatchId) && !seen.Contains(match->inGameMatchId);
+        matches[i]->Show(i, LeagueMatchCardUI::Match{*match, *details}, isNew);
+    }
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,102 @@
+#include "engine_core/common_data/guilds/guild_texts.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/networking/endpoints/colosseum.h"
+#include "engine_core/pages/guild_battle/guild_battle_windows.h"
+#include "engine_core/pages/guild_battle/league_match_scroll.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::common_ui {
+
+using namespace pages;
+using networking::ColosseumGroupSeasonHistory;
+
+// The running season: how the guild stands, and its matches, the latest first.
+class GuildBattleSeasonRecordModal : public ModalBase<GuildBattleSeasonRecordModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<LeagueRecordUI> record;
+    Link<LeagueMatchScroll> matches;
+};
+COMPONENT(GuildBattleSeasonRecordModal, record, matches)
+
+Task<> GuildBattleSeasonRecordModal::OnPreOpen() {
+    Ref<common_data::LeagueSeason> season = Arguments().season;
+    auto numbered = NumberedMatch::ListOf(co_await season->HistoryAsync(DestroyToken()));
+    auto played = List<PlayedMatch>::Empty();
+    for (int32_t i = numbered.Count(); i-- > 0;) played.Add({numbered[i], numbered[i].DayName()});
+    record->Show(*season);
+    matches->SetEmptyText(Texts().ModalTitleAndMessage().GuildBattleSeasonRecordEmpty());
+    matches->SetItemDataList(std::move(played));
+}
+
+// A finished season: which grade it was in, its place there, and what came of it.
+class GuildBattlePastRecordListItem : public ScrollItemBase<ColosseumGroupSeasonHistory> {
+protected:
+    void SetDataProtected(const ColosseumGroupSeasonHistory& season, CancellationToken) override;
+
+private:
+    Link<OrnTextUI> periodText;
+    Link<OrnTextUI> gradeText;
+    Link<OrnTextUI> placeText;
+    Link<OrnTextUI> changeText;
+};
+COMPONENT(GuildBattlePastRecordListItem, periodText, gradeText, placeText, changeText)
+class GuildBattlePastRecordList
+    : public SelectablePoolScrollGridBase<GuildBattlePastRecordListItem, ColosseumGroupSeasonHistory> {};
+COMPONENT(GuildBattlePastRecordList)
+
+class GuildBattlePastRecordModal : public ModalBase<GuildBattlePastRecordModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Link<GuildBattlePastRecordList> seasons;
+};
+COMPONENT(GuildBattlePastRecordModal, seasons)
+
+namespace {
+
+// "Win Promoted" after a playoff; nothing for who has stayed without one.
+std::string ChangeOf(const ColosseumGroupSeasonHistory& season) {
+    const auto& texts = Texts().CommonNoun();
+    std::string change = season.gradeBefore < season.gradeAfter   ? texts.VersusGuildRankUp()
+                         : season.gradeAfter < season.gradeBefore ? texts.VersusGuildRankDown()
+                                                                  : texts.VersusGuildRankStay();
+    if (season.shiftMatchProgress < 1 || season.shiftMatchProgress > 3)
+        return season.gradeBefore == season.gradeAfter ? "" : change;
+    return Format(Texts().ParamUnitAndFormat().TextCombineFormatSpace(),
+                  ResultWord(in_games::BattleResultType(season.shiftMatchProgress)), change);
+}
+
+}  // namespace
+
+void GuildBattlePastRecordListItem::SetDataProtected(const ColosseumGroupSeasonHistory& season, CancellationToken) {
+    const auto& formats = Texts().ParamUnitAndFormat();
+    auto day = [&](const ServerDate& date) { return FormatDate(date.Or(DateTime::Min()), formats.DateTimeFormat5()); };
+    periodText->SetPlainText(Format(formats.PastRecordDate(), day(season.startAt), day(season.endAt)));
+    auto event = master_data::ColosseumEventMasterObject::FindRow(season.mColosseumEventId);
+    gradeText->SetPlainText(event ? common_data::GradeName(event->mColosseumGradeGroupId, season.gradeBefore) : "");
+    placeText->SetPlainText(PlaceText(season.scoreRanking));
+    changeText->SetPlainText(ChangeOf(season));
+}
+
+Task<> GuildBattlePastRecordModal::OnPreOpen() {
+    constexpr auto Handling = static_cast<int64_t>(common_data::ColosseumClientHandlingType::VersusGuild);
+    auto reply = co_await networking::ColosseumGetGuildSeasonStatusPastListAPI::ConnectAsync(
+        {.clientHandlingTypeList = {Handling}}, DestroyToken());
+    auto played = List<ColosseumGroupSeasonHistory>::Empty();
+    for (const auto& season : reply.groupSeasonHistoryList) {
+        bool isKnown = bool(master_data::ColosseumEventMasterObject::FindRow(season.mColosseumEventId));
+        if (season.scoreRanking >= 0 && isKnown) played.Add(season);
+    }
+    std::ranges::stable_sort(played, std::greater(),
+                             [](const auto& season) { return season.startAt.Or(DateTime::Min()); });
+    seasons->SetEmptyText(Texts().ModalTitleAndMessage().VersusGuildPastRecordEmptyMessage());
+    seasons->SetItemDataList(std::move(played));
+}
+
+}  // namespace engine_core::common_ui

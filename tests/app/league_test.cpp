@@ -1,0 +1,144 @@
+#include "app/tour/club_match.h"
+#include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/guilds/colosseum_season_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/render/screen.h"
+#include "sandbox/league/season.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+// A season of the league as a member of a club sees it, with pictures to look at.
+struct League : PlayedGame {
+    sandbox::LeagueCalendar season =
+        sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(framework::ServerDate::Now()).season + 1);
+
+    void SetUp() override {
+        Screen::Open({.title = "League", .width = 540, .height = 960});
+        if (const char* name = getenv("LEAGUE_LANGUAGE")) language = localizations::SupportedLanguage(atoi(name));
+        server.AddTime(At(0, 8) - framework::ServerDate::Now());
+        BeginAtHome();
+        Run(Join());
+    }
+    void TearDown() override { Screen::Close(); }
+
+    DateTime At(int32_t day, double hour) const { return season.startAt.Date().AddDays(day).AddHours(hour); }
+    void GoOnTo(int32_t day, double hour) {
+        server.AddTime(At(day, hour) - apps::AppTime::Now());
+        Run(AskHome());
+    }
+    static Task<> Join() {
+        co_await FindClubMatch();
+        using enum common_data::LockTargetContentType;
+        User().ContentLockStatusData().AddUnlockedContentTypes(Guild);
+        User().ContentLockStatusData().AddUnlockedContentTypes(GvG);
+        co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
+    }
+    void Enter() {
+        Run(AskHome());
+        Run(GoTo(MainPageType::GuildBattle));
+        See("GuildBattleRankingBoardPage/Buttons/Menu");
+    }
+    static Task<> AskHome() { co_await networking::HomeGetDataAPI::ConnectAsync({}, {}); }
+    std::string TextOf(const std::string& name) {
+        Task<Ref<SceneObject>> object = tour->See(name);
+        while (!object.IsDone()) Frame();
+        return object.Result()->Get<OrnTextUI>()->Text();
+    }
+    void Picture(const std::string& name, int frames = 60) {
+        for (int i = 0; i < frames; ++i) Frame();
+        Screen::SavePicture(testing::TempDir() + "league_" + name + ".png");
+    }
+};
+
+TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
+    Enter();
+    Picture("first_morning");
+    // Nobody has played: no place, no points.
+    EXPECT_EQ(TextOf("Record/Place/Value"), "-");
+
+    GoOnTo(3, 11);
+    Run(GoHome());
+    Enter();
+    Picture("entry");
+    GoOnTo(3, 12.5);
+    Picture("result", 150);
+    Tap("GuildBattleRankingBoardPage/Buttons/Matches");
+    See("GuildBattleTopPage/Menu");
+    Picture("matches");
+    Tap("GuildBattleTopPage/Item/Highlights");
+    See("GuildBattleHighlightLogModal/Close");
+    Picture("highlights");
+    Tap("GuildBattleHighlightLogModal/Close");
+    Tap("GuildBattleTopPage/Menu");
+    See("GuildBattleMenuModal/Close");
+    Picture("menu");
+    for (auto [way, window] : {std::pair("History", "GuildBattleMatchHistoryModal"),
+                               {"Season", "GuildBattleSeasonRecordModal"},
+                               {"Past", "GuildBattlePastRecordModal"},
+                               {"Ranking", "GuildBattleRankingModal"},
+                               {"Rewards", "GuildBattleRewardListModal"}}) {
+        Tap(std::string("GuildBattleMenuModal/") + way);
+        See(std::string(window) + "/Close");
+        Picture(way);
+        Tap(std::string(window) + "/Close");
+    }
+    Tap("GuildBattleMenuModal/Close");
+}
+
+// The way back leads to the match that was watched.
+TEST_F(League, IsWatchedFromTheHistory) {
+    GoOnTo(3, 12.5);
+    Enter();
+    Tap("GuildBattleRankingBoardPage/Best");
+    See("GuildBattleMVPModal/Close");
+    Picture("best");
+    Tap("GuildBattleMVPModal/Close");
+    Tap("GuildBattleRankingBoardPage/Buttons/Menu");
+    Tap("GuildBattleMenuModal/History");
+    Tap("GuildBattleMatchHistoryModal/Item/Replay");
+    Tap("InGameSingleBattleStartPage/KickOff");
+    for (const char* next : {"InGameHalfTimePage/Next", "GuildBattleInGameBattleResultPage/Highlights"}) {
+        Tap("InGameSingleBattleProcessPage/Footer/Skip");
+        Tap("SystemConfirmationModal/Second");
+        Tap(next);
+    }
+    See("GuildBattleHighlightLogModal/Close");
+    Tap("GuildBattleHighlightLogModal/Close");
+    Picture("watched");
+    Tap("GuildBattleInGameBattleResultPage/Next");
+    See("GuildBattleMatchHistoryModal/Close");
+    Picture("back");
+    Tap("GuildBattleMatchHistoryModal/Close");
+    Tap("GuildBattleMenuModal/Close");
+    See("GuildBattleRankingBoardPage/Buttons/Menu");
+}
+
+TEST_F(League, EndsAtHomeStepByStep) {
+    GoOnTo(6, 21.5);
+    Enter();
+    Picture("last_evening");
+    GoOnTo(7, 9);
+    Run(GoHome());
+    See("GuildBattleEndOfSeasonResultModal/Everywhere");
+    for (const char* step : {"beginning", "place", "outcome"}) {
+        Picture(std::string("end_") + step);
+        Tap("GuildBattleEndOfSeasonResultModal/Everywhere");
+    }
+    ComeHome();
+    Enter();
+    Picture("eighth_day");
+    GoOnTo(7, 21.5);
+    Picture("eighth_evening", 150);
+    // A new season over an open table.
+    GoOnTo(8, 1.1);
+    Tap("SystemConfirmationModal/First");
+    See("HomePage/Club");
+}
+
+}  // namespace app
