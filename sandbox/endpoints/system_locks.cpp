@@ -32,6 +32,8 @@ void OpenSystems(Call& call) {
 }
 
 ADD_TO_ANSWER(HomeGetData) {
+    // Who was strong enough before it could open needn't save his team again.
+    OpenSystems(call);
     reply.unViewedSystemLockNumberList = call.player->Get<NewSystems>().unseenSystems;
 }
 
