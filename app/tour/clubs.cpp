@@ -1,6 +1,4 @@
 #include "app/tour/tour.h"
-#include "engine_core/common_data/users/user_content_lock_status_data.h"
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/navigation/go_to.h"
 
 namespace app {
@@ -16,9 +14,7 @@ Task<> CloseWindow(Tour& tour, std::string name) {
 
 // Somebody looks for a club, joins one, and meets its people.
 CHAPTER(Clubs) {
-    using engine_core::common_data::LockTargetContentType;
     co_await tour.BeginAtHome();
-    engine_core::User().ContentLockStatusData().AddUnlockedContentTypes(LockTargetContentType::Guild);
     co_await engine_core::GoToGuild();
     co_await tour.Show("GuildFindGuildPage/Find", "club_search");
     co_await tour.Tap("GuildFindGuildPage/Tabs/Create");

@@ -11,7 +11,7 @@ namespace {
 
 using namespace engine_core;
 
-// To a day of the next season, and home.
+// To a moment of the next season.
 Task<> GoOnTo(Tour& tour, sandbox::LeagueCalendar season, int32_t day, double hour) {
     tour.passTime(season.startAt.Date().AddDays(day).AddHours(hour) - apps::AppTime::Now());
     co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
@@ -29,9 +29,9 @@ Task<> Look(Tour& tour, std::string way, std::string window, std::string title) 
 // A member of a club follows its season from a match in the middle to the end.
 CHAPTER(League) {
     auto season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(framework::ServerDate::Now()).season + 1);
+    tour.passTime(season.startAt.Date().AddDays(3).AddHours(11) - framework::ServerDate::Now());
     co_await tour.BeginAtHome();
     co_await FindClubMatch();
-    co_await GoOnTo(tour, season, 3, 11);
     co_await GoTo(MainPageType::GuildBattle);
     co_await tour.Show("GuildBattleRankingBoardPage/Buttons/Menu", "league_entry", 2000);
     co_await GoOnTo(tour, season, 3, 12.5);
@@ -52,6 +52,9 @@ CHAPTER(League) {
 
     co_await GoOnTo(tour, season, 7, 9);
     co_await GoHome();
+    // Another day begins at the login.
+    co_await tour.Tap("SystemConfirmationModal/First");
+    co_await tour.BeginAtHome();
     for (const char* title : {"season_end", "season_place", "season_outcome"}) {
         co_await tour.Show("GuildBattleEndOfSeasonResultModal/Everywhere", title, 1500);
         co_await tour.Tap("GuildBattleEndOfSeasonResultModal/Everywhere");

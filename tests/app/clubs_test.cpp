@@ -59,8 +59,6 @@ TEST_F(Clubs, HomeKnowsEachPhaseOfASeason) {
 
 // As somebody does who has just come: he looks for a club, joins one, leaves it, and founds his own.
 TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
-    using common_data::LockTargetContentType;
-    User().ContentLockStatusData().AddUnlockedContentTypes(LockTargetContentType::Guild);
     auto choose = [this](const std::string& name, int64_t value) {
         Find(name)->Get<common_ui::ChoiceDropdown>()->Choose(value);
     };

@@ -1,8 +1,8 @@
 #include "app/tour/club_match.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/guilds/colosseum_season_data.h"
-#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
@@ -32,11 +32,17 @@ struct League : PlayedGame {
         server.AddTime(At(day, hour) - apps::AppTime::Now());
         Run(AskHome());
     }
+    // Another day begins at the login.
+    void ComeBackAt(int32_t day, double hour) {
+        EndGame();
+        server.AddTime(At(day, hour) - framework::ServerDate::Now() - server.TimeAhead());
+        StartGame();
+        APIManager::Instance().Setting().timeoutSecond = 600;
+        Tap("LoginPage/LoginButton");
+        ComeHome();
+    }
     static Task<> Join() {
         co_await FindClubMatch();
-        using enum common_data::LockTargetContentType;
-        User().ContentLockStatusData().AddUnlockedContentTypes(Guild);
-        User().ContentLockStatusData().AddUnlockedContentTypes(GvG);
         co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
     }
     void Enter() {
@@ -60,10 +66,9 @@ TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
     Enter();
     Picture("first_morning");
     // Nobody has played: no place, no points.
-    EXPECT_EQ(TextOf("Record/Place/Value"), "-");
+    EXPECT_EQ(TextOf("Record/Place/Value"), Texts().CommonNoun().RankNone());
 
-    GoOnTo(3, 11);
-    Run(GoHome());
+    ComeBackAt(3, 11);
     Enter();
     Picture("entry");
     GoOnTo(3, 12.5);
@@ -93,7 +98,7 @@ TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
 
 // The way back leads to the match that was watched.
 TEST_F(League, IsWatchedFromTheHistory) {
-    GoOnTo(3, 12.5);
+    ComeBackAt(3, 12.5);
     Enter();
     Tap("GuildBattleRankingBoardPage/Best");
     See("GuildBattleMVPModal/Close");
@@ -101,6 +106,8 @@ TEST_F(League, IsWatchedFromTheHistory) {
     Tap("GuildBattleMVPModal/Close");
     Tap("GuildBattleRankingBoardPage/Buttons/Menu");
     Tap("GuildBattleMenuModal/History");
+    See("GuildBattleMatchHistoryModal/Item/Replay");
+    Settle();
     Tap("GuildBattleMatchHistoryModal/Item/Replay");
     Tap("InGameSingleBattleStartPage/KickOff");
     for (const char* next : {"InGameHalfTimePage/Next", "GuildBattleInGameBattleResultPage/Highlights"}) {
@@ -120,25 +127,24 @@ TEST_F(League, IsWatchedFromTheHistory) {
 }
 
 TEST_F(League, EndsAtHomeStepByStep) {
-    GoOnTo(6, 21.5);
+    ComeBackAt(6, 21.5);
     Enter();
     Picture("last_evening");
-    GoOnTo(7, 9);
-    Run(GoHome());
+    ComeBackAt(7, 9);
     See("GuildBattleEndOfSeasonResultModal/Everywhere");
     for (const char* step : {"beginning", "place", "outcome"}) {
         Picture(std::string("end_") + step);
         Tap("GuildBattleEndOfSeasonResultModal/Everywhere");
     }
-    ComeHome();
+    Run(tour->Gone("GuildBattleEndOfSeasonResultModal"));
     Enter();
     Picture("eighth_day");
     GoOnTo(7, 21.5);
     Picture("eighth_evening", 150);
     // A new season over an open table.
     GoOnTo(8, 1.1);
-    Tap("SystemConfirmationModal/First");
-    See("HomePage/Club");
+    EXPECT_EQ(TextOf("SystemConfirmationModal/Message"),
+              Texts().ModalTitleAndMessage().GuildBattleNewSeasonOpenedAndGoHomeMessage());
 }
 
 }  // namespace app

@@ -120,7 +120,6 @@ void GuildBattleTopVSListItem::SetDataProtected(const MatchOfToday& today, Cance
     }
     ShowClub(today, true);
     ShowClub(today, false);
-    button->SetInteractable(today.isEntryOpen && !isOver);
 }
 
 Task<PageResult> GuildBattleTopPage::OnPreOpen() {
@@ -128,7 +127,7 @@ Task<PageResult> GuildBattleTopPage::OnPreOpen() {
         return common_ui::Open<common_ui::GuildBattleMenuModal>({Manager()->Season()}, std::move(token));
     });
     OnTap(matches, [this](const MatchOfToday& today) {
-        if (today.isEntryOpen) Manager()->OpenPage(GuildBattlePageType::GuildBattleFormationTop);
+        if (today.isEntryOpen && !today.IsOver()) Manager()->OpenPage(GuildBattlePageType::GuildBattleFormationTop);
     });
     OnTapIn(matches, &GuildBattleTopVSListItem::replayButton,
             [this](const MatchOfToday& today, CancellationToken token) { return Watch(today, std::move(token)); });
