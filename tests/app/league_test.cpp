@@ -37,6 +37,7 @@ struct League : PlayedGame {
         EndGame();
         server.AddTime(At(day, hour) - framework::ServerDate::Now() - server.TimeAhead());
         StartGame();
+        See("LoginPage/LoginButton");
         APIManager::Instance().Setting().timeoutSecond = 600;
         Tap("LoginPage/LoginButton");
         ComeHome();
@@ -107,7 +108,9 @@ TEST_F(League, IsWatchedFromTheHistory) {
     Tap("GuildBattleRankingBoardPage/Buttons/Menu");
     Tap("GuildBattleMenuModal/History");
     See("GuildBattleMatchHistoryModal/Item/Replay");
-    Settle();
+    Run(tour->Until("the recording", [] {
+        return Pointers::Find("GuildBattleMatchHistoryModal/Item/Replay")->Get<Button>()->IsInteractable();
+    }));
     Tap("GuildBattleMatchHistoryModal/Item/Replay");
     Tap("InGameSingleBattleStartPage/KickOff");
     for (const char* next : {"InGameHalfTimePage/Next", "GuildBattleInGameBattleResultPage/Highlights"}) {
