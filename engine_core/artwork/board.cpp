@@ -9,6 +9,7 @@ constexpr std::pair<std::string_view, Metal> Floors[] = {
     {"exercise", {Color::Hex(0xFFB08A), Color::Hex(0xD1433F)}},
     {"condition", {Color::Hex(0xA9F5CC), Color::Hex(0x0C9C58)}},
     {"guerrilla", {Color::Hex(0xFF9EC4), Color::Hex(0xB3206B)}},
+    {"festival", {Color::Hex(0xFFE27A), Color::Hex(0xF09A12)}},
     {"normal", {Color::Hex(0xBFE0FF), Color::Hex(0x3D6BFF)}},
 };
 

@@ -30,9 +30,23 @@ List<int64_t> EventsOfScenario(int64_t scenarioId, TrainingEventType type) {
     auto events = List<int64_t>::Empty();
     for (const Row& row : Table<TrainingEventMasterContainer>().RowsBy(
              &TrainingEventMasterValueObject::mTrainingScenarioId, scenarioId)) {
-        if (IsOf(row, type)) events.Add(row.id);
+        // Rests without a story are the wheel's.
+        if (IsOf(row, type) && (type != TrainingEventType::Rest || !row.scenarioNumber.empty())) events.Add(row.id);
     }
     return events;
+}
+
+// Half of the rests, where the scenario has a wheel. Each of its rows is as likely as the next.
+Optional<int64_t> RestOfWheel(const TrainingRun& run) {
+    constexpr int64_t RestWheel = 1, Share = 5000;
+    auto rests = List<int64_t>::Empty();
+    for (const auto& row : Table<TrainingRouletteDisplayMasterContainer>().RowsBy(
+             &TrainingRouletteDisplayMasterValueObject::mTrainingScenarioId, run.pending.mTrainingScenarioId)) {
+        if (row.type == RestWheel) rests.Add(row.targetValue);
+    }
+    Luck fate = Luck::Of({run.pending.uTrainingPendingId, run.pending.turn});
+    if (rests.IsEmpty() || !fate.Has(Share)) return {};
+    return fate.OneOf(rests);
 }
 
 // Evenly over the turns, the last one at the end of all or before it.
@@ -142,7 +156,7 @@ void PlanEvents(TrainingStep& step) {
     if (run.comingEvents.Count() > before) return;
     const List<int64_t> rests = UntoldFirst(step.call, EventsOfScenario(scenarioId, Rest));
     if (run.pending.condition < TiredBelow && !rests.IsEmpty() && step.luck.Has(ChanceToRest))
-        run.comingEvents.Add(rests[step.luck.Below(rests.Count())]);
+        run.comingEvents.Add(RestOfWheel(run).ValueOr(rests[step.luck.Below(rests.Count())]));
     else if (step.luck.Has(ChanceToTalk))
         PlanOwnStory(step, false);
 }

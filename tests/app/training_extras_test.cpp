@@ -4,6 +4,7 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/training_action_log_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_ui/training/training_condition_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
@@ -104,6 +105,31 @@ TEST_F(TrainingExtras, CanBeSeen) {
     See("TrainingEventRestPage");
     Show("rest_rolls", 42);
     Show("rest_result", 30);
+}
+
+// Among the server's own rests some have no story.
+TEST_F(TrainingExtras, LeaveSomeRestsToTheWheel) {
+    constexpr int64_t Wheel = 2025, Story = 2021;
+    reply.pending.mTrainingScenarioId = 2;
+    reply.trainingEvent.eventType = static_cast<int64_t>(TrainingEventType::Rest);
+    for (int64_t event : {Wheel, Story}) {
+        reply.trainingEvent.mTrainingEventId = event;
+        EXPECT_EQ(pages::RestOutcomes::IsLeftToWheel(*New<TrainingProgressData>(reply)), event == Wheel);
+    }
+}
+
+TEST_F(TrainingExtras, TellOnceThatTheBoardHasChanged) {
+    reply.pending.sugorokuChangeEffectType = static_cast<int64_t>(SugorokuBoardMapChangeEffectType::AddPieceItem);
+    auto changed = New<TrainingProgressData>(reply);
+    auto& board = *pages::SugorokuBoardWorldUIManager::Instance();
+    board.processAnnounceUI->SetData(CharacterStatus::Of(networking::TrainingCardReward{.atk = 9000, .param1 = 10}));
+    board.processAnnounceUI->ShowIfNeedAnnounce();
+    EXPECT_TRUE(board.processAnnounceUI->Owner().IsActiveSelf());
+    Task<> told = board.TellMapChangeAsync(changed, pace, {});
+    Show("board_changed", 20);
+    EXPECT_FALSE(told.IsDone());
+    Run(told);
+    EXPECT_TRUE(board.TellMapChangeAsync(changed, pace, {}).IsDone());
 }
 
 // Each waits for the player, until here another one takes its place.

@@ -103,6 +103,26 @@ TEST(TrainingRuns, TellNothingTwiceAsLongAsTheyHaveSomethingNew) {
     }
 }
 
+// A rest without a story stands on the wheel of its scenario.
+TEST(TrainingRuns, LeaveSomeRestsToTheWheel) {
+    using namespace engine_core::master_data;
+    constexpr int64_t HasWheel = 2;
+    Server server({.beginsWithVeterans = true});
+    Trainer trainer(server);
+    int32_t rests = 0;
+    for (int32_t run = 0; run < 10 && rests == 0; ++run) {
+        trainer.Start(HasWheel);
+        for (; !trainer.last.IsEndTraining() && !HasFailure(); trainer.Step()) {
+            const auto& event = trainer.last.trainingEvent;
+            if (event.EventType() != Rest || !event.scenarioNumber.empty()) continue;
+            ++rests;
+            EXPECT_TRUE(Table<TrainingRouletteDisplayMasterContainer>().FindFirst(
+                [&](const auto& row) { return row.targetValue == event.mTrainingEventId; }));
+        }
+    }
+    EXPECT_GT(rests, 0);
+}
+
 TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
     Server server;
     Trainer trainer(server);

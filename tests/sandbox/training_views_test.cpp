@@ -25,7 +25,7 @@ using common_data::ExerciseActionHandCardData;
 // Views of a training that no page shows yet.
 class TrainingViews : public ShownViews {
 protected:
-    const common_ui::TrainingPace pace = {.vfxSpeed = [] { return 2.0f; }};
+    const common_ui::TrainingPace pace = {.vfxSpeed = [] { return 2.0f; }, .shouldSkipVfxPhase = [] { return false; }};
 };
 
 TEST_F(TrainingViews, AHandIsLookedAtAndThenPlayed) {

@@ -26,16 +26,22 @@ Task<> TrainingPopupBase::ShowAsync(TrainingPace pace, std::function<bool()> clo
 }
 
 Task<> TrainingTriggeredUI::OpenAndWaitCloseAsync(TrainingPace pace, CancellationToken token) {
-    co_await OpenAsync(pace, token);
+    if (pace.shouldSkipVfxPhase()) co_return;
+    CancellationSource opening(token);
+    Task<> open = OpenAsync(pace, opening.Token());
+    co_await WaitUntil([&] { return open.IsDone() || pace.shouldSkipVfxPhase(); }, token);
+    opening.Cancel();
     co_await CloseAsync(pace, token);
 }
 
 Task<> TrainingTriggeredUI::OpenAsync(TrainingPace pace, CancellationToken token) {
-    return Get<UITransitionAnimator>()->OpenAsync(std::move(token), {.speed = pace.vfxSpeed()});
+    return Get<UITransitionAnimator>()->OpenAsync(
+        std::move(token), {.wantSkipVfxPhase = pace.shouldSkipVfxPhase(), .speed = pace.vfxSpeed()});
 }
 
 Task<> TrainingTriggeredUI::CloseAsync(TrainingPace pace, CancellationToken token) {
-    return Get<UITransitionAnimator>()->CloseAsync(std::move(token), {.speed = pace.vfxSpeed()});
+    return Get<UITransitionAnimator>()->CloseAsync(
+        std::move(token), {.wantSkipVfxPhase = pace.shouldSkipVfxPhase(), .speed = pace.vfxSpeed()});
 }
 
 }  // namespace engine_core::common_ui

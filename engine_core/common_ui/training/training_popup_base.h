@@ -32,7 +32,7 @@ private:
 };
 
 // A line that runs across the board and is gone again: a check-point, the beginning of an exercise. Nobody has to touch
-// anything.
+// anything, and who wants to get on sees none of it, or no more of it.
 class TrainingTriggeredUI : public Component {
 public:
     Task<> OpenAndWaitCloseAsync(TrainingPace pace, CancellationToken token);

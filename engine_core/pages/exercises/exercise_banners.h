@@ -10,18 +10,14 @@ class CharacterPortrayalUI;
 class SceneCardLargeImageUI;
 }  // namespace engine_core::common_ui
 
-// What can cut into the show of an exercise. Who wants to get on sees none of it, or no more of it.
+// What can cut into the show of an exercise.
 namespace engine_core::pages {
 
-class ExerciseTriggeredUI : public common_ui::TrainingTriggeredUI {
-public:
-    Task<> OpenAndWaitCloseAsync(common_ui::TrainingPace pace, CancellationToken token);
-};
-class ExerciseCoachTriggeredUI : public ExerciseTriggeredUI {};
-class ExerciseExtraBonusTriggeredUI : public ExerciseTriggeredUI {};
+class ExerciseCoachTriggeredUI : public common_ui::TrainingTriggeredUI {};
+class ExerciseExtraBonusTriggeredUI : public common_ui::TrainingTriggeredUI {};
 
 // With the scene card that has called the great coach.
-class ExerciseSuperCoachTriggeredUI : public ExerciseTriggeredUI {
+class ExerciseSuperCoachTriggeredUI : public common_ui::TrainingTriggeredUI {
 public:
     Link<common_ui::SceneCardLargeImageUI> causeSupportSceneCardLargeImageUI;
 
@@ -29,13 +25,11 @@ public:
 };
 
 // Somebody from head to feet. He stays until he is closed.
-class ExerciseCharacterCutInUI : public Component {
+class ExerciseCharacterCutInUI : public common_ui::TrainingTriggeredUI {
 public:
     Link<common_ui::CharacterPortrayalUI> portrayalUI;
 
     Task<> PrepareOpenAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
-    Task<> OpenAsync(common_ui::TrainingPace pace, CancellationToken token);
-    Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
 };
 
 }  // namespace engine_core::pages

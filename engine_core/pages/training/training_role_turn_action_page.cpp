@@ -9,6 +9,7 @@
 #include "engine_core/common_ui/training/sugoroku_board_map_ui.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_card_hands_list_ui.h"
+#include "engine_core/common_ui/training/training_condition_ui.h"
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/common_ui/training/training_windows.h"
@@ -108,6 +109,7 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     cardSwapUI->cardHandsListUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
 
     run->SetTraineeStatus();
+    ui.processAnnounceUI->ShowIfNeedAnnounce();
     MarkMoveGoals({});
     Board().SetCameraOffset({});
     co_await WhenAllEnded({
@@ -166,8 +168,12 @@ Task<> TrainingRoleTurnActionPage::BeginTurnAsync(CancellationToken token) {
             BoardUI().trainingBottomLayoutUI->ExecuteGO(sent);
             break;
         }
-        default:
-            if (autoPlay.IsOn().Value()) BoardUI().trainingBottomLayoutUI->ExecuteGO();
+        default: {
+            co_await BoardUI().TellMapChangeAsync(progress, run->Pace(), token);
+            // The player may have rolled meanwhile.
+            bool hasRolled = BoardUI().IsPerforming() || run->LatestProgressData() != progress;
+            if (autoPlay.IsOn().Value() && !hasRolled) BoardUI().trainingBottomLayoutUI->ExecuteGO();
+        }
     }
 }
 

@@ -9,17 +9,22 @@ namespace engine_core::networking {
 struct TrainingBoardFestivalPrize;
 }
 namespace engine_core::common_data {
+class SugorokuBoardMapData;
 class SugorokuBoardPieceData;
+class TrainingProgressData;
 struct TrainingBoardRewardData;
 }  // namespace engine_core::common_data
 namespace engine_core::common_ui {
+class SugorokuBoardMapChangeTriggeredUI;
 class TrainingAutoPlay;
 class TrainingBoardPieceUI;
 class TrainingBoardFestivalRewardUI;
 class TrainingCardHandsListUI;
 class TrainingBoardRewardUI;
 class TrainingHeaderCardHandUI;
+class TrainingProcessAnnounceUI;
 class TrainingTriggeredUI;
+class TrainingTwofoldTriggeredUI;
 struct TrainingPace;
 }  // namespace engine_core::common_ui
 
@@ -47,6 +52,9 @@ public:
     Link<common_ui::TrainingTriggeredUI> exerciseTriggeredUI;
     Link<common_ui::TrainingTriggeredUI> exerciseEndTriggeredUI;
     Link<common_ui::TrainingTriggeredUI> lastSpurtStartTriggeredUI;
+    Link<common_ui::SugorokuBoardMapChangeTriggeredUI> mapChangeTriggeredUI;
+    Link<common_ui::TrainingTwofoldTriggeredUI> lastMapChangeTriggeredUI;
+    Link<common_ui::TrainingProcessAnnounceUI> processAnnounceUI;
     Link<common_ui::TrainingBoardRewardUI> boardRewardUI;
     Link<common_ui::TrainingBoardFestivalRewardUI> boardFestivalRewardUI;
     Link<common_ui::TrainingBoardPieceUI> pieceInformationUI;
@@ -75,6 +83,10 @@ public:
     // It stays between the two calls.
     Task<> WaitExerciseEndTriggeredUIAsync(bool isOpen, common_ui::TrainingPace pace, CancellationToken token);
 
+    // That the board has changed with this reply, once, and whether it stays as it is from now on.
+    Task<> TellMapChangeAsync(Ref<const common_data::TrainingProgressData> progress, common_ui::TrainingPace pace,
+                              CancellationToken token);
+
     // What the board has given, one after the other: items, dice, events and what they do. Cards show themselves.
     Task<> OpenAndWaitCloseRewardsUIAsync(List<common_data::TrainingBoardRewardData> rewards,
                                           common_ui::TrainingPace pace, CancellationToken token);
@@ -93,6 +105,7 @@ private:
     void ShowCardDeck(bool isHidden);
 
     Ref<common_ui::TrainingAutoPlay> autoPlay;
+    Ref<const common_data::SugorokuBoardMapData> toldMap;
     RenewableSource showingPiece;
     Holds performances;
     Holds cardDeckHiders{[this](bool isHidden) { ShowCardDeck(isHidden); }};

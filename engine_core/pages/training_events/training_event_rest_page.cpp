@@ -44,6 +44,14 @@ RestOutcomes RestOutcomes::Find(int64_t trainingScenarioMId, int64_t trainingEve
     return found;
 }
 
+bool RestOutcomes::IsLeftToWheel(const common_data::TrainingProgressData& progress) {
+    const auto& event = progress.eventData;
+    if (event.currentEventType != common_data::TrainingEventType::Rest) return false;
+    auto row = Tables().TrainingEventMaster().FindData(event.trainingEventMId);
+    return row && row->scenarioNumber.empty() &&
+           Find(progress.subActionData.scenarioId, event.trainingEventMId).nameIndex >= 0;
+}
+
 // The wheel ----------------------------------------------------------------------------------------
 
 Task<> RestRateRouletteUI::OpenAsync(RestOutcomes outcomes, TrainingPace pace, CancellationToken token) {

@@ -23,6 +23,8 @@ struct RestOutcomes {
     int32_t rank = -1;  // 0 is the most frequent
 
     static RestOutcomes Find(int64_t trainingScenarioMId, int64_t trainingEventMId);
+    // Whether the run stands at a rest that no story tells, but the wheel of its scenario.
+    static bool IsLeftToWheel(const common_data::TrainingProgressData& progress);
 };
 
 class RestRateRouletteUI : public Component {
