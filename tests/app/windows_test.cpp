@@ -24,6 +24,7 @@
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/common_ui/skills/training_deck_skill_windows.h"
+#include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/common_ui/training_decks/training_deck_windows.h"
 #include "engine_core/common_ui/uniforms/uniform_ui.h"
 #include "platform/render/screen.h"
@@ -75,6 +76,7 @@ protected:
 
 TEST_F(Windows, Show) {
     Show<UserProfileModal>("profile", {});
+    Show<TrainingScenarioAdditionalRewardModal>("scenario_additional_reward", {});
     Show<UserProfileModal>("profile_of_another", {.uMasterId = 2008});
     Show<UserIconChangeModal>("icon_change", {.iconMId = 1});
     Show<UserTitleChangeModal>("title_change", {.titleMId = 1});
@@ -140,6 +142,15 @@ TEST_F(Windows, ShowCardsAndTheirSkills) {
     Show<SceneCardPieceDetailModal>("scene_card_pieces", {20020001});
     Show<UserAssistEquipmentDetailModal>(
         "equipment", {.pages = User().AssistEquipmentDataTable().DataList().First(), .canSell = true});
+    auto gear = *User().AssistEquipmentDataTable().DataList().Find(
+        [](const auto& each) { return each->CanRelottery() && each->GetSubSkillDataList().Count() > 2; });
+    Show<UserAssistEquipmentRelotteryPointSelectionModal>("reroll", {gear});
+    // Better, another one, and worse.
+    auto before = gear->GetSubSkillDataList();
+    before[0].values[0] -= 1;
+    before[1].types = {0};
+    before[2].values[0] += 1;
+    Show<UserAssistEquipmentRelotteryResultModal>("rerolled", {gear, before});
     Show<SkillDetailModal>("skill", {{.name = "Fog horn", .value = "+12%", .exerciseCardMIds = {101, 102}}});
     Show<CharacterPieceDetailModal>("character_pieces", {10011001});
     Show<ChatStampDetailModal>("chat_stamp", {1});

@@ -96,13 +96,33 @@ List<TrainingLotterySkillRangeData> AssistEquipmentMasterWrapData::GetSubSkillRa
             skills.AddRange(GetSubSkillDataList({content.mCharaTrainerLotteryStatusId}));
         }
         skills.RemoveAll([](const TrainingSkillData& skill) { return skill.values.IsEmpty(); });
-        if (skills.IsEmpty()) continue;
-        auto [weakest, strongest] =
-            std::ranges::minmax(skills, {}, [](const TrainingSkillData& skill) { return skill.values.First(); });
-        ranges.Add({skills.First(), weakest.valueWithUnit, strongest.valueWithUnit});
-        ranges.Last().skill.rarityMId = frameTable.mRarityId;
+        // Values of different skills say nothing about each other.
+        while (!skills.IsEmpty()) {
+            auto same = skills;
+            same.RemoveAll([&](const TrainingSkillData& each) { return each.types != skills.First().types; });
+            skills.RemoveAll([&](const TrainingSkillData& each) { return each.types == same.First().types; });
+            auto [weakest, strongest] =
+                std::ranges::minmax(same, {}, [](const TrainingSkillData& skill) { return skill.values.First(); });
+            ranges.Add({same.First(), weakest.valueWithUnit, strongest.valueWithUnit});
+            ranges.Last().skill.rarityMId = frameTable.mRarityId;
+        }
     }
     return ranges;
+}
+
+List<SubSkillChoice> AssistEquipmentMasterWrapData::GetSubSkillChoices() const {
+    auto choices = List<SubSkillChoice>::Empty();
+    for (int32_t place = 0; place < SubSkillCount(); ++place) {
+        const auto& groups = Lottery()->mCharaTrainerLotteryFrameTableGroupIdList;
+        SubSkillChoice* same =
+            choices.Find([&](const SubSkillChoice& each) { return groups[each.places.First()] == groups[place]; });
+        if (same) {
+            same->places.Add(place);
+        } else {
+            choices.Add({{place}, GetSubSkillRanges(place)});
+        }
+    }
+    return choices;
 }
 
 List<TrainingSkillData> AssistEquipmentMasterWrapData::GetSubSkillDataList(

@@ -14,6 +14,12 @@ struct TrainingLotterySkillRangeData {
     std::string valueWithUnitMaximum;
 };
 
+// Places for drawn skills that share one choice, counted from 0.
+struct SubSkillChoice {
+    List<int32_t> places;
+    List<TrainingLotterySkillRangeData> skills;
+};
+
 // A piece of equipment that helps in trainings. Besides its own skills it has places whose skills are drawn.
 class AssistEquipmentMasterWrapData
     : public MasterWrapData<AssistEquipmentMasterWrapData, master_data::CharaMasterObject> {
@@ -36,6 +42,7 @@ public:
     int32_t SubSkillCount() const;
     // By rarity, for the place with this number.
     List<TrainingLotterySkillRangeData> GetSubSkillRanges(int32_t subSkillIndex) const;
+    List<SubSkillChoice> GetSubSkillChoices() const;
 
     // The skills of the places in their order. Who made them, the server or a reward, names rows of the table of
     // drawn skills; unknown ones are left out.

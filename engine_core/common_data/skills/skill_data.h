@@ -24,11 +24,15 @@ struct SkillData {
     bool isMaxLevel = false;
     bool isGain = false;  // it has just become better, or would
     Frame frame = Frame::Plain;
+    bool isOpening = false;  // its lock springs open
     // Set while its owner hasn't reached the level that it takes.
     int64_t unlockOwnerLevel = 0;
 
     // Drawn, and left as it is by another draw.
     bool isKept = false;
+    // What another draw has made of its place: the same skill with another value, or another skill.
+    enum class Redraw : uint8_t { None, Same, Better, Worse, Other };
+    Redraw redraw = Redraw::None;
     // Practice cards that it brings into trainings, by their ids.
     List<int64_t> exerciseCardMIds = List<int64_t>::Empty();
 

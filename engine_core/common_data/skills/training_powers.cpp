@@ -129,8 +129,42 @@ List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t 
     for (SkillData& power : powers) {
         power.unlockOwnerLevel = 0;
         power.isGain = true;
+        power.isOpening = power.IsNew();
     }
     return powers;
+}
+
+List<SkillGroup> DrawableSkillsOf(const UserAssistEquipmentData& equipment) {
+    auto groups = List<SkillGroup>::Empty();
+    for (const SubSkillChoice& choice : equipment.AssistEquipmentData().GetSubSkillChoices()) {
+        SkillGroup& group = groups.emplace_back();
+        for (int32_t place : choice.places) {
+            if (!group.heading.empty()) group.heading += " / ";
+            group.heading += Format("{0}{1}", Texts().CommonNoun().Sub(), place + 1);
+        }
+        for (const auto& range : choice.skills) {
+            SkillData skill = range.skill.Display();
+            skill.isKept = false;
+            if (range.valueWithUnitMinimum != range.valueWithUnitMaximum) {
+                skill.value = range.valueWithUnitMinimum + " – " + range.valueWithUnitMaximum;
+            }
+            group.skills.Add(skill);
+        }
+    }
+    return WithoutEmpty(groups);
+}
+
+List<SkillData> RedrawnSkillsOf(const UserAssistEquipmentData& equipment, const List<TrainingSkillData>& before) {
+    using enum SkillData::Redraw;
+    auto skills = List<SkillData>::Empty();
+    for (const TrainingSkillData& skill : equipment.GetSubSkillDataList()) {
+        int32_t place = skills.Count();
+        SkillData& shown = skills.Add(skill.Display());
+        bool isSame = place < before.Count() && before[place].types == skill.types;
+        int64_t change = isSame ? skill.values.First() - before[place].values.First() : 0;
+        shown.redraw = !isSame ? Other : change > 0 ? Better : change < 0 ? Worse : Same;
+    }
+    return skills;
 }
 
 }  // namespace engine_core::common_data

@@ -7,6 +7,7 @@ namespace engine_core::common_data {
 
 class OwnedExerciseCardData;
 class UserAssistEquipmentData;
+struct TrainingSkillData;
 
 // In groups: its skills, its items, and the battle skills that its stories and its coaching teach. What the level
 // doesn't allow yet is locked.
@@ -20,5 +21,10 @@ List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment);
 List<SkillGroup> BoardItemsOf(const UserAssistEquipmentData& equipment);
 // With what playing it can teach.
 SkillData Display(const OwnedExerciseCardData& card);
+
+// What a new draw of its skills can bring, place by place.
+List<SkillGroup> DrawableSkillsOf(const UserAssistEquipmentData& equipment);
+// Its drawn skills, each beside the one that was in its place before.
+List<SkillData> RedrawnSkillsOf(const UserAssistEquipmentData& equipment, const List<TrainingSkillData>& before);
 
 }  // namespace engine_core::common_data

@@ -5,6 +5,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
+#include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/navigation/go_to.h"
 #include "platform/objects/component_class.h"
 
@@ -13,11 +14,14 @@ namespace engine_core::common_ui {
 using common_data::UserPlainCharacterData;
 
 COMPONENT(UserPlainCharacterDetailModal, flipperUI, characterPortrayalUI, namePlateUI, statusUI, descriptionText,
-          trainingPowers, exerciseCards, liberatePrice, closeButton, aptitudeButton, libraryButton, growthButton,
-          liberateButton)
+          descriptionButton, trainingPowers, exerciseCards, liberatePrice, closeButton, aptitudeButton, libraryButton,
+          growthButton, liberateButton)
 
 Task<> UserPlainCharacterDetailModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
+    OnTap(descriptionButton, [this](CancellationToken token) {
+        return Open<SpecialSkillDescriptionModal>({CurrentData()->CharacterData()->Description()}, std::move(token));
+    });
     OnTap(aptitudeButton, [this](CancellationToken token) {
         return Open<StageAptitudeListModal>({CurrentData()->CharacterData()}, std::move(token));
     });

@@ -26,6 +26,7 @@ private:
     Link<UserPlainCharacterNamePlateUI> namePlateUI;
     Link<CharacterStatusUI> statusUI;
     Link<OrnTextUI> descriptionText;
+    Link<CommonButton> descriptionButton;
     Link<SkillGroupScroll> trainingPowers;
     Link<ExerciseCardListUI> exerciseCards;
     Link<GrowthPriceList> liberatePrice;

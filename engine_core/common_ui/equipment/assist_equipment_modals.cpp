@@ -28,8 +28,8 @@ using master_data::PointMasterObject;
 COMPONENT(UserAssistEquipmentDetailModal, iconUI, nameText, typeText, lockToggle, skillsTab, boardItemsTab, powers,
           relotteryText, closeButton, sellButton, relotteryButton)
 COMPONENT(UserAssistEquipmentSellConfirmationModal, equipment, gains, cancelButton, sellButton)
-COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, skills, offers, priceText, cancelButton,
-          confirmButton)
+COMPONENT(UserAssistEquipmentRelotteryPointSelectionModal, iconUI, nameText, skills, drawableSkills, offers, payment,
+          cancelButton, confirmButton)
 COMPONENT(RelotteryOfferScrollItem, price)
 COMPONENT(RelotteryOfferListUI)
 COMPONENT(AssistEquipmentRelotteryTransformUI, iconUI, flash, transition)
@@ -171,6 +171,7 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
         skills->SetItemDataList(Displayed(equipment->GetSubSkillDataList()));
         skills->UnfocusData();
     });
+    drawableSkills->SetGroups(common_data::DrawableSkillsOf(*equipment));
     auto choices = List<Ref<RelotteryOffer>>::Empty();
     for (const auto& row : equipment->AssistEquipmentData().RelotteryDataList()) {
         choices.Add(New<RelotteryOffer>(row));
@@ -179,7 +180,8 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
     const Ref<RelotteryOffer>* affordable = choices.Find([](const auto& offer) { return CanPay(offer->Price()); });
     if (affordable) offers->FocusData(*affordable);
     offers->FocusedItemData().Subscribe(*this, [this](const Ref<RelotteryOffer>& offer) {
-        priceText->SetText(offer ? offer->Question() : "");
+        payment->Owner().SetActive(bool(offer));
+        if (offer) payment->Show(common_data::PointPayment(offer->row->mPointId, offer->row->value, false));
         confirmButton->SetInteractable(offer && CanPay(offer->Price()));
     });
     OnTap(skills, ShowSkill);
@@ -192,6 +194,7 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
 void UserAssistEquipmentRelotteryPointSelectionModal::OnOpened() {
     offers->SetItemDataList(offers->DataList());
     const Ref<RelotteryOffer>& chosen = offers->FocusedItemData().Value();
+    if (chosen) payment->Show(common_data::PointPayment(chosen->row->mPointId, chosen->row->value, false));
     confirmButton->SetInteractable(chosen && CanPay(chosen->Price()));
 }
 
@@ -245,7 +248,7 @@ Task<> UserAssistEquipmentRelotteryResultModal::OnPreOpen() {
     Ref<UserAssistEquipmentData> equipment = Arguments().newData;
     nameText->SetText(equipment->AssistEquipmentData().Name());
     beforeSkills->SetItemDataList(Displayed(Arguments().oldSkills));
-    afterSkills->SetItemDataList(Displayed(equipment->GetSubSkillDataList()));
+    afterSkills->SetItemDataList(common_data::RedrawnSkillsOf(*equipment, Arguments().oldSkills));
     for (const auto& list : {beforeSkills, afterSkills}) {
         list->UnfocusData();
         OnTap(list, ShowSkill);

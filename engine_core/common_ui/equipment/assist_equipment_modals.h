@@ -84,8 +84,10 @@ private:
     Link<UserAssistEquipmentIconUI> iconUI;
     Link<OrnTextUI> nameText;
     Link<SkillListUI> skills;
+    // What can come in each place.
+    Link<SkillGroupScroll> drawableSkills;
     Link<RelotteryOfferListUI> offers;
-    Link<OrnTextUI> priceText;
+    Link<PaymentUI> payment;
     Link<CommonButton> cancelButton;
     Link<CommonButton> confirmButton;
 };

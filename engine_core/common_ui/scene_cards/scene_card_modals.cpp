@@ -16,8 +16,8 @@ namespace engine_core::common_ui {
 using common_data::TrainingSkillData;
 using common_data::UserSceneCardData;
 
-COMPONENT(UserSceneCardDetailModal, flipperUI, cardImage, nameText, levelText, descriptionText, trainingPowers,
-          exerciseCards, closeButton, expansionButton, growthButton)
+COMPONENT(UserSceneCardDetailModal, flipperUI, cardImage, nameText, levelText, descriptionText, descriptionButton,
+          trainingPowers, exerciseCards, closeButton, expansionButton, growthButton)
 COMPONENT(SceneCardLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, skills, prices, cancelButton,
           levelUpButton)
 COMPONENT(SceneCardLiberationLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, maxLevelText, prices,
@@ -33,6 +33,9 @@ const localizations::ParamUnitAndFormatTable& Formats() {
 
 Task<> UserSceneCardDetailModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
+    OnTap(descriptionButton, [this](CancellationToken token) {
+        return Open<SpecialSkillDescriptionModal>({CurrentData()->SceneCardData()->Description()}, std::move(token));
+    });
     OnTap(expansionButton, [this](CancellationToken token) {
         return Open<CharacterLibraryViewExpansionModal>({.cardMId = CurrentData()->CharacterMId()}, std::move(token));
     });

@@ -20,6 +20,7 @@ private:
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> levelText;
     Link<OrnTextUI> descriptionText;
+    Link<CommonButton> descriptionButton;
     Link<SkillGroupScroll> trainingPowers;
     Link<ExerciseCardListUI> exerciseCards;
     Link<CommonButton> closeButton;

@@ -12,7 +12,9 @@ using common_data::SkillData;
 using localizations::LocalizationManager;
 
 COMPONENT(SkillIconUI)
-COMPONENT(SkillUI, icon, nameText, valueText, descriptionText, frame, lockCover, lockText, openingLock, keptMark)
+COMPONENT(SkillReloadLabelUI, same, better, worse, other)
+COMPONENT(SkillUI, icon, nameText, valueText, descriptionText, frame, lockCover, lockText, openingLock, keptMark,
+          reloadLabel)
 COMPONENT(SkillScrollItem, skillUI)
 COMPONENT(SkillDetailScrollItem)
 COMPONENT(SkillScroll)
@@ -39,6 +41,13 @@ Task<bool> SkillIconUI::SetDataAsync(SkillData skill, CancellationToken token) {
     return LoadAddressableAssetAndSetAsync(PictureOf(skill), std::move(token));
 }
 
+void SkillReloadLabelUI::Show(SkillData::Redraw redraw) {
+    using enum SkillData::Redraw;
+    for (auto [label, meaning] : {std::pair(same, Same), {better, Better}, {worse, Worse}, {other, Other}}) {
+        label->SetActive(redraw == meaning);
+    }
+}
+
 void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
     if (nameText) nameText->SetText(skill.name);
     if (descriptionText) descriptionText->SetText(skill.description);
@@ -59,9 +68,10 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
     }
     if (openingLock) {
         openingLock->SetActive(false);
-        openingLock->SetActive(skill.IsNew());
+        openingLock->SetActive(skill.isOpening);
     }
     if (keptMark) keptMark->SetActive(skill.isKept);
+    if (reloadLabel) reloadLabel->Show(skill.redraw);
     if (icon) Detach(icon->SetDataAsync(skill, std::move(token)));
 }
 

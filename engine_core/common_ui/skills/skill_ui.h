@@ -12,6 +12,18 @@ public:
     Task<bool> SetDataAsync(common_data::SkillData skill, CancellationToken token);
 };
 
+// What another draw has made of a skill. Each outcome has a label of its own.
+class SkillReloadLabelUI : public Component {
+public:
+    void Show(common_data::SkillData::Redraw redraw);
+
+private:
+    Link<SceneObject> same;
+    Link<SceneObject> better;
+    Link<SceneObject> worse;
+    Link<SceneObject> other;
+};
+
 // Any skill: as much of it as the template has room for.
 class SkillUI : public Component {
 public:
@@ -24,10 +36,11 @@ public:
     // Covers a skill that its owner lacks yet, and tells when he gets it.
     Maybe<SceneObject> lockCover;
     Maybe<OrnTextUI> lockText;
-    // Springs open on a skill that is new, when it is switched on.
+    // Springs open when it is switched on.
     Maybe<SceneObject> openingLock;
     // On a drawn skill that another draw leaves as it is.
     Maybe<SceneObject> keptMark;
+    Maybe<SkillReloadLabelUI> reloadLabel;
 
     void SetData(const common_data::SkillData& skill, CancellationToken token);
 };

@@ -107,4 +107,16 @@ private:
 };
 COMPONENT(TrainingScenarioBoostSkillListModal, boosts, closeButton)
 
+class TrainingScenarioAdditionalRewardModal : public ModalBase<TrainingScenarioAdditionalRewardModal> {
+protected:
+    Task<> OnPreOpen() override {
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    Link<CommonButton> closeButton;
+};
+COMPONENT(TrainingScenarioAdditionalRewardModal, closeButton)
+
 }  // namespace engine_core::common_ui

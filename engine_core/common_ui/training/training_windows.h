@@ -16,6 +16,9 @@ class TrainingScenarioMasterWrapData;
 
 namespace engine_core::common_ui {
 
+// The name of what a festival adds to a scenario, and nothing else yet.
+WINDOW(TrainingScenarioAdditionalReward)
+
 // A card of a training, and what playing it can teach.
 struct OwnedExerciseCardDetailModalArgs {
     Ref<common_data::OwnedExerciseCardData> firstData;

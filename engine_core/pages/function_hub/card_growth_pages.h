@@ -112,11 +112,25 @@ private:
     }
 
     void ShowGrown(bool isRunning) {
+        ShowPowers(List<common_data::SkillData>::Empty());
+        ShowPreview(isRunning);
+    }
+
+    // The locks of new practice cards spring open.
+    void ShowPowers(const List<common_data::SkillData>& newPowers) {
+        using Kind = common_data::SkillData::Kind;
         int64_t now = card->CurrentLevel().Value();
         bool rises = !IsLiberating() && !growthPanel->levelSelectUI->IsMaxLevel();
-        powers->SetGroups(
-            common_data::TrainingPowersOf(card->CharacterMId(), now, rises ? growthPanel->AfterLevel().Value() : now));
-        ShowPreview(isRunning);
+        auto groups =
+            common_data::TrainingPowersOf(card->CharacterMId(), now, rises ? growthPanel->AfterLevel().Value() : now);
+        for (common_data::SkillGroup& group : groups) {
+            for (common_data::SkillData& power : group.skills) {
+                power.isOpening = power.kind == Kind::ExerciseCard && newPowers.Any([&](const auto& each) {
+                    return each.kind == power.kind && each.iconId == power.iconId && each.name == power.name;
+                });
+            }
+        }
+        powers->SetGroups(groups);
     }
 
     Task<> Grow(CancellationToken token) {
@@ -131,6 +145,7 @@ private:
         Optional<common_data::ReceivedRewards> received = co_await Ask(news.afterLevel, token);
         if (!received) co_return;
         co_await levelUpEffect->PlayAsync(news, token);
+        if (!news.newPowers.IsEmpty()) ShowPowers(news.newPowers);
         co_await common_ui::ShowReceived(*received, token);
         co_await common_ui::TellOfUnlockableLinkSkills(unlockable, token);
     }
