@@ -13,6 +13,13 @@ uniform vec2 _MainTex_Offset;
 // 0 for what nobody looks through, down to -1.
 uniform float _Tweak_transparency;
 
+// A third tone, where the shade is deepest. It isn't there while it is clear.
+uniform vec4 _DeepShade_Color;
+#ifdef SHADING_GRADE
+// Light comes sooner where it is bright, and later where it is dark.
+uniform sampler2D _ShadingGradeMap;
+#endif
+
 vec4 Paint() {
     float opacity = 1.0 + _Tweak_transparency;
     vec4 paint = color;
@@ -27,9 +34,15 @@ vec4 Paint() {
     return vec4(_Outline_Color.rgb * light, color.a) * opacity;
 #else
     vec3 normal = vec3(uv1, sqrt(max(1.0 - dot(uv1, uv1), 0.0)));
-    float light = smoothstep(0.0, 0.08, dot(normal, vec3(-0.45, 0.35, 0.82)) - 0.18);
+    float facing = dot(normal, vec3(-0.45, 0.35, 0.82)) - 0.18;
+#ifdef SHADING_GRADE
+    facing += texture(_ShadingGradeMap, uv + _MainTex_Offset).r - 0.5;
+#endif
+    float light = smoothstep(0.0, 0.08, facing);
     float rim = smoothstep(0.78, 0.84, length(uv1)) * smoothstep(0.3, 0.5, uv1.y);
     vec3 lit = paint.rgb * mix(vec3(0.7, 0.67, 0.84), vec3(1.0), light);
+    float deep = smoothstep(0.0, 0.08, -0.3 - facing) * _DeepShade_Color.a;
+    if (deep > 0.0) lit = mix(lit, paint.rgb * _DeepShade_Color.rgb, deep);
     return vec4(mix(lit, vec3(paint.a), 0.28 * rim * light), paint.a) * opacity;
 #endif
 }

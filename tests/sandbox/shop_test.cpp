@@ -55,7 +55,7 @@ TEST(SandboxShop, DeliversWhatWasPaidForOnce) {
     {
         Server server({.dataFolder = folders.Path("data")});
         Buyer buyer(server);
-        ASSERT_EQ(buyer.AskStore("products", {}).offers.Count(), 24);
+        ASSERT_EQ(buyer.AskStore("products", {}).offers.Count(), 26);
         receipt = buyer.AskStore("buy", {.productKey = "starlit.gems.small"}).purchases[0].receipt;
         loginId = buyer.loginId;
         sessionId = buyer.sessionId;
@@ -146,9 +146,14 @@ TEST(SandboxShop, ExchangesAllOrNothing) {
     int64_t medals = buyer.Points(Medals), drinks = buyer.Points(Drinks);
     EXPECT_THAT(buy("103,101", "1,1"), StartsWith("code 2001")) << "Enough for the first one alone";
     EXPECT_EQ(buyer.Points(Medals), medals);
-    for (auto [ids, counts] : std::initializer_list<std::pair<const char*, const char*>>{
-             {"", ""}, {"103", "0"}, {"103", "-1"}, {"103", "9223372036854775807"}, {"103", "1,1"}, {"303", "1"},
-             {"503", "1"}, {"999", "1"}}) {
+    for (auto [ids, counts] : std::initializer_list<std::pair<const char*, const char*>>{{"", ""},
+                                                                                         {"103", "0"},
+                                                                                         {"103", "-1"},
+                                                                                         {"103", "9223372036854775807"},
+                                                                                         {"103", "1,1"},
+                                                                                         {"303", "1"},
+                                                                                         {"503", "1"},
+                                                                                         {"999", "1"}}) {
         EXPECT_THAT(buy(ids, counts), StartsWith("code 2070")) << ids << " " << counts;
     }
     EXPECT_THAT(buy("103", "3"), StartsWith("{"));

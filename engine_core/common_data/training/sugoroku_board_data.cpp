@@ -182,6 +182,15 @@ bool TrainingProgressSugorokuBoardData::ExistsNextMapChange() const {
            nextChangeRemainingTurnCount < *restTurnCountInCurrentSection;
 }
 
+int64_t NextOneStepBoardPiece(const networking::TrainingPending& pending) {
+    // Before the step of a turn that one is still to come.
+    bool isBeforeStep =
+        pending.nextGoalIndex >= 0 && pending.timing <= static_cast<int64_t>(TrainingInTurnPhase::OneStepBoardAction);
+    int64_t next = pending.turn + (isBeforeStep ? 0 : 1);
+    const auto* turn = pending.boardTurnList.Find([&](const auto& each) { return each.turn == next; });
+    return turn && !turn->boardPieceList.IsEmpty() ? turn->boardPieceList.First().index : 0;
+}
+
 TrainingProgressBoardData TrainingProgressBoardData::Of(const TrainingPending& pending, TrainingEventType eventType,
                                                         const TrainingEventReward& reward,
                                                         int64_t trainingCharacterCombatPower) {

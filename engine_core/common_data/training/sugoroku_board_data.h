@@ -133,6 +133,9 @@ struct TrainingProgressSugorokuBoardData {
     bool ExistsNextMapChange() const;
 };
 
+// On a board of single steps: the first piece of the turn that comes next, 0 if there is none.
+int64_t NextOneStepBoardPiece(const networking::TrainingPending& pending);
+
 // The board, and what it has given.
 struct TrainingProgressBoardData {
     List<TrainingBoardRewardData> previousGotRewardDataList;

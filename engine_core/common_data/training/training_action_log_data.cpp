@@ -12,6 +12,10 @@ TrainingActionLogData::TrainingActionLogData(Ref<TrainingProgressData> progressD
     : progressData(std::move(progressData)), selectedTrainingDiceData(std::move(dice)) {}
 
 TrainingActionLogData::TrainingActionLogData(Ref<TrainingProgressData> progressData,
+                                             ExerciseActionHandCardData playedCard)
+    : progressData(std::move(progressData)), playedCard(std::move(playedCard)) {}
+
+TrainingActionLogData::TrainingActionLogData(Ref<TrainingProgressData> progressData,
                                              const Ref<OwnedExerciseCardData>& gotCard, int32_t handPlace)
     : progressData(std::move(progressData)),
       swappedHand(this->progressData->exerciseData.actionHandData.handCardDataList) {

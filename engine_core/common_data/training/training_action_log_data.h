@@ -13,6 +13,8 @@ public:
     explicit TrainingActionLogData(Ref<TrainingProgressData> progressData);
     // After a roll.
     TrainingActionLogData(Ref<TrainingProgressData> progressData, UserTrainingDiceData dice);
+    // After a card was played.
+    TrainingActionLogData(Ref<TrainingProgressData> progressData, ExerciseActionHandCardData playedCard);
     // After a choice of cards: the one taken up and the place that it takes. None and -1 keep the hand.
     TrainingActionLogData(Ref<TrainingProgressData> progressData, const Ref<OwnedExerciseCardData>& gotCard,
                           int32_t handPlace);
@@ -21,12 +23,14 @@ public:
 
     const Ref<TrainingProgressData>& ProgressData() const { return progressData; }
     const Optional<UserTrainingDiceData>& SelectedTrainingDiceData() const { return selectedTrainingDiceData; }
+    const Optional<ExerciseActionHandCardData>& SelectedExerciseActionHandCardData() const { return playedCard; }
     // The hand as it was played; absent unless cards were to choose from.
     const List<ExerciseActionHandCardData>& SwappedExerciseActionHandCardDataList() const { return swappedHand; }
 
 private:
     Ref<TrainingProgressData> progressData;
     Optional<UserTrainingDiceData> selectedTrainingDiceData;
+    Optional<ExerciseActionHandCardData> playedCard;
     List<ExerciseActionHandCardData> swappedHand;
 };
 

@@ -1,8 +1,8 @@
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_ui/images/picture_effects.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -67,11 +67,7 @@ void PlainCharacterIconUI::SetLayoutType(Layout type) {
 }
 
 void PlainCharacterIconUI::SetGrayOut(bool isGray) {
-    Color color = isGray ? value_assets::ColorValueAssetLoader::GetValue("icon.gray_out") : colors::White;
-    for (const Link<Image>& image :
-         {mainUI->targetImage, frameUI->targetImage, statusTypeBadgeUI->targetImage, elementTypeBadgeUI->targetImage}) {
-        image->SetColor(color);
-    }
+    Get<GrayOutSetter>()->SetGrayOut(isGray);
 }
 
 Task<bool> UserPlainCharacterIconUI::SetDataAsync(Ref<UserPlainCharacterData> data, CancellationToken token) {

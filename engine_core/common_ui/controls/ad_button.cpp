@@ -5,12 +5,37 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
+#include "platform/services/ad_service.h"
 
 namespace engine_core::common_ui {
 
+COMPONENT(AdRewardButton)
 COMPONENT(AdButton, descriptionText, countText, button, timerRoot, timerText)
 
 using apps::AppTime;
+
+void AdRewardButton::Offer(bool isOn, bool withVideo) {
+    isOffered = isOn;
+    needsVideo = withVideo;
+    Refresh();
+}
+
+void AdRewardButton::OnEnabled() {
+    CommonButton::OnEnabled();
+    AdService& service = AdService::Instance();
+    notices.Add(service.Available().Subscribe([this](const AdInfo&) { Refresh(); }));
+    notices.Add(service.Unavailable().Subscribe([this](Unit) { Refresh(); }));
+    Refresh();
+}
+
+void AdRewardButton::OnDisabled() {
+    notices.End();
+    CommonButton::OnDisabled();
+}
+
+void AdRewardButton::Refresh() {
+    SetInteractable(isOffered && (!needsVideo || AdService::Instance().IsAvailable()));
+}
 
 void AdButton::SetData(const Ref<common_data::AdRewardMasterWrapData>& master) {
     const auto& rewards = User().AdRewardDataTable();
@@ -20,9 +45,10 @@ void AdButton::SetData(const Ref<common_data::AdRewardMasterWrapData>& master) {
     if (count <= 0) return;
     remainingTimes = count;
     nextGrantAt = reward->NextGrantedAt();
+    needsVideo = !reward->CanSkipByUserTags();
     Refresh();
-    descriptionText->SetText(reward->CanSkipByUserTags() ? Texts().CommonMessage().RewardedAdSkipAndDrawGacha()
-                                                         : Texts().CommonMessage().RewardedAdPlayAndDrawGacha());
+    descriptionText->SetText(needsVideo ? Texts().CommonMessage().RewardedAdPlayAndDrawGacha()
+                                        : Texts().CommonMessage().RewardedAdSkipAndDrawGacha());
     countText->SetText(FormatLeniently(Texts().CommonMessage().RemainingRewardTimeCount(), count));
 }
 
@@ -35,7 +61,7 @@ void AdButton::UpdateState(int64_t times) {
 void AdButton::ShowNow() {
     TimeSpan left = nextGrantAt - AppTime::Now();
     bool isWaiting = remainingTimes > 0 && left > TimeSpan();
-    button->SetInteractable(remainingTimes > 0 && !isWaiting);
+    button->Offer(remainingTimes > 0 && !isWaiting, needsVideo);
     if (timerRoot) timerRoot->SetActive(isWaiting);
     if (!isWaiting || !timerText) return;
     timerText->SetText(

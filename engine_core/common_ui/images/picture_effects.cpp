@@ -2,6 +2,7 @@
 
 #include <numbers>
 
+#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/image.h"
 
@@ -9,6 +10,7 @@ namespace engine_core::common_ui {
 
 COMPONENT(HeartMaskController, heartSize, heartOffset, heartColor, heartSoftness, invertMask, heartScale)
 COMPONENT(HsvAdjustmentController, hue, saturation, brightness)
+COMPONENT(GrayOutSetter, targetGraphicList, targetSetterList)
 COMPONENT(TiltImage, angle, isLeft)
 
 void HeartMaskController::SetHeartScale(float value) {
@@ -41,6 +43,19 @@ void TiltImage::Change(List<Vertex>& triangles) {
         float way = isLeft ? highest.position.y - corner.position.y : corner.position.y - lowest.position.y;
         corner.position.x += slope * way;
     }
+}
+
+void GrayOutSetter::SetGrayOut(bool isGray) {
+    // That also ends a circle.
+    if (std::exchange(isGrayOut, isGray) == isGray) return;
+    if (ownColors.IsEmpty()) {
+        for (const auto& graphic : targetGraphicList) ownColors.Add(graphic->GetColor());
+    }
+    Color gray = value_assets::ColorValueAssetLoader::GetValue("icon.gray_out");
+    for (int32_t i = 0; i < targetGraphicList.Count(); ++i) {
+        targetGraphicList[i]->SetColor(isGray ? ownColors[i] * gray : ownColors[i]);
+    }
+    for (const auto& other : targetSetterList) other->SetGrayOut(isGray);
 }
 
 }  // namespace engine_core::common_ui

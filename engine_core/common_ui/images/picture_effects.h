@@ -39,6 +39,20 @@ private:
     void Set(Material& material) const override;
 };
 
+// Darkens what can't be had now, and others with it, also in a circle. The colours come back as they were at first.
+class GrayOutSetter : public Component {
+public:
+    List<Link<Graphic>> targetGraphicList = List<Link<Graphic>>::Empty();
+    List<Link<GrayOutSetter>> targetSetterList = List<Link<GrayOutSetter>>::Empty();
+
+    void SetGrayOut(bool isGray);
+    bool IsGrayOut() const { return isGrayOut; }
+
+private:
+    List<Color> ownColors = List<Color>::Empty();
+    bool isGrayOut = false;
+};
+
 // Slants a picture to the right, by so many degrees.
 class TiltImage : public CanvasPart, public MeshEffect {
 public:

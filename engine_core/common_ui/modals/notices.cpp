@@ -36,6 +36,13 @@ Task<> OfferGuildPage(Question question, CancellationToken token) {
     if (co_await Confirm(std::move(question), token)) co_await GoTo(MainPageType::Guild);
 }
 
+Task<> OfferLeagueTeam(Question question, WindowStack stack, CancellationToken token) {
+    question.yes = Buttons().VersusTeamOrganization();
+    question.no = Buttons().Close();
+    if (co_await Confirm(std::move(question), stack, token))
+        co_await GoTo(To<MainPageType::GuildBattle>({.page = GuildBattlePageType::GuildBattleFormationTop}));
+}
+
 }  // namespace
 
 Task<> OpenTransactionLawModalAsync(CancellationToken token) {
@@ -156,6 +163,15 @@ Task<> OpenParticipationConditionsModalForGuildBattle(CancellationToken token) {
     return Tell({.title = Texts().ModalTitleAndMessage().GuildBattleEntryRequirementsTitle(),
                  .content = Texts().ModalTitleAndMessage().GuildBattleCannotParticipateLateJoinMessage()},
                 std::move(token));
+}
+Task<> OpenParticipationConditionsModalModal(CancellationToken token) {
+    return OfferLeagueTeam({.title = Texts().ModalTitleAndMessage().VersusGuildEntryRequirements(),
+                            .content = Texts().ModalTitleAndMessage().VersusGuildCannotParticipateLateJoin()},
+                           WindowStack::Normal, std::move(token));
+}
+Task<> OpenToEditVersusGuildDeckPageModalAsync(std::string message, CancellationToken token) {
+    return OfferLeagueTeam({.title = Texts().HelpCategory().VersusGuild(), .content = std::move(message)},
+                           WindowStack::Front, std::move(token));
 }
 Task<> OpenConfirmationDisabledVersusGuildSettingModalAsync(CancellationToken token) {
     return Tell({.content = Texts().ModalTitleAndMessage().VersusGuildDisabledSettingMessage()}, std::move(token));

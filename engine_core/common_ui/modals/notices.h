@@ -45,6 +45,9 @@ Task<> OpenBeforeSeasonConfirmModalForGuildBattle(CancellationToken token);
 Task<> OpenBeforeSeasonConfirmModal(CancellationToken token);
 Task<> OpenParticipationConditionsModalForGuildBattle(CancellationToken token);
 Task<> OpenConfirmationDisabledVersusGuildSettingModalAsync(CancellationToken token);
+// Both offer the way to the league's team: to whose club came too late, and to whose team isn't ready.
+Task<> OpenParticipationConditionsModalModal(CancellationToken token);
+Task<> OpenToEditVersusGuildDeckPageModalAsync(std::string message, CancellationToken token);
 Task<> OpenNoEditVersusGuildDeckModalAsync(CancellationToken token);
 Task<> OpenGuildInfoErrorModalAsync(CancellationToken token);
 // Leads home: the season has ended.

@@ -5,7 +5,7 @@ namespace engine_core::networking {
 namespace {
 
 // Numbers below 0 name actions that have no number of their own.
-enum ActionCode : int64_t { NoNumber = -1, Rest = -3 };
+enum ActionCode : int64_t { NoNumber = -1, Rest = -3, BattleApply = -4 };
 
 TrainingProgressAPIPost Action(int64_t value) {
     TrainingProgressAPIPost post;
@@ -39,8 +39,23 @@ TrainingProgressAPIPost TrainingProgressAPIPost::CreateLastSpurtEndActionPost() 
     return Action(NoNumber);
 }
 
+TrainingProgressAPIPost TrainingProgressAPIPost::CreateExerciseActionPost(int64_t handPlace, int64_t goalPieceId,
+                                                                          int64_t fixedDiceNumber) {
+    TrainingProgressAPIPost post = Action(handPlace);
+    post.args.mTrainingSugorokuPieceId = goalPieceId;
+    post.args.fixedDiceNumber = fixedDiceNumber;
+    post.args.fixesDice = fixedDiceNumber != 0;
+    return post;
+}
+
 TrainingProgressAPIPost TrainingProgressAPIPost::CreateRestActionPost() {
     return Action(Rest);
+}
+
+TrainingProgressAPIPost TrainingProgressAPIPost::CreateBattleApplyActionPost(int64_t mTrainingIntentionalEventId) {
+    TrainingProgressAPIPost post = Action(BattleApply);
+    post.args.mTrainingIntentionalEventId = mTrainingIntentionalEventId;
+    return post;
 }
 
 TrainingProgressAPIPost TrainingProgressAPIPost::CreateEndTalkPost(int64_t advChoiceId) {

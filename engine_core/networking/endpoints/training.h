@@ -189,7 +189,12 @@ struct TrainingProgressAPIPost : AppAPIPostBase {
     // The places of the card that goes and of the one that is taken; -1 and -1 keep the hand.
     static TrainingProgressAPIPost CreateCardSwapActionPost(int64_t goalPieceId, int64_t handPlace, int64_t boardPlace);
     static TrainingProgressAPIPost CreateLastSpurtEndActionPost();
+    // Plays a card of the hand, on the way to that piece. With a fixed number it is the one that the die shows.
+    static TrainingProgressAPIPost CreateExerciseActionPost(int64_t handPlace, int64_t goalPieceId,
+                                                            int64_t fixedDiceNumber);
     static TrainingProgressAPIPost CreateRestActionPost();
+    // For a match that is offered.
+    static TrainingProgressAPIPost CreateBattleApplyActionPost(int64_t mTrainingIntentionalEventId);
     static TrainingProgressAPIPost CreateEndTalkPost(int64_t advChoiceId);
     // `activityRank` is the trainee's place in his team; 0 if he didn't play.
     static TrainingProgressAPIPost CreateEndBattlePost(int64_t resultType, int64_t activityRank);

@@ -206,6 +206,8 @@ Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token
         case BeforeSeason: return common_ui::OpenBeforeSeasonConfirmModalForGuildBattle(token);
         case SeasonStarted: return BeginSeason(token);
         case SeasonFailed:
+            if (common_data::CanEditVersusGuildDeck()) return common_ui::OpenParticipationConditionsModalModal(token);
+            return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
         case ShiftBattleFailed: return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
         default: break;
     }

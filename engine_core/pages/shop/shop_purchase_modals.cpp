@@ -121,8 +121,7 @@ private:
         const auto& texts = Texts().ModalTitleAndMessage();
         const common_data::Pack& pack = Arguments().pack;
         common_data::PackPrice price = common_data::PriceOf(pack, Arguments().way);
-        bool isPass = pack.GetCategory() == BillingRewardBonusCategory::Pass ||
-                      pack.GetCategory() == BillingRewardBonusCategory::BattlePass;
+        bool isPass = common_data::PackShelves::ShelfOf(pack) == ShopTopSheetType::Pass;
         bool isPoint = price.pointMId != 0 && !price.isFree;
         nameText->SetPlainText(common_data::ServerText(pack.name));
         messageText->SetText(isPass ? texts.ProductPurchasePassMessage() : texts.ProductPurchasePriceMessage());

@@ -8,7 +8,9 @@
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "platform/data/json.h"
 #include "platform/loop/frame_loop.h"
+#include "platform/services/ad_service.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -19,6 +21,8 @@ namespace {
 class AdButtonTest : public testing::Test {
 protected:
     AdButtonTest() {
+        AdService::Use(videos);
+        Load();
         master_data::AdRewardMasterValueObject row;
         row.id = 5;
         row.limit = 3;
@@ -26,7 +30,7 @@ protected:
         row.adminTagIdListCanSkip = "[70][71]";
         Tables().AdRewardMaster().UpdateLocalData(New<master_data::AdRewardMasterObject>(row));
         auto add = [&](const char* name) { return SceneObject::Create(name, &button->Owner()); };
-        button->button = add("button")->Add<common_ui::CommonButton>();
+        button->button = add("button")->Add<common_ui::AdRewardButton>();
         button->descriptionText = add("description")->Add<OrnTextUI>();
         button->countText = add("count")->Add<OrnTextUI>();
         button->timerRoot = add("timer");
@@ -37,6 +41,12 @@ protected:
         UserDataManager::ReleaseInstance();
         master_data::MasterManager::ReleaseInstance();
         apps::AppTime::InitializeStaticFields();
+        AdService::Use({});
+    }
+    void Load() {
+        Detach(videos->Initialize(""));
+        videos->Load();
+        for (int32_t i = 0; i < 3; ++i) FrameLoop::RunFrame(0.01);
     }
     void Show(int64_t granted, const char* lastGrantedAt) {
         networking::UserGetDataAPIResponse reply;
@@ -46,6 +56,7 @@ protected:
         button->SetData(New<AdRewardMasterWrapData>(5));
     }
 
+    Ref<LocalAds> videos = New<LocalAds>();
     Ref<AdButton> button = SceneObject::CreateRectangle("ad")->Add<AdButton>();
 };
 
@@ -72,6 +83,18 @@ TEST_F(AdButtonTest, IsGoneWithoutTimesLeft) {
     EXPECT_FALSE(button->Owner().IsActiveSelf());
     button->UpdateState(0);
     EXPECT_FALSE(button->button->IsInteractable());
+}
+
+TEST_F(AdButtonTest, NeedsAVideoUnlessAPassSparesIt) {
+    Show(0, "");
+    EXPECT_TRUE(button->button->IsInteractable());
+    videos->hasVideos = false;
+    Load();
+    EXPECT_FALSE(button->button->IsInteractable());
+    User().UpdateFromEveryReply(
+        ReadJson<networking::AppAPIResponseBase>(R"({"itemContainer": {"tagObj": [{"adminTagId": 71}]}})"));
+    button->SetData(New<AdRewardMasterWrapData>(5));
+    EXPECT_TRUE(button->button->IsInteractable());
 }
 
 TEST_F(AdButtonTest, TagsSpareTheVideo) {

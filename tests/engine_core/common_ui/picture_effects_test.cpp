@@ -57,5 +57,21 @@ TEST_F(PictureEffectsTest, HeartsOtherColoursSlantsAndSeams) {
     EXPECT_EQ(letters.characters.First().vertex, 2 * 2 * 4);
 }
 
+TEST_F(PictureEffectsTest, GrayComesAndGoesOnce) {
+    auto picture = Add("picture", root, {0, 0, 10, 10})->Add<Image>();
+    picture->SetColor({0.5f, 1, 0, 1});
+    auto first = picture->Owner().Add<GrayOutSetter>(), second = root->Add<GrayOutSetter>();
+    first->targetGraphicList = {picture};
+    first->targetSetterList = {second};
+    second->targetSetterList = {first};
+    for (int32_t i = 0; i < 2; ++i) second->SetGrayOut(true);
+    EXPECT_TRUE(first->IsGrayOut());
+    EXPECT_LT(picture->GetColor().g, 0.9f);
+    EXPECT_FLOAT_EQ(picture->GetColor().r * 2, picture->GetColor().g);
+    first->SetGrayOut(false);
+    EXPECT_FALSE(second->IsGrayOut());
+    EXPECT_EQ(picture->GetColor(), (Color{0.5f, 1, 0, 1}));
+}
+
 }  // namespace
 }  // namespace engine_core::common_ui

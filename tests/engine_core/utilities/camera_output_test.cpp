@@ -1,5 +1,6 @@
 #include "engine_core/utilities/camera_output_sender_input_handler.h"
 #include "engine_core/utilities/manual_controllable_camera.h"
+#include "engine_core/utilities/render_texture_ui.h"
 #include "platform/render/renderer.h"
 #include "tests/platform/ui/ui_test.h"
 
@@ -60,6 +61,17 @@ TEST_F(CameraOutputTest, TheTextureFollowsTheImage) {
     Frame();
     EXPECT_EQ(TextureSize(), Vector2(600, 500));
     EXPECT_EQ(image->Picture(), sender->AttachedCamera()->Target());
+}
+
+TEST_F(CameraOutputTest, APanelBehindTheImageFollowsIt) {
+    auto view = Add("View", root, {0, 0, 10, 10})->Add<RenderTextureUI>();
+    view->picture = image;
+    view->panel = Add("Back", root, {0, 0, 10, 10})->Get<RectTransform>();
+    Detach(view->ShowAsync(sender->AttachedCamera(), {}));
+    image->Get<RectTransform>()->SetSizeDelta({300, 250});
+    Frame();
+    EXPECT_EQ(view->panel->Size(), Vector2(300, 250));
+    EXPECT_EQ(TextureSize(), Vector2(300, 250));
 }
 
 TEST_F(CameraOutputTest, TheImageShowsWhatTheCameraSees) {
