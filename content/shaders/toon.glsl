@@ -13,8 +13,10 @@ uniform vec2 _MainTex_Offset;
 // 0 for what nobody looks through, down to -1.
 uniform float _Tweak_transparency;
 
-// A third tone, where the shade is deepest. It isn't there while it is clear.
+#ifdef DEEP_SHADE
+// A third tone, where the shade is deepest.
 uniform vec4 _DeepShade_Color;
+#endif
 #ifdef SHADING_GRADE
 // Light comes sooner where it is bright, and later where it is dark.
 uniform sampler2D _ShadingGradeMap;
@@ -41,8 +43,9 @@ vec4 Paint() {
     float light = smoothstep(0.0, 0.08, facing);
     float rim = smoothstep(0.78, 0.84, length(uv1)) * smoothstep(0.3, 0.5, uv1.y);
     vec3 lit = paint.rgb * mix(vec3(0.7, 0.67, 0.84), vec3(1.0), light);
-    float deep = smoothstep(0.0, 0.08, -0.3 - facing) * _DeepShade_Color.a;
-    if (deep > 0.0) lit = mix(lit, paint.rgb * _DeepShade_Color.rgb, deep);
+#ifdef DEEP_SHADE
+    lit = mix(lit, paint.rgb * _DeepShade_Color.rgb, smoothstep(0.0, 0.08, -0.3 - facing) * _DeepShade_Color.a);
+#endif
     return vec4(mix(lit, vec3(paint.a), 0.28 * rim * light), paint.a) * opacity;
 #endif
 }

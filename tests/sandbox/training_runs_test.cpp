@@ -107,7 +107,7 @@ TEST(TrainingRuns, TellNothingTwiceAsLongAsTheyHaveSomethingNew) {
 TEST(TrainingRuns, LeaveSomeRestsToTheWheel) {
     using namespace engine_core::master_data;
     constexpr int64_t HasWheel = 2;
-    Server server({.beginsWithVeterans = true});
+    Server server({.beginner = sandbox::Beginner::Veteran});
     Trainer trainer(server);
     int32_t rests = 0;
     for (int32_t run = 0; run < 10 && rests == 0; ++run) {

@@ -77,8 +77,7 @@ int64_t UserEnergyData::GetMaxAdditionValue(bool isNonRepeatData) const {
         if (tag.ExpireAtDateTime() < AppTime::Now()) continue;
         if (isNonRepeatData && counted.Contains(tag.adminTagId)) continue;
         counted.Add(tag.adminTagId);
-        auto addition = Tables().StaminaAdditionMaster().FindFirst(
-            [&](const auto& row) { return row.adminTagId == tag.adminTagId && row.mStaminaId == masterData->id; });
+        auto addition = Tables().StaminaAdditionMaster().FindByTag(tag.adminTagId, masterData->id);
         if (addition) sum += addition->additionValue;
     }
     return sum;

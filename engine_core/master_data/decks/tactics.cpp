@@ -19,4 +19,19 @@ List<Ref<const DeckAutoFormationMasterObject>> DeckAutoFormationMasterContainer:
     return formations;
 }
 
+List<Ref<const DeckTacticsDetailMasterObject>> DeckTacticsDetailMasterContainer::FindByTactics(
+    int64_t mDeckTacticsId) const {
+    auto units = List<Ref<const DeckTacticsDetailMasterObject>>::Empty();
+    for (const auto& unit : RowsBy(&DeckTacticsDetailMasterValueObject::mDeckTacticsId, mDeckTacticsId)) {
+        units.Add(&unit);
+    }
+    std::ranges::stable_sort(units, {}, [](const auto& unit) { return unit->unitNumber; });
+    return units;
+}
+
+Ref<const DeckUnitRoleOperationMasterObject> DeckUnitRoleOperationMasterContainer::FindDefault(
+    int64_t mDeckUnitRoleId) const {
+    return FindFirst([&](const auto& row) { return row.mDeckUnitRoleId == mDeckUnitRoleId && row.isDefault; });
+}
+
 }  // namespace engine_core::master_data

@@ -43,7 +43,10 @@ struct DeckTacticsDetailMasterValueObject {
 };
 RECORD(DeckTacticsDetailMasterValueObject, id, mDeckTacticsId, unitNumber, mDeckUnitRoleId, positionX, positionY,
        militaryStrengthRate, displayName, deleteFlg)
-MASTER_TABLE(DeckTacticsDetail)
+MASTER_TABLE_WITH(DeckTacticsDetail) {
+    // The units of a tactic, by their number.
+    List<Ref<const DeckTacticsDetailMasterObject>> FindByTactics(int64_t mDeckTacticsId) const;
+};
 
 struct DeckUnitRoleMasterValueObject {
     int64_t id = 0;
@@ -77,6 +80,8 @@ struct DeckUnitRoleOperationMasterValueObject {
     bool deleteFlg = false;
 };
 RECORD(DeckUnitRoleOperationMasterValueObject, id, mDeckUnitRoleId, isDefault, name, description, deleteFlg)
-MASTER_TABLE(DeckUnitRoleOperation)
+MASTER_TABLE_WITH(DeckUnitRoleOperation) {
+    Ref<const DeckUnitRoleOperationMasterObject> FindDefault(int64_t mDeckUnitRoleId) const;
+};
 
 }  // namespace engine_core::master_data

@@ -26,7 +26,10 @@ struct StaminaAdditionMasterValueObject {
     bool deleteFlg = false;
 };
 RECORD(StaminaAdditionMasterValueObject, id, mStaminaId, adminTagId, additionValue, deleteFlg)
-MASTER_TABLE(StaminaAddition)
+MASTER_TABLE_WITH(StaminaAddition) {
+    // What a tag adds to an energy each day.
+    Ref<const StaminaAdditionMasterObject> FindByTag(int64_t adminTagId, int64_t mStaminaId) const;
+};
 
 struct StaminaCureMasterValueObject {
     int64_t id = 0;

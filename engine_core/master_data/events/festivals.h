@@ -107,6 +107,9 @@ struct FestivalTimetableMasterValueObject {
 };
 RECORD(FestivalTimetableMasterValueObject, id, mFestivalId, adminName, name, mHuntTimetableId,
        mDailyMissionCategoryIdList, startAt, deadlineAt, endAt, displayColorDays, displayRewardColorDays, deleteFlg)
-MASTER_TABLE(FestivalTimetable)
+MASTER_TABLE_WITH(FestivalTimetable) {
+    // Of festivals of the usual kind.
+    List<Ref<const FestivalTimetableMasterObject>> FindOpenOnes(DateTime now) const;
+};
 
 }  // namespace engine_core::master_data

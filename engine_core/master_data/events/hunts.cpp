@@ -30,6 +30,10 @@ List<int64_t> HuntSpecificCharaMasterValueObject::PointIds() const {
     return ReadIds(mPointIdList);
 }
 
+Ref<const HuntTimetableMasterObject> HuntTimetableMasterContainer::FindByHunt(int64_t mHuntId) const {
+    return RowsBy(&HuntTimetableMasterValueObject::mHuntId, mHuntId).First();
+}
+
 bool HuntTimetableMasterValueObject::IsInHeld(DateTime now) const {
     return startAt.Date() && Period{startAt, viewEndAt.Date() ? viewEndAt : endAt}.Contains(now);
 }

@@ -86,6 +86,9 @@ struct HuntTimetableMasterValueObject {
 RECORD(HuntTimetableMasterValueObject, id, mHuntId, startAt, type, endAt, viewEndAt, keyMPointId,
        mCommonStoreCategoryId, mPointId, priority, descriptionUrl, playCountType, dailyPlayCount, clientHandlingType,
        deleteFlg)
-MASTER_TABLE(HuntTimetable)
+MASTER_TABLE_WITH(HuntTimetable) {
+    // The first one of a group, open or not.
+    Ref<const HuntTimetableMasterObject> FindByHunt(int64_t mHuntId) const;
+};
 
 }  // namespace engine_core::master_data

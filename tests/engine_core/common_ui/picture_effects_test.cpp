@@ -73,5 +73,40 @@ TEST_F(PictureEffectsTest, GrayComesAndGoesOnce) {
     EXPECT_EQ(picture->GetColor(), (Color{0.5f, 1, 0, 1}));
 }
 
+// Turns a picture to where a figure has its deepest shade.
+class InShade : public CanvasPart, public MeshEffect {
+    void Change(List<Vertex>& triangles) override {
+        for (Vertex& corner : triangles) corner.uv1 = {0.8f, -0.5f};
+    }
+};
+
+// The light of solid figures has two tones unless their material names a third one, or says where light comes sooner.
+TEST_F(PictureEffectsTest, FiguresHaveAThirdToneWhereTheyNameIt) {
+    auto add = [&](float x) {
+        Ref<Image> image = Add("figure", root, {x, 0, 100, 100})->Add<Image>();
+        image->SetSprite(New<Sprite>(New<Texture>(Bitmap(8, 8, Color32(255, 255, 255)))));
+        image->Owner().Add<InShade>();
+        auto material = Material::Of("toon");
+        for (int32_t pass : {1, 2}) material->SetPass(pass, false);
+        image->SetMaterial(material);
+        return material;
+    };
+    add(0);
+    auto deep = add(100);
+    deep->SetKeyword("DEEP_SHADE", true);
+    deep->SetColor("_DeepShade_Color", {1, 0, 0, 1});
+    auto graded = add(200);
+    graded->SetKeyword("SHADING_GRADE", true);
+    graded->SetTexture("_ShadingGradeMap", New<Texture>(Bitmap(8, 8, Color32(255, 255, 255))));
+    Frame(3);
+    Screen::SavePicture(testing::TempDir() + "tones.png");
+    Bitmap picture = Screen::GetWindow()->Picture();
+    auto at = [&](int32_t x) { return picture.At(x, 50); };
+    EXPECT_LT(at(50).r, at(50).b);
+    EXPECT_GT(at(50).g, 100);
+    EXPECT_EQ(at(150), Color32(255, 0, 0));
+    EXPECT_GT(at(250).r, at(50).r);
+}
+
 }  // namespace
 }  // namespace engine_core::common_ui

@@ -1,0 +1,46 @@
+#include "engine_core/master_data/characters/sizes.h"
+#include "engine_core/master_data/decks/tactics.h"
+#include "engine_core/master_data/economy/stamina.h"
+#include "engine_core/master_data/events/festivals.h"
+#include "engine_core/master_data/events/hunts.h"
+#include "tests/engine_core/common_data/made_up_data.h"
+
+namespace engine_core::master_data {
+
+struct TableQuestions : common_data::MadeUpData {};
+
+// What isn't found is none.
+TEST_F(TableQuestions, AreAnswered) {
+    Add(Tables().StaminaAdditionMaster(), {.id = 1, .mStaminaId = 2, .adminTagId = 7, .additionValue = 30});
+    EXPECT_EQ(Tables().StaminaAdditionMaster().FindByTag(7, 2)->additionValue, 30);
+    EXPECT_FALSE(Tables().StaminaAdditionMaster().FindByTag(7, 1));
+
+    Add(Tables().HuntTimetableMaster(), {.id = 4, .mHuntId = 9, .startAt = "2020-01-01 00:00:00"});
+    EXPECT_EQ(Tables().HuntTimetableMaster().FindByHunt(9)->id, 4);
+    EXPECT_FALSE(Tables().HuntTimetableMaster().FindByHunt(4));
+
+    for (int64_t type : {1, 2}) {
+        Add(Tables().FestivalMaster(), {.id = type, .type = type});
+        Add(Tables().FestivalTimetableMaster(),
+            {.id = type, .mFestivalId = type, .startAt = "2026-01-01 00:00:00", .deadlineAt = "2026-02-01 00:00:00"});
+    }
+    auto open = [](int32_t month) {
+        return Tables().FestivalTimetableMaster().FindOpenOnes(DateTime(2026, month, 10)).Count();
+    };
+    EXPECT_EQ(open(1), 1);
+    EXPECT_EQ(open(3), 0);
+
+    for (int64_t number : {2, 1}) {
+        Add(Tables().DeckTacticsDetailMaster(), {.id = 3 - number, .mDeckTacticsId = 5, .unitNumber = number});
+        Add(Tables().DeckUnitRoleOperationMaster(), {.id = number, .mDeckUnitRoleId = 6, .isDefault = number == 2});
+    }
+    EXPECT_EQ(Tables().DeckTacticsDetailMaster().FindByTactics(5).First()->unitNumber, 1);
+    EXPECT_EQ(Tables().DeckUnitRoleOperationMaster().FindDefault(6)->id, 2);
+    EXPECT_FALSE(Tables().DeckUnitRoleOperationMaster().FindDefault(5));
+
+    EXPECT_EQ(SizeToString(5), "LL");
+    EXPECT_EQ(SizeToString(10), "SP0022");
+    EXPECT_EQ(SizeToString(0), "");
+}
+
+}  // namespace engine_core::master_data
