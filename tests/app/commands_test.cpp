@@ -37,6 +37,7 @@ TEST(TrainingsCommand, MakesPlayersForANewcomersTeam) {
 TEST(Tutorial, IsRecordedAsThisServerReplies) {
     for (const LessonRecording& recording : RecordLessons(StoredLessons())) {
         const std::string file = LessonRecording::FileOf(recording.step);
+        EXPECT_LT(recording.Text().size(), 500'000) << file;
         EXPECT_TRUE(Files::ReadText(file) == recording.Text()) << file << " is stale: call ./run tutorial";
     }
 }

@@ -26,7 +26,7 @@ namespace app {
 //
 //     PLAY_SEED=7 PLAY_SECONDS=3600 ./test RandomPlayer
 //
-// Odd numbers begin as everybody does, even ones own plenty; from 10 on every second ten plays in English.
+// Even numbers own plenty, of the odd ones every second is a newcomer; from 10 on every second ten plays in English.
 //
 // PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationSelectionScenarioPage/Next".
 // PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". What comes first in it and is there he prefers,
@@ -34,9 +34,7 @@ namespace app {
 // PLAY_SCENARIO is the one he is offered.
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
-    // Some own plenty, the others begin.
-    RandomPlayer()
-        : PlayedGame({.beginner = GetParam() % 2 == 0 ? sandbox::Beginner::Veteran : sandbox::Beginner::Starter}) {
+    RandomPlayer() : PlayedGame({.beginner = Who()}) {
         tour->patience = Patience;
         if (GetParam() / 10 % 2 == 1) language = localizations::SupportedLanguage::en;
         listener = Log::AddListener([this](const LogLine& line) { Judge(line); });
@@ -46,6 +44,12 @@ protected:
     void Play(double seconds);
 
 private:
+    static sandbox::Beginner Who() {
+        using enum sandbox::Beginner;
+        constexpr std::array all{Veteran, Starter, Veteran, Newcomer};
+        return all.at(GetParam() % all.size());
+    }
+
     // In seconds. Long runs share the machine with other work.
     static constexpr int32_t Patience = 150;
 
