@@ -62,12 +62,15 @@ void PickTeam(Player& player) {
     }
 }
 
-// Everybody began with a starter's figures, and some have come far.
+// Everybody began with a starter's figures, and some have come far, with one character further than with another.
 void Train(Player& player, double strength) {
     for (auto& character : player.Edit<TrainedCharacters>().trainedCharacters) {
+        const auto luck = static_cast<double>(Luck::Of({player.Id(), character.mCharaId}).Between(880, 1120)) / 1000;
         for (int64_t* status : StatusesOf(character)) {
-            *status = std::llround(static_cast<double>(*status) * strength);
+            *status = std::llround(static_cast<double>(*status) * strength * luck);
         }
+        character.combatPower =
+            CombatPowerOf(engine_core::common_data::CharacterStatus::Of(character), character.abilityList);
     }
     for (auto& character : player.Edit<Characters>().characters) {
         character.level = std::clamp(std::llround(static_cast<double>(character.level) * strength), 1LL, 40LL);

@@ -5,6 +5,7 @@
 #include "engine_core/master_data/economy/points.h"
 #include "platform/data/number.h"
 #include "platform/device/files.h"
+#include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
@@ -67,7 +68,10 @@ private:
 };
 
 void Raise(RankedPerson& best, const CharaVariableBase& character, int64_t form = 1000) {
-    int64_t power = character.combatPower * form / 1000;
+    // As the character's window adds it up.
+    const auto status =
+        engine_core::common_data::CharacterStatus::Of(character).MultiplyPermyriadAndRoundDown(form * 10);
+    const int64_t power = CombatPowerOf(status, character.abilityList);
     if (power <= best.value) return;
     best.value = power;
     best.character = &character;
@@ -154,6 +158,7 @@ networking::CharaVariableMinimum RankedPerson::Character() const {
     shown.abilityList = character->abilityList;
     shown.supportDetailJson = character->supportDetailJson;
     shown.comboBuffList = character->comboBuffList;
+    shown.combatPower = CombatPowerOf(engine_core::common_data::CharacterStatus::Of(shown), shown.abilityList);
     return shown;
 }
 

@@ -48,8 +48,6 @@ int64_t EarnedBy(const Player& person, int64_t pointId, Period round, platform::
 struct TownTraining {
     const networking::CharaVariableBase* character = nullptr;
     int64_t form = 1000;
-
-    int64_t Power() const { return character->combatPower * form / 1000; }
 };
 List<TownTraining> TrainingsOf(const Player& person, const RankingRound& round, platform::DateTime time);
 

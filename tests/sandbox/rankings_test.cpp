@@ -3,6 +3,7 @@
 #include "engine_core/networking/endpoints/festival.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/ranking.h"
+#include "sandbox/decks.h"
 #include "sandbox/gifts.h"
 #include "sandbox/master_data.h"
 #include "sandbox/membership.h"
@@ -40,11 +41,15 @@ struct SandboxRankings : testing::Test {
     List<RankedPerson> People(int64_t id, int64_t only = Everywhere) const {
         return RankPeople(call, RowOf(id), *RoundOf(RowOf(id), call.now), call.now, only);
     }
-    void Train(int64_t mCharaId, int64_t power) {
+    // Tells how strong he has become.
+    int64_t Train(int64_t mCharaId, int64_t status) {
         networking::CharaVariableBase character;
         character.mCharaId = mCharaId;
-        character.combatPower = power;
+        for (int64_t* each : StatusesOf(character)) *each = status;
+        character.combatPower =
+            CombatPowerOf(engine_core::common_data::CharacterStatus::Of(character), character.abilityList);
         RankTraining(call, character);
+        return character.combatPower;
     }
     static std::vector<std::string> GiftsOf(const Player& player) {
         std::vector<std::string> gifts;
@@ -75,7 +80,7 @@ TEST_F(SandboxRankings, FourWeeksAgree) {
             AddPoints(call, Medals, 10);
             AddPoints(call, Medals, -10);  // spent, and still earned
             for (int64_t festival : {601, 602, 603}) CountPoints(call, festival, 700);
-            Train(10012001 + hour / 24 % 9 * 1000, 3000 + hour);
+            Train(10012001 + hour / 24 % 9 * 1000, 500 + hour);
         }
         if (hour % 24 != 0 && hour % 24 != 23 && hour % 9 != 0) continue;
         for (const auto& row : Table<RankingClientPreviewMasterContainer>().Values()) {
@@ -115,13 +120,12 @@ TEST_F(SandboxRankings, FourWeeksAgree) {
 TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
     const DateTime evening = call.now.AddHours(20);
     Turn(evening);
-    Train(10020001, 90000);
-    Train(10021001, 80000);
-    Train(10021001, 70000);
+    const int64_t most = Train(10020001, 9000), second = Train(10021001, 8000);
+    Train(10021001, 7000);
     const RankedPerson best = People(Day)[0];
     EXPECT_EQ(best.person, ann);
-    EXPECT_EQ(best.Character().combatPower, 90000);
-    EXPECT_EQ(People(ByPerson, 10021001)[0].value, 80000);
+    EXPECT_EQ(best.Character().combatPower, most);
+    EXPECT_EQ(People(ByPerson, 10021001)[0].value, second);
     EXPECT_THAT(People(ByPerson, 123), IsEmpty());
     PayRankings(call);
     EXPECT_THAT(GiftsOf(*ann), IsEmpty());
@@ -138,7 +142,7 @@ TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
     EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize from "Training of the Day": place 1.)"));
     for (double hours : {0.0, 3.0}) {
         Turn(evening.AddHours(hours));
-        Train(10020001, 95000);
+        Train(10020001, 9500);
         PayRankings(call);
     }
     Turn(evening.AddDays(1.5));
@@ -194,7 +198,7 @@ TEST_F(SandboxRankings, ListsSayWhatProfilesSay) {
     for (const RankedClub& each : RankClubs(call, People(Team))) EXPECT_EQ(each.value, PowerOf(call, *each.club));
 
     // Who hides his country lives nowhere, and others don't learn where.
-    Train(10020001, 90000);
+    Train(10020001, 9000);
     ann->Edit<Profile>().profileExtensions = {{1, "5", 1}};
     EXPECT_EQ(People(ByRegion, 1)[0].person, ann);
     EXPECT_THAT(People(ByRegion, 99), IsEmpty());

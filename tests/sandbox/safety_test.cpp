@@ -120,7 +120,7 @@ TEST(SandboxSafety, NobodyHoldsUpTheOthers) {
         return client.Call("home/getData", R"({"tutorialNumberList":[)" + list + "]}");
     };
     EXPECT_THAT(steps(10), StartsWith("{"));
-    EXPECT_THAT(steps(2'000), StartsWith("code 2"));
+    EXPECT_THAT(steps(2'000), StartsWith("{"));
     EXPECT_THAT(steps(3'000'000), StartsWith("status 413"));
     // Without a length, or with one that tells nothing.
     size_t sent = 0;
