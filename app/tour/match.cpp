@@ -43,7 +43,7 @@ Task<> MatchOfClubs(Tour& tour) {
     co_await tour.Show("GuildBattleInGameStatsListModal/Close", "clubs_stats");
     co_await tour.Tap("GuildBattleInGameStatsListModal/Close");
     co_await tour.Tap("GuildBattleInGameBattleResultPage/Next");
-    co_await tour.See("HomePage/Club");
+    co_await tour.See("GuildBattleRankingBoardPage/Buttons/Menu");
 }
 
 }  // namespace

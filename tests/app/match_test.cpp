@@ -271,7 +271,7 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     Tap("InGameStatsDetailModal/Buttons/Close");
     Tap("GuildBattleInGameStatsListModal/Close");
     Tap("GuildBattleInGameBattleResultPage/Next");
-    See("HomePage/Club");
+    See("GuildBattleRankingBoardPage/Buttons/Menu");
 
     // A player may want to know the result alone.
     Run(Watch(true));

@@ -25,6 +25,8 @@ protected:
 private:
     void Show();
     void ShowMatches();
+    void Reveal();
+    List<int64_t> DecidedToday() const;
     Task<DateTime> LookAgain(CancellationToken token);
 
     Link<LeagueSeasonUI> season;
@@ -32,6 +34,7 @@ private:
     Link<LeagueNoticeUI> notice;
     Link<LeagueTableUI> table;
     Link<LeaguePlayoffUI> playoff;
+    Link<LeagueOutcomeUI> playoffOutcome;
     Link<LeagueOutcomeUI> outcome;
     List<Link<LeagueMatchCardUI>> matches;
     Link<common_ui::CommonButton> menuButton;
@@ -39,9 +42,10 @@ private:
     Link<common_ui::CommonButton> matchesButton;
 
     int64_t shownVersion = -1;
+    bool isInSight = false;
 };
-COMPONENT(GuildBattleRankingBoardPage, season, record, notice, table, playoff, outcome, matches, menuButton, teamButton,
-          matchesButton)
+COMPONENT(GuildBattleRankingBoardPage, season, record, notice, table, playoff, playoffOutcome, outcome, matches,
+          menuButton, teamButton, matchesButton)
 
 Task<PageResult> GuildBattleRankingBoardPage::OnPreOpen() {
     OnTap(menuButton, [this](CancellationToken token) {
@@ -56,6 +60,7 @@ Task<PageResult> GuildBattleRankingBoardPage::OnPreOpen() {
         OnTap(card->bestButton,
               [card](CancellationToken token) { return ShowBestOfMatch(card->Details(), std::move(token)); });
     }
+    isInSight = false;
     season->Show(*Manager()->Season());
     notice->Show(Manager()->Season(), NextEventText);
     Show();
@@ -64,9 +69,27 @@ Task<PageResult> GuildBattleRankingBoardPage::OnPreOpen() {
 }
 
 Task<PageResult> GuildBattleRankingBoardPage::OnAfterFadeIn() {
-    if (table->Owner().IsActiveSelf() && table->HasMoved())
-        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LeagueRise");
+    isInSight = true;
+    Reveal();
     co_return PageResult::Success;
+}
+
+// What is new moves and turns in front of the player, once.
+void GuildBattleRankingBoardPage::Reveal() {
+    if (table->Owner().IsActiveSelf() && table->MoveLines())
+        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LeagueRise");
+    for (const auto& card : matches) {
+        if (card->Owner().IsActiveSelf()) card->TurnOver();
+    }
+    RememberOfLeague("results", DecidedToday());
+}
+
+List<int64_t> GuildBattleRankingBoardPage::DecidedToday() const {
+    auto decided = List<int64_t>::Empty();
+    for (const auto& match : common_data::MatchesOfToday(Manager()->Season()->board)) {
+        if (common_data::ResultOf(match.result)) decided.Add(match.inGameMatchId);
+    }
+    return decided;
 }
 
 Task<DateTime> GuildBattleRankingBoardPage::LookAgain(CancellationToken token) {
@@ -90,13 +113,18 @@ void GuildBattleRankingBoardPage::Show() {
     }
     playoff->Owner().SetActive(isPlayoffDay);
     if (isPlayoffDay) playoff->Show(league);
-    outcome->Owner().SetActive(isPlayoffDay || isOver);
-    if (isPlayoffDay || isOver) outcome->Show(*league);
+    // On the day of the playoff it stands above, and its matches below.
+    playoffOutcome->Owner().SetActive(isPlayoffDay);
+    outcome->Owner().SetActive(!isPlayoffDay && isOver);
+    for (const auto& shown : {playoffOutcome, outcome}) {
+        if (shown->Owner().IsActiveSelf()) shown->Show(*league);
+    }
 
     bool canEnter = league->EntryEnd().HasValue();
     teamButton->SetInteractable(canEnter);
     teamButton->SetBalloonActive(canEnter && league->LacksStarter());
     ShowMatches();
+    if (isInSight) Reveal();
 }
 
 void GuildBattleRankingBoardPage::ShowMatches() {
@@ -104,13 +132,9 @@ void GuildBattleRankingBoardPage::ShowMatches() {
     Ref<LeagueSeason> league = Manager()->Season();
     bool isPlayoffDay = league->IsPlayoffDay();
     auto today = common_data::MatchesOfToday(league->board);
-    auto decided = List<int64_t>::Empty();
-    for (const auto& match : today) {
-        if (common_data::ResultOf(match.result)) decided.Add(match.inGameMatchId);
-    }
-    auto seen = ExchangeSeen("results", decided);
+    auto decided = DecidedToday(), seen = SeenOfLeague("results");
     // After the last match of the table its place is taken by what has come of it.
-    bool areShown = isPlayoffDay || !outcome->Owner().IsActiveSelf();
+    bool areShown = !outcome->Owner().IsActiveSelf();
     for (int32_t i = 0; i < matches.Count(); ++i) {
         auto* details = i < league->matchesOfToday.Count() ? &league->matchesOfToday[i] : nullptr;
         const auto* match =

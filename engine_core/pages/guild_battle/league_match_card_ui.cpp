@@ -12,8 +12,10 @@ namespace engine_core::pages {
 COMPONENT(LeagueMatchCardUI, bestButton, nameText, content, skippedSign, emblem, guildNameText, beforeMatch, startText,
           afterMatch, result, scoreText, firstHalfText, secondHalfText)
 
-void LeagueMatchCardUI::Show(int32_t number, Optional<Match> match, bool isNewResult) {
-    CancellationToken token = turning.Renew(DestroyToken());
+void LeagueMatchCardUI::Show(int32_t newNumber, Optional<Match> match, bool isNewResult) {
+    turning.Cancel();
+    number = newNumber;
+    hasNewResult = false;
     GetTransform().SetLocalScale({1, 1, 1});
     nameText->SetPlainText(MatchName(number));
     content->SetActive(match.HasValue());
@@ -39,8 +41,8 @@ void LeagueMatchCardUI::Show(int32_t number, Optional<Match> match, bool isNewRe
     secondHalfText->SetPlainText(ScoreText(goals[1], conceded[1]));
     result->Show(outcome);
     ShowResult(outcome && !isNewResult);
-    constexpr float SecondsBetween = 0.5f;
-    if (outcome && isNewResult) Detach(TurnOver(0.6f + SecondsBetween * static_cast<float>(number), std::move(token)));
+    hasNewResult = outcome && isNewResult;
+    if (hasNewResult) bestButton->Owner().SetActive(false);
 }
 
 void LeagueMatchCardUI::ShowResult(bool isKnown) {
@@ -48,11 +50,15 @@ void LeagueMatchCardUI::ShowResult(bool isKnown) {
     afterMatch->SetActive(isKnown);
 }
 
-Task<> LeagueMatchCardUI::TurnOver(float wait, CancellationToken token) {
+void LeagueMatchCardUI::TurnOver() {
+    if (std::exchange(hasNewResult, false)) Detach(TurnOverAsync(turning.Renew(DestroyToken())));
+}
+
+Task<> LeagueMatchCardUI::TurnOverAsync(CancellationToken token) {
     constexpr float Half = 0.16f;
+    constexpr int32_t Wait = 400, MillisecondsBetween = 500;
     result->Owner().SetActive(false);
-    bestButton->Owner().SetActive(false);
-    co_await Delay(static_cast<int32_t>(wait * 1000), token);
+    co_await Delay(Wait + MillisecondsBetween * number, token);
     auto away = tweens::Scale(GetTransform(), {0, 1, 1}, Half);
     away->SetEase(Ease::InQuad);
     co_await away->Wait(token);

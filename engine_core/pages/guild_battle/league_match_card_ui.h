@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// One of today's matches: when it begins, or how it went. What is new turns over in front of the player.
+// One of today's matches: when it begins, or how it went. A new result lies on the other side until `TurnOver`.
 class LeagueMatchCardUI : public Component {
 public:
     Link<common_ui::CommonButton> bestButton;
@@ -15,11 +15,13 @@ public:
         common_data::LeagueSeason::Match details;  // none if they can't be had
     };
     void Show(int32_t number, Optional<Match> match, bool isNewResult);
+    // Nothing without a new result; several follow each other.
+    void TurnOver();
     const common_data::LeagueSeason::Match& Details() const { return details; }
 
 private:
     void ShowResult(bool isKnown);
-    Task<> TurnOver(float wait, CancellationToken token);
+    Task<> TurnOverAsync(CancellationToken token);
 
     Link<OrnTextUI> nameText;
     Link<SceneObject> content;
@@ -35,6 +37,8 @@ private:
     Link<OrnTextUI> secondHalfText;
 
     common_data::LeagueSeason::Match details;
+    int32_t number = 0;
+    bool hasNewResult = false;
     RenewableSource turning;
 };
 

@@ -17,13 +17,15 @@ using common_data::LeagueSeason;
 COMPONENT(LeagueTableLineUI, plate, placeText, emblem, nameText, figures)
 COMPONENT(LeagueTableUI, parts, line, promotionLine, relegationLine)
 
-List<int64_t> ExchangeSeen(const std::string& name, const List<int64_t>& now) {
-    const std::string key = "league_" + name;
-    auto before = List<int64_t>::Empty();
-    std::istringstream text(Preferences::Get(key));
-    for (int64_t id = 0; text >> id;) before.Add(id);
-    if (before != now) Preferences::Set(key, fmt::format("{}", fmt::join(now, " ")));
-    return before;
+List<int64_t> SeenOfLeague(const std::string& name) {
+    auto seen = List<int64_t>::Empty();
+    std::istringstream text(Preferences::Get("league_" + name));
+    for (int64_t id = 0; text >> id;) seen.Add(id);
+    return seen;
+}
+
+void RememberOfLeague(const std::string& name, const List<int64_t>& seen) {
+    Preferences::Set("league_" + name, fmt::format("{}", fmt::join(seen, " ")));
 }
 
 void LeagueTableLineUI::Show(const networking::GroupLeagueMatchGroupStatusDetail& guild, Kind kind) {
@@ -56,9 +58,32 @@ void LeagueTableUI::Show(const LeagueSeason& season) {
     if (grade && common_data::HasPlayed(season.board.groupStatusDetailSelf)) places = common_data::LinesOf(*grade);
     ShowLines(season, guilds);
 
-    auto order = List<int64_t>::Empty();
+    for (const Ref<Tween>& move : std::exchange(moves, {})) move->Kill();
+    order = List<int64_t>::Empty();
     for (const auto& guild : guilds) order.Add(guild.sColosseumGroupStatusId);
-    Place(guilds, ExchangeSeen("table", order));
+    auto before = SeenOfLeague("table");
+    bool isSameTable = before.Count() == order.Count() &&
+                       std::ranges::all_of(order, [&](int64_t guild) { return before.Contains(guild); });
+    for (int32_t i = 0; i < lines.Count(); ++i) {
+        static_cast<RectTransform&>(lines[i]->GetTransform())
+            .SetAnchoredPosition({0, HeightAt(isSameTable ? before.IndexOf(order[i]) : i)});
+    }
+    PlaceSeparators();
+}
+
+bool LeagueTableUI::MoveLines() {
+    constexpr float Wait = 0.3f, Seconds = 0.7f;
+    for (int32_t i = 0; i < lines.Count(); ++i) {
+        auto& place = static_cast<RectTransform&>(lines[i]->GetTransform());
+        float rise = HeightAt(i) - place.AnchoredPosition().y;
+        if (std::abs(rise) < 1) continue;
+        moves.push_back(tweens::Move(place, {0, HeightAt(i)}, Seconds));
+        moves.back()->SetEase(Ease::InOutCubic).SetDelay(Wait);
+        // Whoever rises passes in front.
+        if (rise > 0) lines[i]->Owner().SetAsLastSibling();
+    }
+    RememberOfLeague("table", order);
+    return !moves.empty();
 }
 
 void LeagueTableUI::ShowLines(const LeagueSeason& season, const Guilds& guilds) {
@@ -87,30 +112,14 @@ float LeagueTableUI::HeightAt(int32_t index) const {
     return -pitch * static_cast<float>(index) - Separator * static_cast<float>(isBelowFirst + isBelowSecond);
 }
 
-void LeagueTableUI::Place(const Guilds& guilds, const List<int64_t>& before) {
-    constexpr float Wait = 0.7f, Seconds = 0.7f, Separator = 30;
-    hasMoved = false;
-    for (const Ref<Tween>& move : std::exchange(moves, {})) move->Kill();
-    bool isSameTable = before.Count() == guilds.Count() &&
-                       !guilds.Any([&](const auto& guild) { return !before.Contains(guild.sColosseumGroupStatusId); });
-    for (int32_t i = 0; i < lines.Count(); ++i) {
-        auto& place = static_cast<RectTransform&>(lines[i]->GetTransform());
-        int32_t old = isSameTable ? before.IndexOf(guilds[i].sColosseumGroupStatusId) : i;
-        place.SetAnchoredPosition({0, HeightAt(old)});
-        if (old == i) continue;
-        hasMoved = true;
-        moves.push_back(tweens::Move(place, {0, HeightAt(i)}, Seconds));
-        moves.back()->SetEase(Ease::InOutCubic).SetDelay(Wait);
-        // Whoever rises passes in front.
-        if (old > i) lines[i]->Owner().SetAsLastSibling();
-    }
+void LeagueTableUI::PlaceSeparators() {
+    constexpr float Height = 30;
     for (auto [sign, index] : {std::pair(promotionLine, places.lastUp), {relegationLine, places.firstDown - 1}}) {
         bool isThere = 0 < index && index < lines.Count();
         sign->SetActive(isThere);
-        if (isThere) {
-            static_cast<RectTransform&>(sign->GetTransform())
-                .SetAnchoredPosition({0, HeightAt(static_cast<int32_t>(index)) + Separator});
-        }
+        if (!isThere) continue;
+        static_cast<RectTransform&>(sign->GetTransform())
+            .SetAnchoredPosition({0, HeightAt(static_cast<int32_t>(index)) + Height});
     }
 }
 

@@ -25,17 +25,17 @@ private:
 };
 
 // Who stands where, with the lines above and below which places in other grades lie. Whoever has moved since the player
-// last looked moves in front of him.
+// last looked stands where he was, until `MoveLines`.
 class LeagueTableUI : public Component {
 public:
     void Show(const common_data::LeagueSeason& season);
-    // Whether anybody does.
-    bool HasMoved() const { return hasMoved; }
+    // In front of the player; false if nobody has moved.
+    bool MoveLines();
 
 private:
     using Guilds = List<networking::GroupLeagueMatchGroupStatusDetail>;
     void ShowLines(const common_data::LeagueSeason& season, const Guilds& guilds);
-    void Place(const Guilds& guilds, const List<int64_t>& before);
+    void PlaceSeparators();
     // From the top down, with room for the separators above it.
     float HeightAt(int32_t index) const;
 
@@ -46,11 +46,12 @@ private:
 
     List<Link<LeagueTableLineUI>> lines = List<Link<LeagueTableLineUI>>::Empty();
     common_data::GradeLines places;
+    List<int64_t> order;
     std::vector<Ref<Tween>> moves;
-    bool hasMoved = false;
 };
 
-// What the player last saw of the league on this device, by a name; from now on it is `now`.
-List<int64_t> ExchangeSeen(const std::string& name, const List<int64_t>& now);
+// What the player has last seen of the league on this device, by a name.
+List<int64_t> SeenOfLeague(const std::string& name);
+void RememberOfLeague(const std::string& name, const List<int64_t>& seen);
 
 }  // namespace engine_core::pages
