@@ -51,6 +51,7 @@ constexpr int64_t Scenario = 6, TrainingDeck = 1000001, BoosterDeck = 1100001;
 // Places among the newcomer's characters: whom he trains, whom he brings in, and who comes along.
 constexpr int32_t Trainee = 9, Supporter = 7, Friend = 8;
 constexpr int64_t ThreeOfAKind = 5;
+constexpr int64_t WorthShowing = 12500;  // of a practice, in ten-thousandths
 // The place of the hand that the tutorial points at.
 constexpr int32_t GivenCard = 2;
 constexpr int64_t Shot = 301;  // what he learns
@@ -218,11 +219,11 @@ private:
                           !HasHand(PracticeRules(run).Play(run.pending.handList).hands, ThreeOfAKind, 1000);
                }) &&
                take([&](const TrainingStep& step, const Choice& choice) {
-                   const auto& hands = step.reward.sugorokuReward.cardRoleComboList;
                    const bool hasLearned =
                        step.coachReward.abilityFluctuationList.Any([](const auto& skill) { return skill.id == Shot; });
-                   return choice.args.delTrainingCardIndex == GivenCard && HasHand(hands, ThreeOfAKind, ThreeOfAKind) &&
-                          !HasHand(hands, ThreeOfAKind + 1, 1000) && hasLearned && run.event.EventType() == RollDice;
+                   return choice.args.delTrainingCardIndex == GivenCard && hasLearned &&
+                          HasHand(step.reward.sugorokuReward.cardRoleComboList, ThreeOfAKind, ThreeOfAKind) &&
+                          step.reward.baseConditionEffectRate >= WorthShowing && run.event.EventType() == RollDice;
                }) &&
                take(isAlone) && take(leadsTo(Battle));
     }

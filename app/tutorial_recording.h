@@ -23,9 +23,9 @@ struct LessonRecording {
 };
 
 // Plays with one luck after the other until the lessons tell what the tutorial wants to show: nothing happens in the
-// first turn but a talk; in the second one an exchange makes three of a kind, and a coach teaches the trainee something
-// that he can do in a match; the third one ends with a challenge. He falls behind there, equalizes with what he has
-// learned, and wins in the end. Raises an error if there is none such.
+// first turn but a talk; in the second one an exchange makes three of a kind and more, and a coach teaches the trainee
+// something that he can do in a match; the third one ends with a challenge. He falls behind there, equalizes with what
+// he has learned, and wins in the end. Raises an error if there is none such.
 LessonSeeds FindLessons();
 platform::List<LessonRecording> RecordLessons(const LessonSeeds& seeds);
 // Of the lessons that are stored.
