@@ -46,15 +46,17 @@ private:
         Veteran::Run(GoToGacha({.focusGachaSettingMId = Scouting}));
         Veteran::Run(veteran.tour->Tap("GachaPage/Multi/Button"));
         Veteran::Run(veteran.tour->Tap("GachaExecuteConfirmationModal/Execute"));
-        Veteran::Run(veteran.tour->See("Films/Everywhere"));
+        while (!Pointers::Find("Films/Everywhere", true)) Veteran::PlayFrame();
+        // Between two touches a second passes, in which he looks.
         bool isOpening = false;
         while (!Pointers::Find("GachaResultPage/Buttons/Back", true)) {
-            bool isFilm = bool(Pointers::Find("Films/Everywhere", true));
-            isOpening |= !isFilm;
-            double start = Clock::RealTime();
-            Veteran::PlayFrame();
-            double& longest = isOpening ? prizes : film;
-            longest = std::max(longest, (Clock::RealTime() - start) * 1000);
+            isOpening |= !Pointers::Find("Films/Everywhere", true);
+            for (int32_t frame = 0; frame < 60; ++frame) {
+                double start = Clock::RealTime();
+                Veteran::PlayFrame();
+                double& longest = isOpening ? prizes : film;
+                longest = std::max(longest, (Clock::RealTime() - start) * 1000);
+            }
             for (const char* next : {"Films/Everywhere", "Multi/Everywhere", "SystemImageModal/Close"}) {
                 if (Ref<SceneObject> object = Pointers::Find(next, true)) Veteran::Run(veteran.tour->Tap(object));
             }
