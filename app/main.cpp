@@ -79,7 +79,7 @@ int main(int argc, char** argv) try {
         setenv("SDL_AUDIODRIVER", "dummy", 0);
         return app::PlayTour(tourFolder, tourLanguage) ? 0 : 1;
     }
-    options.ownServer.beginner = sandbox::Beginner::Graduate;
+    options.ownServer.beginner = sandbox::Beginner::Newcomer;
     app::PlayGame(options);
     return 0;
 } catch (const std::exception& failure) {

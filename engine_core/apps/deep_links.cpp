@@ -3,6 +3,8 @@
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
@@ -32,7 +34,7 @@ bool IsPlayerFree() {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     Ref<UIManager> ui = UIManager::Instance();
     return pages && pages->CurrentPageObject() && pages->CurrentPageType() != MainPageType::LoginBonus &&
-           !ui->IsActiveTouchGuard() && !ui->modalManager->GetTopModalWindow() &&
+           User().TutorialStatusData().CurrentStep() == 0 && !ui->IsActiveTouchGuard() && !ui->modalManager->GetTopModalWindow() &&
            !ui->frontModalManager->GetTopModalWindow();
 }
 

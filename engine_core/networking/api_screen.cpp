@@ -2,6 +2,8 @@
 
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/networking/error_replies.h"
@@ -86,7 +88,12 @@ void ApiScreen::ReturnToTitle() {
 }
 
 Task<> ApiScreen::GoHome() {
-    return GoToPage(MainPageType::Home);
+    // In the tutorial no page is home yet: the next login begins its step anew.
+    if (User().TutorialStatusData().CurrentStep() != 0) {
+        ReturnToTitle();
+        co_return;
+    }
+    co_await GoToPage(MainPageType::Home);
 }
 
 Task<> ApiScreen::GoToVersusEnemy() {

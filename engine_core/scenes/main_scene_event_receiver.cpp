@@ -3,6 +3,7 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/login_bonus/login_bonus_page.h"
 #include "framework/api/api_exception.h"
@@ -23,7 +24,10 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
         if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
         throw;
     }
-    co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
+    // The tutorial says first what messages are good for.
+    if (User().TutorialStatusData().CurrentStep() == 0) {
+        co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
+    }
 
     Ref<pages::MainRootPageManager> manager = pages::MainRootPageManager::Instance();
     // The day's stamps come before everything else, and no way leads back to them.

@@ -1,9 +1,11 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 
 #include "engine_core/common_data/decks/deck_types.h"
+#include "engine_core/common_data/decks/tutorial_formation.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/data/format.h"
 
@@ -15,6 +17,22 @@ namespace {
 
 UserFormationDeckEquipmentData& Teams() {
     return User().FormationDeckEquipmentData();
+}
+
+DeckEditAPIPost PostOf(int64_t deckNumber, const Formation& formation) {
+    DeckEditAPIPost post;
+    post.partyNumber = deckNumber;
+    post.typeIdList = formation.MemberList();
+    post.optionValue = static_cast<int64_t>(formation.strategy);
+    post.useType = static_cast<int64_t>(DeckType::VersusEnemy);
+    post.optionId = formation.FormationMId();
+    post.mDeckSkinIdList = formation.deckSkinMIds;
+    return post;
+}
+
+void TakeOver(int64_t deckNumber, const Formation& formation) {
+    Teams().SelectDeck(deckNumber);
+    User().ProfileData().UpdateCombatPower(std::to_string(formation.CalcTotalCombatPower()));
 }
 
 }  // namespace
@@ -32,16 +50,18 @@ std::string UserFormationDeckData::DeckName() const {
 }
 
 Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken token) {
-    DeckEditAPIPost post;
-    post.partyNumber = deckNumber;
-    post.typeIdList = formation.MemberList();
-    post.optionValue = static_cast<int64_t>(formation.strategy);
-    post.useType = static_cast<int64_t>(DeckType::VersusEnemy);
-    post.optionId = formation.FormationMId();
-    post.mDeckSkinIdList = formation.deckSkinMIds;
-    co_await DeckEditAPI::ConnectAsync(post, token);
-    Teams().SelectDeck(deckNumber);
-    User().ProfileData().UpdateCombatPower(std::to_string(formation.CalcTotalCombatPower()));
+    if (int64_t step = User().TutorialStatusData().CurrentStep()) {
+        co_return co_await SaveTutorialFormation(deckNumber, std::move(formation), {step}, token);
+    }
+    co_await DeckEditAPI::ConnectAsync(PostOf(deckNumber, formation), token);
+    TakeOver(deckNumber, formation);
+}
+
+Task<> SaveTutorialFormation(int64_t deckNumber, Formation formation, List<int64_t> steps, CancellationToken token) {
+    auto post = DeckEditForTutorialAPIPost::From(PostOf(deckNumber, formation));
+    post.tutorialNumberList = std::move(steps);
+    co_await DeckEditForTutorialAPI::ConnectAsync(post, token);
+    TakeOver(deckNumber, formation);
 }
 
 Task<> SelectFormationDeck(int64_t deckNumber, CancellationToken token) {

@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -107,7 +108,7 @@ bool IsTowerComplete(int64_t timetableMId) {
 }
 
 NEWS_AT(Home, Matches) {
-    return User().VersusEnemyMatchesData().showBadge.Value();
+    return User().VersusEnemyMatchesData().showBadge.Value() && User().TutorialStatusData().CurrentStep() == 0;
 }
 
 }  // namespace engine_core::common_data

@@ -23,6 +23,7 @@ WINDOW(UserProfile, UserProfileModalArgs, bool)
 // One of the player's icons: the new one, or none if he keeps his.
 struct UserIconChangeModalArgs {
     int64_t iconMId = 0;
+    bool isFirst = false;  // he has none yet: this one is as good as the others
 };
 WINDOW(UserIconChange, UserIconChangeModalArgs, Optional<int64_t>)
 

@@ -54,10 +54,10 @@ public:
     Link<CommonButton> closeButton;
 
 protected:
-    void Offer(List<int64_t> owned, int64_t current) {
-        auto choose = [this, current](int64_t id) {
+    void Offer(List<int64_t> owned, int64_t current, bool isFirst = false) {
+        auto choose = [this, current, isFirst](int64_t id) {
             chosen = id;
-            applyButton->SetInteractable(id != current);
+            applyButton->SetInteractable(id != current || isFirst);
             Detach(preview->SetDataAsync(id, this->DestroyToken()));
         };
         choose(current);
@@ -77,11 +77,15 @@ class UserIconChangeModal : public UserIdentityChangeModal<UserIconChangeModal, 
 protected:
     Task<> OnPreOpen() override {
         const auto& owned = User().ProfileData().IconDataList();
-        Offer({owned.begin(), owned.end()}, Arguments().iconMId);
+        Offer({owned.begin(), owned.end()}, Arguments().iconMId, Arguments().isFirst);
+        if (Arguments().isFirst) applyText->SetText(Texts().Button().Decide());
         co_return;
     }
+
+private:
+    Link<OrnTextUI> applyText;
 };
-COMPONENT(UserIconChangeModal, panel, preview, scroll, applyButton, closeButton)
+COMPONENT(UserIconChangeModal, panel, preview, scroll, applyButton, closeButton, applyText)
 
 class UserTitleChangeModal : public UserIdentityChangeModal<UserTitleChangeModal, UserTitleUI, UserTitleScroll> {
 protected:

@@ -2,6 +2,8 @@
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/training/training_board_icons.h"
@@ -101,6 +103,7 @@ Task<> SugorokuBoardMapUI::MoveCurrentPinToGoalAsync(float seconds, Cancellation
 }
 
 void SugorokuBoardMiniMapUI::OnCreated() {
+    openLargeMapButton->SetInteractable(User().TutorialStatusData().CurrentStep() == 0);
     OnTap(openLargeMapButton, [this](CancellationToken token) {
         return Open<TrainingSugorokuBoardLargeMapModal>({trainee, map, moveGoals}, token);
     });

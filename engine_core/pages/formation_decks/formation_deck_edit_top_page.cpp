@@ -4,11 +4,13 @@
 #include "engine_core/common_data/decks/formation_auto_build.h"
 #include "engine_core/common_data/decks/user_deck_skin_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/formations/formation_windows.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/extensions/enum_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/navigation/places.h"
 #include "engine_core/networking/endpoints/deck_skin.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
 #include "engine_core/pages/uniforms/uniform_page.h"
@@ -31,6 +33,10 @@ namespace {
 common_data::UserFormationDeckEquipmentData& Teams() {
     return User().FormationDeckEquipmentData();
 }
+// He begins with an empty team, and nothing is asked that he couldn't know.
+bool IsInTutorial() {
+    return User().TutorialStatusData().CurrentStep() != 0;
+}
 const localizations::ModalTitleAndMessageTable& Messages() {
     return Texts().ModalTitleAndMessage();
 }
@@ -51,6 +57,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     if (TransitionType() != PageTransitionType::BackPage || !draft) {
         auto drafts = List<Ref<FormationDraft>>::Empty();
         for (const auto& deck : Teams().Decks()) drafts.Add(New<FormationDraft>(deck));
+        if (IsInTutorial()) drafts.First()->formation.Reset();
         draft = drafts[Teams().SelectedIndex()];
         decks->SetItemDataList(drafts, draft);
         decks->SetPage(Teams().SelectedIndex(), false);
@@ -85,8 +92,12 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
+bool FormationDeckEditTopPage::HasChanges() const {
+    return !choices.AreAny() && draft && draft->IsChanged() && !IsInTutorial();
+}
+
 Task<PageResult> FormationDeckEditTopPage::OnPreClose() {
-    if (HasChanges()) draft->RollBack();
+    if (!choices.AreAny() && draft && draft->IsChanged()) draft->RollBack();
     co_return PageResult::Success;
 }
 
@@ -115,7 +126,7 @@ void FormationDeckEditTopPage::ShowDraft() {
     captainSettingButton->SetInteractable(!team.HasEmptySlot());
     uniformButton->SetInteractable(!team.HasEmptySlot());
     clearDeckButton->SetInteractable(!team.IsEmpty());
-    applyButton->SetInteractable(draft->IsChanged() || draft->deck != Teams().SelectedDeck());
+    applyButton->SetInteractable(IsInTutorial() || draft->IsChanged() || draft->deck != Teams().SelectedDeck());
     if (auto view = decks->GetItemUI(draft)) view->SetData(draft);
 }
 
@@ -128,7 +139,7 @@ Task<> FormationDeckEditTopPage::ShowDeck(int32_t page, CancellationToken token)
     const auto& drafts = decks->DataList();
     if (page < 0 || page >= drafts.Count() || drafts[page] == draft) co_return;
     if (draft->IsChanged()) {
-        if (!co_await OpenConfirmationClearDeckBuildModalAsync(token)) {
+        if (!IsInTutorial() && !co_await OpenConfirmationClearDeckBuildModalAsync(token)) {
             decks->SetPage(decks->FindIndex(draft), true);
             co_return;
         }
@@ -180,6 +191,7 @@ Task<> FormationDeckEditTopPage::BuildBest(CancellationToken token) {
     }
     if (!co_await Open<FormationChangeConfirmationModal>({draft->formation, *best}, token)) co_return;
     Change([&](Formation& team) { team = *best; });
+    Detach(ReachPlace("TeamBuilt", DestroyToken()));
 }
 
 Task<> FormationDeckEditTopPage::RemoveAll(CancellationToken token) {
@@ -197,6 +209,7 @@ Task<> FormationDeckEditTopPage::Save(CancellationToken token) {
     saved->RollBack();
     ShowDraft();
     co_await Tell({.title = Messages().DeckConfirmTitle(), .content = Messages().EditConfirmedContent()}, token);
+    Detach(ReachPlace("TeamSaved", DestroyToken()));
 }
 
 Task<> FormationDeckEditTopPage::Rename(std::string name, CancellationToken token) {

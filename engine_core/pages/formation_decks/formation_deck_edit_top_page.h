@@ -26,7 +26,7 @@ class FormationDeckEditTopPage : public PageBase<ChildPageManagerBase<TrainedCha
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnPreClose() override;
-    bool HasChanges() const override { return !choices.AreAny() && draft && draft->IsChanged(); }
+    bool HasChanges() const override;
 
 private:
     void ShowDraft();

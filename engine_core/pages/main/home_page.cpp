@@ -8,6 +8,7 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/guilds/rankings_and_seasons.h"
@@ -68,7 +69,9 @@ Task<PageResult> HomePage::OnPreOpen() {
     league->Refresh();
     BindButtons();
     User().VersusEnemyMatchesData().showPop.Subscribe(RxToken(),
-                                                      [this](bool isHeld) { matchButton->SetBalloonActive(isHeld); });
+                                                      [this](bool isHeld) {
+        matchButton->SetBalloonActive(isHeld && User().TutorialStatusData().CurrentStep() == 0);
+    });
     services::PlanLeagueReminders();
     if (TransitionType() == PageTransitionType::OpenPage) Manager()->BeginWayBackAt(MainPageType::Home);
     co_return PageResult::Success;
@@ -130,6 +133,8 @@ Task<PageResult> HomePage::OnAfterFadeIn() {
 }
 
 Task<> HomePage::WelcomeAsync(CancellationToken token) {
+    // Greetings wait until the tutorial has said farewell.
+    if (User().TutorialStatusData().CurrentStep() != 0) co_return;
     if (!home.loginStampReceiveResultList.IsEmpty()) {
         LoginBonusPageArgs stamps{std::exchange(home.loginStampReceiveResultList, {})};
         Manager()->OpenPage<MainPageType::LoginBonus>(stamps, {.isAddedToStack = false});

@@ -5,6 +5,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/pages/child_page_manager_base.h"
@@ -15,6 +16,18 @@ namespace engine_core::pages {
 
 COMPONENT(MainPageFooterButton, page, selectedMark)
 COMPONENT(MainPageFooter, buttons, gachaBalloons, freeGacha, pendingGacha, adGacha, alternativePoint)
+
+namespace {
+
+// During the tutorial only where it leads through the footer.
+bool IsOpen(MainPageType page) {
+    constexpr int64_t Team = 850, NewCharacter = 1200;
+    int64_t step = User().TutorialStatusData().CurrentStep();
+    bool isOnTheWay = page == MainPageType::Home || page == MainPageType::FunctionHub;
+    return step == 0 || ((step == Team || step == NewCharacter) && isOnTheWay);
+}
+
+}  // namespace
 
 void MainPageFooter::OnCreated() {
     for (const Link<MainPageFooterButton>& button : buttons) {
@@ -28,6 +41,7 @@ void MainPageFooter::Select(MainPageType page) {
 
 void MainPageFooter::ShowNews() {
     for (const Link<MainPageFooterButton>& button : buttons) {
+        button->SetInteractable(IsOpen(button->page));
         if (button->badgeObject) button->SetBadgeActive(News::AreAnyAt(button->page));
         if (button->page != MainPageType::Guild) continue;
         bool isOpen = User().ContentLockStatusData().IsUnlocked(common_data::LockTargetContentType::Guild);

@@ -98,7 +98,10 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
     LocalSaveManager::SaveSoon();
 
     co_await *localizationInitializeTask;
-    if (co_await TitleTipsPage::GetMissingSizeAsync(token) > 0) {
+    bool isAnythingMissing = co_await TitleTipsPage::GetMissingSizeAsync(token) > 0;
+    // Whoever is new is asked a few questions on the way.
+    loading.Release();
+    if (isAnythingMissing) {
         co_await Manager()->OpenPageAsync(TitlePageType::Tips, token);
     } else {
         co_await TitleTipsPage::EnterGameAsync(token);

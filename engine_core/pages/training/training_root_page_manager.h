@@ -75,7 +75,7 @@ public:
     Task<> EndEventResultPageAsync(std::function<Task<>(CancellationToken)> closeLastSpurt = {});
     Task<> EndSectionResultPageAsync();
     Task<> EndSectionGoalPageAsync();
-    virtual Task<> EndTrainingPageAsync();
+    Task<> EndTrainingPageAsync();
 
     // What all pages share.
 
@@ -90,26 +90,20 @@ public:
     Task<> OpenTryAgainModalAsync(CancellationToken token);
     // Whether he may leave the run now.
     bool CheckCanExitTraining() const;
-    virtual bool ShouldShowScenarioBoostLabelIfTarget() const { return true; }
 
 protected:
-    // One request each. The tutorial answers in the server's place.
-    using Reply = Task<Ref<common_data::TrainingProgressData>>;
-    virtual Reply SendRollDiceAsync(common_data::UserTrainingDiceData dice, CancellationToken token);
-    virtual Reply SendCardSwapAsync(int64_t goalPieceId, int32_t handPlace, int32_t boardPlace,
-                                    CancellationToken token);
-    virtual Reply SendEndTalkAsync(int64_t choiceId, CancellationToken token);
-    virtual Reply SendLastSpurtAsync(CancellationToken token);
-    virtual Task<in_games::BattleInput> SendStartBattleAsync(CancellationToken token);
-
-    // Before a list of what the place gives opens.
-    virtual Task<> OnWillOpenBoardItemGotListUIAsync(CancellationToken) { co_return; }
-    virtual Task<> OnWillOpenBoardDiceGotListUIAsync(CancellationToken) { co_return; }
-
     std::string GetPagePrefabAddress(TrainingPageType pageType) const override;
     void OnUpdate() override;
 
 private:
+    // One request each.
+    using Reply = Task<Ref<common_data::TrainingProgressData>>;
+    Reply SendRollDiceAsync(common_data::UserTrainingDiceData dice, CancellationToken token);
+    Reply SendCardSwapAsync(int64_t goalPieceId, int32_t handPlace, int32_t boardPlace, CancellationToken token);
+    Reply SendEndTalkAsync(int64_t choiceId, CancellationToken token);
+    Reply SendLastSpurtAsync(CancellationToken token);
+    Task<in_games::BattleInput> SendStartBattleAsync(CancellationToken token);
+
     Task<> PrepareAsync(CancellationToken token);
     Task<> PrepareBoardAsync(CancellationToken token);
 

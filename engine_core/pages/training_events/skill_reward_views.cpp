@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/navigation/places.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "engine_core/utilities/async_task_utility.h"
@@ -65,6 +66,7 @@ Task<> AcquireSkillRewardUI::OpenAndWaitCloseAsync(std::string title, List<Owned
     ShowRows(rows, pace);
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_SkillLearned");
     sounds::VoiceManager::Instance()->PlaySystemVoice(sounds::SystemVoiceType::LevelUp, trainee->Row());
+    Detach(ReachPlace("SkillsLearned", token));
     co_await ShowAsync(pace, pace.isAutoRollDiceOn, std::move(token));
 }
 

@@ -4,11 +4,14 @@
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/training/training_event_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/master_data/training/scenarios.h"
+#include "engine_core/navigation/places.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "engine_core/pages/training/training_header_ui.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
@@ -160,7 +163,7 @@ Task<> TrainingEventAdvPrePerformancePage::TellAsync(CancellationToken token) {
     common_ui::TrainingPace pace = RootPageManager()->Pace();
     co_await trainingBattleTriggeredUI->OpenFirstPhaseAsync(challenger, progress.eventData.currentBattleType, pace,
                                                             token);
-    co_await OnFirstPhaseClosed(token);
+    co_await ReachPlace("ChallengerCame", token);
     co_await trainingBattleTriggeredUI->OpenSecondPhaseAndWaitCloseAsync(pace, token);
 }
 
@@ -181,7 +184,8 @@ TessaroAdvOptions TrainingStoryPageBase::StoryOptions() const {
 
 Task<> TrainingStoryPageBase::TellAsync(CancellationToken token) {
     Ref<TessaroAdvManager> story = co_await TessaroAdvManager::InSceneAsync(token);
-    ScopedHold footer = story->ShowFooter();
+    bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
+    ScopedHold footer = isInTutorial ? ScopedHold() : story->ShowFooter();
     OnChosen(co_await story->PlayAsync(StoryName(), StoryOptions(), token));
 }
 

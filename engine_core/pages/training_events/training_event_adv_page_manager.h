@@ -50,8 +50,6 @@ public:
 protected:
     Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken token) override;
     Task<> TellAsync(CancellationToken token) override;
-    // Between the words and the rival.
-    virtual Task<> OnFirstPhaseClosed(CancellationToken) { co_return; }
 };
 
 // Plays a story over the board, and leads on. The header names the event that it belongs to.

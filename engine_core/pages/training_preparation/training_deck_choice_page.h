@@ -130,6 +130,10 @@ protected:
     Task<PageResult> OnPreOpen() override;
     CharacterChoiceScroll::Usage Usage() const override;
     bool CanBeChosen(const common_data::UserPlainCharacterData& character) const override;
+    Ref<common_data::UserPlainCharacterData> InPlace() const override {
+        auto current = CharacterChoicePage::InPlace();
+        return current ? current : Manager()->suggested;
+    }
     // Nobody in it can be chosen here, too.
     virtual const common_data::TrainingSupportDeck& OtherDeck() const { return Manager()->mainDeck->friendDeck; }
 };

@@ -8,6 +8,8 @@
 #include "engine_core/common_data/skills/skill_data.h"
 #include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/characters/character_badges.h"
 #include "engine_core/common_ui/characters/character_status_ui.h"
 #include "engine_core/common_ui/community/community_windows.h"
@@ -33,6 +35,15 @@ COMPONENT(FinalResultFestivalBonusActivatePage)
 COMPONENT(FinalResultRankPage, combatPower, nextRankGauge, currentRankUI, nextRankUI, nextRankRoot, continueButton,
           addRewardButton, nextButton, nextButtonText)
 COMPONENT(FinalResultFriendFollowPage)
+
+namespace {
+
+// Neither missions nor another run.
+bool IsInTutorial() {
+    return User().TutorialStatusData().CurrentStep() != 0;
+}
+
+}  // namespace
 
 Task<> ShowMissionProgress(Ref<common_data::TrainingProgressData> progress, CancellationToken token) {
     const auto& config = ClientSystemConfigManager::Instance().ConfigData();
@@ -70,7 +81,7 @@ Task<> FinalResultStatusPage::PlayMusicAsync(CancellationToken) {
 Task<PageResult> FinalResultStatusPage::OnAfterFadeIn() {
     PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
     const auto& words = Arguments().progress->eventData.currentAdviceCharacterData;
-    bool isWanted = words && save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
+    bool isWanted = words && !IsInTutorial() && save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
     if (result != PageResult::Success || !isWanted || std::exchange(isTold, true)) co_return result;
     telling = CancellationSource(RxToken());
     Detach(TellAsync(*words, telling.Token()));
@@ -126,7 +137,7 @@ Task<PageResult> FinalResultRankPage::OnPreOpen() {
     nextRankGauge->SetFillAmount(share);
     const auto& texts = Texts().Button();
     nextButtonText->SetText(IsLast() ? texts.Completed() : texts.Next());
-    continueButton->Owner().SetActive(IsLast());
+    continueButton->Owner().SetActive(IsLast() && !IsInTutorial());
     const common_data::TrainingProgressData& progress = *Arguments().progress;
     // Points lead to a page that tells of the prizes, too.
     addRewardButton->Owner().SetActive(
@@ -158,7 +169,7 @@ Task<> FinalResultRankPage::CelebrateAsync(CancellationToken token) {
             character->PlainCharacterData()->Row());
     }
     // With festivals the missions follow their points.
-    if (IsLast()) co_await ShowMissionProgress(Arguments().progress, token);
+    if (IsLast() && !IsInTutorial()) co_await ShowMissionProgress(Arguments().progress, token);
 }
 
 // The friend ---------------------------------------------------------------------------------------

@@ -1,0 +1,137 @@
+#include "engine_core/pages/tutorial/tutorial_beginning.h"
+
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/formation_auto_build.h"
+#include "engine_core/common_data/decks/tutorial_formation.h"
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
+#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/account/profile_extensions.h"
+#include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/endpoints/chara.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/tutorial/tutorial_settings.h"
+#include "engine_core/save_data/install_uuid_store.h"
+#include "framework/api/api_exception.h"
+#include "platform/device/preferences.h"
+
+namespace engine_core::pages {
+
+using namespace networking;
+using common_ui::Open;
+
+namespace {
+
+constexpr const char* TypedName = "TutorialName";
+constexpr int64_t Gender = 1;
+
+// The steps that a request tells of, for who skips them.
+const List<int64_t> BeforeTeam = {1, 100, 200, 500, 600, 700, 800, 850};
+const List<int64_t> AfterTeam = {900, 1000, 1200, 9990, 9998};
+constexpr int64_t FirstCharacterStep = 700;
+
+common_data::UserTutorialStatusData& Status() {
+    return User().TutorialStatusData();
+}
+
+Task<> Report(List<int64_t> steps, CancellationToken token) {
+    UserSaveFinishedTutorialAPIPost post;
+    post.tutorialNumberList = steps;
+    co_await UserSaveFinishedTutorialAPI::ConnectAsync(post, token);
+    Status().UpdateData(steps);
+}
+
+Task<bool> WantsToSkip(CancellationToken token) {
+    const auto& texts = Texts().ModalTitleAndMessage();
+    const auto& buttons = Texts().Button();
+    Optional<int32_t> answer = co_await common_ui::Choose(
+        {.title = texts.ConfirmTitle(),
+         .content = texts.TutorialSkipConfirmationContent(),
+         .caution = texts.TutorialSkipConfirmationCaution(),
+         .buttons = {{buttons.Skip()}, {buttons.Continue(), common_ui::ConfirmationLook::Positive}}},
+        token);
+    co_return answer == 0;
+}
+
+// False if the server doesn't take him; he has been told why.
+Task<bool> Register(std::string name, int64_t iconMId, common_ui::UserRegion home, CancellationToken token) {
+    try {
+        auto player = co_await UserInitializeAPI::ConnectAsync(
+            {{}, name, Gender, iconMId, save_data::InstallUuidStore::GetOrCreate()}, token);
+        using master_data::UserProfileExtensionAccessLevel;
+        co_await UserUpdateProfileExtensionAPI::ConnectAsync(
+            {{},
+             static_cast<int64_t>(master_data::UserProfileExtensionType::Country),
+             std::to_string(home.countryIndex),
+             static_cast<int64_t>(home.isPrivate ? UserProfileExtensionAccessLevel::Private
+                                                 : UserProfileExtensionAccessLevel::Public)},
+            token);
+        co_return !player.name.empty() && player.gender != 0 && player.mIconId != 0;
+    } catch (const APIException&) {
+        token.ThrowIfCancelled();
+        co_return false;
+    }
+}
+
+// One question leads to the next, and back.
+Task<> AskWhoHeIs(CancellationToken token) {
+    std::string name = Preferences::Get(TypedName);
+    while (true) {
+        auto typed = co_await Open<common_ui::TutorialInputUserDataModal>({.name = name}, token);
+        token.ThrowIfCancelled();
+        if (!typed) continue;
+        name = *typed;
+        Preferences::Set(TypedName, name);
+        Preferences::Flush();
+        const auto& icons = User().ProfileData().IconDataList();
+        int64_t first = icons.begin() == icons.end() ? 0 : *icons.begin();
+        while (auto icon = co_await Open<common_ui::UserIconChangeModal>({.iconMId = first, .isFirst = true}, token)) {
+            first = *icon;
+            auto home = co_await Open<common_ui::UserRegionSelectModal>({}, token);
+            token.ThrowIfCancelled();
+            if (!home) continue;
+            if (!co_await Register(name, *icon, *home, token)) break;
+            Preferences::Delete(TypedName);
+            co_return;
+        }
+        token.ThrowIfCancelled();
+    }
+}
+
+// By the same requests as in the tutorial. Whom he would have raised there comes first: he plays in the team.
+Task<> TakeWhatItBrings(Ref<TutorialSettings> settings, CancellationToken token) {
+    co_await Report({FirstCharacterStep}, token);
+    auto& teams = User().FormationDeckEquipmentData();
+    auto deck = teams.SelectedDeck();
+    auto best = deck ? common_data::BuildBestFormation(deck->Formation(), User().TrainedCharacterDataTable().DataList())
+                     : Optional<common_data::Formation>();
+    if (best) {
+        co_await common_data::SaveTutorialFormation(deck->DeckNumber(), *best, BeforeTeam, token);
+        Status().UpdateData(BeforeTeam);
+        auto profile = co_await UserGetProfileAPI::ConnectAsync({}, token);
+        User().ProfileData().UpdateCombatPower(profile.user.deck.combatPower);
+    } else {
+        co_await Report(BeforeTeam, token);
+    }
+    CharaPieceToCharaForTutorialAPIPost post;
+    post.mCharaId = settings->releasedCharacterMId;
+    post.tutorialNumberList = AfterTeam;
+    co_await CharaPieceToCharaForTutorialAPI::ConnectAsync(post, token);
+    Status().UpdateData(AfterTeam);
+}
+
+}  // namespace
+
+Task<> IntroducePlayerAsync(Ref<TutorialSettings> settings, CancellationToken token) {
+    bool skips = co_await WantsToSkip(token);
+    token.ThrowIfCancelled();
+    co_await AskWhoHeIs(token);
+    if (skips) co_return co_await TakeWhatItBrings(settings, token);
+    co_await Report({common_data::UserTutorialStatusData::SkipStepNumber}, token);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/pages/tutorial/tutorial_settings.h"
+#include "framework/ui/orn_text_ui.h"
+#include "platform/ui/graphic.h"
+#include "platform/ui/pointer_event.h"
+
+namespace engine_core::pages {
+
+// Half darkness over the screen, which keeps touches off. Light and touches get through one opening.
+class TutorialShade : public Graphic, public PointerDownHandler {
+public:
+    // In pixels of the screen. None closes it.
+    void SetOpening(Optional<Rect> screenArea);
+    // Touches beside the opening.
+    Stream<> OnMissed() const { return missed.Of(*this); }
+
+    bool IsHitAt(Vector2 local) const override { return Graphic::IsHitAt(local) && !opening.Contains(local); }
+    void OnPointerDown(PointerEvent&) override { missed.Send(); }
+
+protected:
+    void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const override;
+
+private:
+    Rect opening;
+    ComponentEvent<> missed;
+};
+
+// What glows, with a few words beside it. Everything else is out of reach meanwhile, but only as long as the player can
+// touch what glows: whatever comes in between, he is never stuck.
+class TutorialGuideUI : public Component {
+public:
+    int64_t speakerMId = 0;
+
+    // Ends when the player has touched it and the page has had the touch, or with a warning if there is nothing to be
+    // touched.
+    Task<> LeadAsync(TutorialAction action, std::string words, CancellationToken token);
+    bool IsGuarding() const { return shade->Owner().IsActiveInHierarchy(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    class Touch;
+
+    Ref<SceneObject> Find(const TutorialAction& action);
+    void Show(const SceneObject& target, bool isInReach, const std::string& words);
+    void PlaceWords(const Rect& opening);
+    void Hide();
+
+    Link<TutorialShade> shade;
+    // Breathes in the middle of what glows. For touches that stay there is another one.
+    Link<SceneObject> ring;
+    Link<SceneObject> heldRing;
+    Link<SceneObject> words;
+    Link<OrnTextUI> wordsText;
+    Link<common_ui::PlainCharacterIconMainUI> speakerUI;
+
+    Link<SceneObject> shownRing;
+};
+
+}  // namespace engine_core::pages

@@ -1,0 +1,135 @@
+#include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
+#include "engine_core/common_ui/training/training_popup_base.h"
+#include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/training/training_section_goal_ui.h"
+#include "engine_core/pages/tutorial/tutorial_manager.h"
+#include "platform/render/screen.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+// Somebody who knows nothing: he touches what glows, reads what is said, and closes what speaks.
+class NewcomersTutorial : public PlayedGame {
+protected:
+    NewcomersTutorial() : PlayedGame({.beginner = sandbox::Beginner::Newcomer}) {
+        language = localizations::SupportedLanguage::en;
+    }
+    void SetUp() override { Screen::Open({.title = "Tutorial", .width = 540, .height = 960}); }
+    void TearDown() override { Screen::Close(); }
+
+    static int64_t Step() { return User().TutorialStatusData().CurrentStep(); }
+    static bool IsOver() { return User().TutorialStatusData().IsComplete(9990) && Step() == 0; }
+
+    void Login() {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+    }
+    void Introduce(bool isSkipping) {
+        Tap(isSkipping ? "SystemConfirmationModal/First" : "SystemConfirmationModal/Second");
+        Tap("TutorialInputUserDataModal/Name");
+        Run(tour->Type("Robin"));
+        Picture("name");
+        Tap("TutorialInputUserDataModal/Decide");
+        See("UserIconChangeModal/Apply");
+        Settle();
+        Picture("face");
+        Tap("UserIconChangeModal/Apply");
+        Tap("UserRegionSelectModal/Decide");
+        Tap("SystemConfirmationModal/Second");
+    }
+    // A touch on whatever wants one now.
+    void GoOn() {
+        for (int32_t i = 0; i < 15; ++i) Frame();
+        if (Ref<SceneObject> ring = Pointers::Find("Guide/Ring")) {
+            std::string name = std::to_string(Step()) + "_" + std::to_string(++touches);
+            Picture(name);
+            Run(TestPointer::Tap(TestPointer::MiddleOf(*ring)));
+            return;
+        }
+        auto story = World::Find<adv::TessaroAdvManager>();
+        if (story && story->IsPlaying()) {
+            auto goal = World::Find<pages::TrainingSectionGoalUI>();
+            auto choice = World::Find<adv::TessaroAdvChoiceButton>();
+            if (goal) {
+                TapIfThere(goal->nextButton->Owner());
+            } else if (choice) {
+                TapIfThere(choice->Owner());
+            } else {
+                Run(story->SkipAsync({}));
+            }
+            return;
+        }
+        if (auto gain = World::Find<common_ui::TrainingPopupBase>()) TapIfThere(gain->nextButton->Owner());
+        for (const char* told : {"SystemConfirmationModal/First", "SystemImageModal/Close",
+                                 "TrainingEventAdvPrePerformancePage/Everywhere", "InGameBattleResultPage/Next",
+                                 "TrainingSectionResultPage/Next", "Films/Everywhere"}) {
+            if (TapIfThere(told)) return;
+        }
+    }
+    void PlayUntil(const std::function<bool()>& isThere) {
+        for (int32_t turn = 0; !isThere(); ++turn) {
+            if (turn == 2500) Picture("stuck");
+            ASSERT_LT(turn, 2500) << "stuck in step " << Step();
+            GoOn();
+        }
+    }
+    static void Picture(const std::string& name) {
+        Screen::SavePicture(testing::TempDir() + "tutorial_" + name + ".png");
+    }
+
+    int32_t touches = 0;
+};
+
+TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
+    Login();
+    Introduce(false);
+    PlayUntil(IsOver);
+    See("HomePage/Club");
+    EXPECT_EQ(User().ProfileData().Name(), "Robin");
+    EXPECT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());
+    EXPECT_TRUE(User().PlainCharacterDataTable().DataList().Any(
+        [](const auto& each) { return each->CharacterMId() == 10022001; }));
+    EXPECT_LE(touches, 40);
+}
+
+// Whoever closes the game comes back to the step in which he was.
+class TutorialStep : public NewcomersTutorial, public testing::WithParamInterface<int64_t> {};
+
+TEST_P(TutorialStep, BeginsAnewAfterARestart) {
+    Login();
+    Introduce(false);
+    PlayUntil([] { return Step() == 100; });
+    networking::UserSaveFinishedTutorialAPIPost post;
+    for (int64_t step : {100, 200, 500, 600, 700, 800, 850, 900, 1000, 1200}) {
+        if (step < GetParam()) post.tutorialNumberList.Add(step);
+    }
+    Task<> reported = [](networking::UserSaveFinishedTutorialAPIPost post) static -> Task<> {
+        co_await networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {});
+    }(post);
+    Run(reported);
+    apps::AppManager::ReturnToTitle();
+    Tap("LoginPage/LoginButton");
+    PlayUntil([] { return Step() == GetParam(); });
+    PlayUntil([] { return Step() != GetParam(); });
+}
+
+INSTANTIATE_TEST_SUITE_P(, TutorialStep, testing::Values(500, 700, 1000, 9990));
+
+TEST_F(NewcomersTutorial, CanBeSkippedWithoutALoss) {
+    Login();
+    Introduce(true);
+    ComeHome();
+    EXPECT_TRUE(IsOver());
+    EXPECT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());
+    EXPECT_TRUE(User().PlainCharacterDataTable().DataList().Any(
+        [](const auto& each) { return each->CharacterMId() == 10022001; }));
+}
+
+}  // namespace app
