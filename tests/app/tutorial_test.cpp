@@ -69,7 +69,8 @@ protected:
         if (auto gain = World::Find<common_ui::TrainingPopupBase>()) TapIfThere(gain->nextButton->Owner());
         for (const char* told : {"SystemConfirmationModal/First", "SystemImageModal/Close",
                                  "TrainingEventAdvPrePerformancePage/Everywhere", "InGameBattleResultPage/Next",
-                                 "TrainingSectionResultPage/Next", "Films/Everywhere"}) {
+                                 "TrainingSectionResultPage/Next", "Films/Everywhere",
+                                 "LoginBonusPage/Everywhere"}) {
             if (TapIfThere(told)) return;
         }
     }
@@ -90,8 +91,7 @@ protected:
 TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
     Login();
     Introduce(false);
-    PlayUntil(IsOver);
-    See("HomePage/Club");
+    PlayUntil([] { return IsOver() && Pointers::Find("HomePage/Club"); });
     EXPECT_EQ(User().ProfileData().Name(), "Robin");
     EXPECT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());
     EXPECT_TRUE(User().PlainCharacterDataTable().DataList().Any(
