@@ -100,7 +100,10 @@ TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
 }
 
 // Whoever closes the game comes back to the step in which he was.
-class TutorialStep : public NewcomersTutorial, public testing::WithParamInterface<int64_t> {};
+class TutorialStep : public NewcomersTutorial, public testing::WithParamInterface<int64_t> {
+protected:
+    TutorialStep() { language = localizations::SupportedLanguage::ja; }
+};
 
 TEST_P(TutorialStep, BeginsAnewAfterARestart) {
     Login();

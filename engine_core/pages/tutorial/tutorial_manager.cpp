@@ -29,6 +29,8 @@
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/services/adjust_manager.h"
 #include "framework/api/api_exception.h"
+#include "platform/data/format.h"
+#include "platform/device/preferences.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/review_service.h"
 #include "platform/tasks/thread_pool.h"
@@ -55,6 +57,11 @@ COMPONENT(TutorialManager, guide)
 namespace {
 
 constexpr const char* HomePlace = "HomePage";
+constexpr const char* FirstDay = "FirstDay";
+
+std::string Today() {
+    return FormatDate(DateTime::LocalNow(), "yyyy-MM-dd");
+}
 
 common_data::UserTutorialStatusData& Status() {
     return User().TutorialStatusData();
@@ -84,11 +91,18 @@ void TakeOverHome(const std::vector<networking::PreparedReply>& replies) {
 
 // From step to step --------------------------------------------------------------------------------
 
+bool TutorialManager::IsFirstDay() {
+    return Preferences::Get(FirstDay) == Today();
+}
+
 Task<bool> TutorialManager::BeginAsync(CancellationToken token) {
     Stop();
     settings = co_await LoadSettingsAsync(token);
     if (!settings) co_return false;
-    if (!Status().IsSkipped()) co_await IntroducePlayerAsync(settings, token);
+    if (!Status().IsSkipped()) {
+        Preferences::Set(FirstDay, Today());
+        co_await IntroducePlayerAsync(settings, token);
+    }
     if (!NextStep()) {
         settings = nullptr;
         co_return false;

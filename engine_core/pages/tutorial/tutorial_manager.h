@@ -21,6 +21,8 @@ public:
     // Who enters the game is asked who he is, once, and led into the first step that he hasn't finished. False if there
     // is none.
     Task<bool> BeginAsync(CancellationToken token);
+    // The player has come to the game today.
+    static bool IsFirstDay();
     // None outside of the tutorial.
     const Ref<TutorialSettings>& Settings() const { return settings; }
     // See navigation/places.h.
