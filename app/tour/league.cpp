@@ -52,9 +52,6 @@ CHAPTER(League) {
 
     co_await GoOnTo(tour, season, 7, 9);
     co_await GoHome();
-    // Another day begins at the login.
-    co_await tour.Tap("SystemConfirmationModal/First");
-    co_await tour.BeginAtHome();
     for (const char* title : {"season_end", "season_place", "season_outcome"}) {
         co_await tour.Show("GuildBattleEndOfSeasonResultModal/Everywhere", title, 1500);
         co_await tour.Tap("GuildBattleEndOfSeasonResultModal/Everywhere");

@@ -43,6 +43,8 @@ protected:
 
 TEST_F(ContentTest, EveryTemplateCanBeBuilt) {
     List<std::string> addresses = Addresses({".prefab", ".asset", ".scene"});
+    // What a server once answered is read line by line.
+    addresses.RemoveAll([](const std::string& address) { return address.ends_with(".replies.asset"); });
     for (const std::string& address : addresses) {
         try {
             if (address.ends_with(".scene")) {
