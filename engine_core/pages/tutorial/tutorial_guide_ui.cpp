@@ -171,7 +171,7 @@ Task<> TutorialGuideUI::LeadAsync(TutorialAction action, std::string said, Cance
             shade->SetOpening({});
             shade->SetAlpha(0);
             shade->Owner().SetActive(!isBehindWindow);
-            if (!ui->IsActiveTouchGuard() && ui->IsScreenTransitionClosed()) missing += seconds;
+            if (!isBehindWindow && !ui->IsActiveTouchGuard() && ui->IsScreenTransitionClosed()) missing += seconds;
             if (missing < Patience) continue;
             Log::Warning("The tutorial finds nothing to touch: \"" + action.touch + "\"");
             co_return;
