@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
 #include "engine_core/common_ui/guilds/guild_windows.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/guild.h"
@@ -99,6 +100,28 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     Picture("names");
     Tap("GuildBattleFormationTopPage/Head/Reset");
     AwaitEntries("0/5");
+}
+
+// Whoever is still choosing when entry closes hears of it and sees the match instead.
+TEST_F(CommonTeamPages, EndWithEntry) {
+    Run(JoinClub());
+    BeginMatchday();
+    Detach(GoTo(To<MainPageType::GuildBattle>({.page = GuildBattlePageType::GuildBattleFormationTop})));
+    AwaitEntries("0/5");
+    for (const auto& slot : World::FindAll<common_ui::GuildBattleFormationCharacterSlotUI>()) {
+        if (!slot->Owner().IsActiveInHierarchy() || !slot->IsEmpty()) continue;
+        Tap(slot->Owner());
+        break;
+    }
+    See("GuildBattleFormationDeckEditSelectionPage/Item");
+    server.AddTime(TimeSpan::FromMinutes(115));
+    Run(AskForLeague());
+    Tap("GuildBattleFormationDeckEditSelectionPage/Confirm");
+    EXPECT_EQ(TextOf("SystemConfirmationModal/Message"), Texts().ModalTitleAndMessage().GuildBattleRegisterOvertime());
+    Picture("closed");
+    Tap("SystemConfirmationModal/First");
+    See("GuildBattleRankingBoardPage/Buttons/Menu");
+    Picture("board");
 }
 
 TEST_F(CommonTeamPages, LetManagersChooseHowItPlays) {

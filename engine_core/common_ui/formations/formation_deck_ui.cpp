@@ -3,6 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/canvas.h"
@@ -16,6 +17,8 @@ using common_data::FormationSlot;
 using common_data::UserTrainedCharacterData;
 using in_games::PlayerPosition;
 using master_data::BattleFbPositionMasterObject;
+using sounds::SfxCueSheetType;
+using sounds::SfxManager;
 
 COMPONENT(FormationCharacterSlotUI, button, picture, positionChip, positionText, filled, nameText, powerText,
           powerRankUI, rankChip, rankText, captainBadge, mark, changeText, group)
@@ -130,6 +133,7 @@ void FormationSlotDrag::OnBeginDrag(PointerEvent& event) {
     Destroy(carried->Get<FormationSlotDrag>());
     view->SetFaded(true);
     pitch->isDragged = true;
+    SfxManager::Instance()->Play(SfxCueSheetType::Home, "Sfx_SlotDragOnBegin");
     OnDrag(event);
 }
 
@@ -142,6 +146,7 @@ void FormationSlotDrag::OnDrag(PointerEvent& event) {
 }
 
 void FormationSlotDrag::OnEndDrag(PointerEvent&) {
+    if (carried) SfxManager::Instance()->Play(SfxCueSheetType::Home, "Sfx_SlotDragOnEnd");
     PutDown();
 }
 

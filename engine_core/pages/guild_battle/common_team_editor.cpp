@@ -63,7 +63,7 @@ Task<bool> CommonTeamEditor::IsOpenAsync(CancellationToken token) {
     // By now the next match may be open; what he wanted was for the last one.
     int64_t before = match.matchHeader.id;
     co_await LoadAsync(token);
-    if (isOpen()) co_return match.matchHeader.id == before;
+    if (isOpen() && match.matchHeader.id == before) co_return true;
     const auto& texts = Texts().ModalTitleAndMessage();
     co_await common_ui::Tell({.title = texts.ConfirmTitle(), .content = texts.GuildBattleRegisterOvertime()}, token);
     Detach(GoTo(To<MainPageType::GuildBattle>({})));
