@@ -196,11 +196,11 @@ void ChangeThaiLabels(benchmark::State& state) {
     ChangeLabels(state, "ผู้เล่นหมายเลข {0}", false);
 }
 
-const benchmarks::Reported fling("lists/longest_frame_of_a_fling", 4, Fling);
+const benchmarks::Reported fling("lists/longest_frame_of_a_fling", 0.1, Fling);
 const benchmarks::Milliseconds recycle("lists/rows_without_content", 1, RecycleRows);
 const benchmarks::Milliseconds refresh("lists/refresh_48_cells", 4, RefreshGrid);
 const benchmarks::Milliseconds chat("lists/load_1000_messages", 12, LoadChat);
-const benchmarks::Milliseconds plain("lists/500_labels", 3, ChangePlainLabels);
+const benchmarks::Milliseconds plain("lists/500_labels", 2, ChangePlainLabels);
 const benchmarks::Times readings("lists/500_labels_with_readings", 3, ChangeReadings, ChangePlainLabels);
 const benchmarks::Times thai("lists/500_labels_in_thai", 2, ChangeThaiLabels, ChangePlainLabels);
 

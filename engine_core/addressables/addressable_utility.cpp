@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/modals/system_confirmation_modal.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "framework/api/api_manager.h"
+#include "platform/device/disk.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/ui/canvas.h"
 
@@ -67,12 +68,12 @@ Task<> WaitForRequests() {
 
 // Above everything else, and with a template that is there from the start: whatever else is open or opening may be
 // waiting for this answer.
-Task<OperationErrorResult> AskWhetherToRetry() {
+Task<OperationErrorResult> AskWhetherToRetry(std::string reason) {
     OperationErrorResult answer = OperationErrorResult::Cancel;
     try {
         co_await WaitForRequests();
         common_ui::Question question{.title = Messages().ErrorTitle(),
-                                     .content = Messages().ErrorMasterDownloadFailedMessage(),
+                                     .content = std::move(reason),
                                      .yes = Buttons().Retry(),
                                      .no = Buttons().ToTitle()};
         if (co_await Confirm(std::move(question), WindowStack::Urgent, {})) answer = OperationErrorResult::Retry;
@@ -202,6 +203,7 @@ Task<bool> AddressableUtility::ExistsAssetAsync(std::string address, Cancellatio
 
 Task<OperationErrorResult> AddressableUtility::OnOperationError(int32_t, AddressableErrorInfo errorInfo) {
     if (runningQuestion.IsRunning()) co_return co_await runningQuestion;
+    std::string reason = Messages().ErrorMasterDownloadFailedMessage();
     try {
         std::rethrow_exception(errorInfo.exception);
     } catch (const CancelledError&) {
@@ -209,10 +211,12 @@ Task<OperationErrorResult> AddressableUtility::OnOperationError(int32_t, Address
     } catch (const KeyNotFoundError& error) {
         Log::Warning(error.Text());
         co_return OperationErrorResult::Cancel;
+    } catch (const DiskFullError&) {
+        reason = Messages().ErrorDiskFullMessage();
     } catch (...) {
-        if (!errorInfo.handleIsValid) co_return OperationErrorResult::ThrowException;
     }
-    runningQuestion = AskWhetherToRetry();
+    if (!errorInfo.handleIsValid) co_return OperationErrorResult::ThrowException;
+    runningQuestion = AskWhetherToRetry(std::move(reason));
     co_return co_await runningQuestion;
 }
 

@@ -20,6 +20,7 @@
 #include "framework/api/api_manager.h"
 #include "platform/data/culture.h"
 #include "platform/device/device.h"
+#include "platform/device/disk.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/services/crash_log_service.h"
 #include "platform/text/string_tables.h"
@@ -39,10 +40,11 @@ constexpr int FramesPerSecond = 60;
 constexpr int64_t PauseWithoutWindow = 3000;  // milliseconds
 
 // A step that failed is tried again as soon as the player wants it: without it there is no game.
-Task<> AskForRetry(CancellationToken token) {
+Task<> AskForRetry(bool isDiskFull, CancellationToken token) {
     try {
-        common_ui::Notice notice{.title = Texts().ModalTitleAndMessage().ErrorTitle(),
-                                 .content = Texts().ModalTitleAndMessage().ErrorUnknownMessage(),
+        const auto& texts = Texts().ModalTitleAndMessage();
+        common_ui::Notice notice{.title = texts.ErrorTitle(),
+                                 .content = isDiskFull ? texts.ErrorDiskFullMessage() : texts.ErrorUnknownMessage(),
                                  .close = Texts().Button().Retry()};
         co_await Tell(std::move(notice), common_ui::WindowStack::Urgent, token);
         co_return;
@@ -56,14 +58,16 @@ Task<> AskForRetry(CancellationToken token) {
 Task<> UntilItSucceeds(Task<> (*step)(CancellationToken), CancellationToken token) {
     for (;;) {
         token.ThrowIfCancelled();
+        bool isDiskFull = false;
         try {
             co_await step(token);
             co_return;
         } catch (const std::exception& error) {
             token.ThrowIfCancelled();
             Log::Error(std::string("The game can't start yet: ") + error.what());
+            isDiskFull = dynamic_cast<const DiskFullError*>(&error) != nullptr;
         }
-        co_await AskForRetry(token);
+        co_await AskForRetry(isDiskFull, token);
     }
 }
 

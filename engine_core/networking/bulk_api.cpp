@@ -1,6 +1,7 @@
 #include "engine_core/networking/bulk_api.h"
 
 #include "engine_core/networking/app_api_request.h"
+#include "engine_core/networking/prepared_replies.h"
 #include "framework/api/api_manager.h"
 
 namespace engine_core::networking {
@@ -28,7 +29,14 @@ void BulkAPIRequest::OnAPIReceived() {
 
 Task<BulkAPIResponse> BulkAPI::ConnectAsync(List<Ref<APIRequestBase>> requestList, CancellationToken token) {
     auto bulk = New<BulkAPIRequest>();
-    for (const auto& request : requestList) bulk->AddRequest(request);
+    for (const auto& request : requestList) {
+        if (PreparedReplies::AreFor(request->ApiName())) {
+            co_await Cast<AppAPIRequestBase>(request)->Connect(token);
+        } else {
+            bulk->AddRequest(request);
+        }
+    }
+    if (bulk->IsEmpty()) co_return {};
     co_await APIManager::Instance().Connect(bulk, token);
     token.ThrowIfCancelled();
     co_return std::move(bulk->GetResponseData());

@@ -36,6 +36,7 @@ public:
     BulkAPIRequest() : JsonAPIRequest("bulk/index") {}
 
     void AddRequest(Ref<APIRequestBase> request) { apiRequestList.Add(std::move(request)); }
+    bool IsEmpty() const { return apiRequestList.IsEmpty(); }
     void RemoveRequest(const Ref<APIRequestBase>& request) { apiRequestList.Remove(request); }
     // None if there is no such request.
     Ref<APIRequestBase> FindRequestByApiName(const std::string& apiName) const;
@@ -57,7 +58,8 @@ private:
 };
 
 struct BulkAPI {
-    // The first code that is no success fails the call; the requests behind it get no reply.
+    // The first code that is no success fails the call; the requests behind it get no reply. Those with a prepared one
+    // stay out of the exchange.
     static Task<BulkAPIResponse> ConnectAsync(List<Ref<APIRequestBase>> requestList, CancellationToken token);
 };
 

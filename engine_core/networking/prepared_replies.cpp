@@ -45,4 +45,10 @@ Optional<JsonText> PreparedReplies::Next(std::string_view path) {
     return {};
 }
 
+bool PreparedReplies::AreFor(std::string_view path) {
+    return std::ranges::any_of(Preparations(), [&](const Preparation& each) {
+        return each.holds.AreAny() && std::ranges::find(each.replies, path, &PreparedReply::path) != each.replies.end();
+    });
+}
+
 }  // namespace engine_core::networking

@@ -23,6 +23,7 @@ ScopedHold PrepareReplies(std::vector<PreparedReply> replies);
 struct PreparedReplies {
     // None without prepared ones for this path: then the server answers.
     static Optional<JsonText> Next(std::string_view path);
+    static bool AreFor(std::string_view path);
 };
 
 }  // namespace engine_core::networking

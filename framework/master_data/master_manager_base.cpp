@@ -4,6 +4,7 @@
 #include "framework/api/json_api_request.h"
 #include "framework/local_data/io.h"
 #include "framework/master_data/master_exception.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 #include "platform/tasks/thread_pool.h"
 
@@ -68,6 +69,8 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
         IO::WriteEncrypt(SaveDataPath(), MasterSaveData{newVersion}, setting.saveKey);
     } catch (const CancelledError&) {
         throw;
+    } catch (const DiskFullError&) {
+        throw;
     } catch (const std::exception& failure) {
         throw MasterException("[Master] local save Error : " + std::string(failure.what()));
     }
@@ -126,6 +129,7 @@ Task<> MasterManagerBase::OnWorkers(Containers work, Step step, const char* fail
         Containers work;
         std::atomic<size_t> next = 0;
         std::atomic<bool> hasFailed = false;
+        std::atomic<bool> isDiskFull = false;
     };
     auto queue = std::make_shared<Queue>(std::move(work));
     co_await RunWorkers(setting.runTaskLimit, [=, directory = directory, key = setting.saveKey] {
@@ -135,11 +139,13 @@ Task<> MasterManagerBase::OnWorkers(Containers work, Step step, const char* fail
                 (container.*step)(directory, key);
             } catch (const std::exception& failure) {
                 Log::Warning("[Master] " + container.MasterName() + ": " + failure.what());
+                if (dynamic_cast<const DiskFullError*>(&failure)) queue->isDiskFull = true;
                 queue->hasFailed = true;
             }
         }
     });
     token.ThrowIfCancelled();
+    if (queue->isDiskFull) throw DiskFullError(failureText);
     if (queue->hasFailed) throw MasterException(failureText);
 }
 

@@ -5,6 +5,11 @@
 
 namespace platform {
 
+// There is no room for what was to be written.
+class DiskFullError : public Error {
+    using Error::Error;
+};
+
 // For whoever keeps a journal or a cache, beside `Files`.
 class Disk {
 public:

@@ -22,7 +22,9 @@ constexpr mode_t OwnerOnlyFile = 0600;
 
 [[noreturn]] void Fail(const char* what, const std::string& path, int code) {
     if (code == ENOENT) throw FileNotFoundError(path);
-    throw Error(fmt::format("{} {}: {}", what, path, std::strerror(code)));
+    std::string text = fmt::format("{} {}: {}", what, path, std::strerror(code));
+    if (code == ENOSPC || code == EDQUOT) throw DiskFullError(text);
+    throw Error(text);
 }
 
 class Descriptor {

@@ -124,7 +124,7 @@ TEST_F(CharacterPages, MarkInTheLibraryWhatIsBeingSaid) {
     auto shown = World::FindAll<pages::CharacterVoiceScrollItem>(false);
     const auto* other = shown.Find([&](const auto& line) { return line->CurrentItem() != first; });
     Tap((*other)->Owner());
-    for (int32_t frame = 0; frame < 5; ++frame) Frame();
+    Settle();
     EXPECT_EQ(lines->FocusedItemData().Value(), (*other)->CurrentItem());
     auto& voices = sounds::VoiceManager::Instance()->GetOrnSource();
     EXPECT_TRUE(voices.IsPlaying());

@@ -28,10 +28,7 @@ protected:
     }
     void TearDown() override { Screen::Close(); }
 
-    static void Picture(const std::string& name) {
-        for (int i = 0; i < 40; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "community_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("community_" + name); }
     void Say(const std::string& field, const std::string& words) {
         Tap(field);
         Run(tour->Type(words));
@@ -40,8 +37,8 @@ protected:
         Ref<common_ui::ChatScroll> lines = World::Find<common_ui::ChatScroll>();
         return lines ? lines->ItemList().Count() : 0;
     }
-    static void AwaitLines(int32_t count) {
-        for (double end = Clock::RealTime() + 60; LineCount() < count && Clock::RealTime() < end;) Frame();
+    void AwaitLines(int32_t count) {
+        Run(tour->Until("line " + std::to_string(count), [count] { return LineCount() >= count; }));
         EXPECT_EQ(LineCount(), count);
     }
 };
@@ -93,7 +90,7 @@ TEST_F(Community, ACheerComesWithALine) {
     Picture("cheer");
     Say("CommunityYellSendModal/Message", "Good luck tonight!");
     Tap("CommunityYellSendModal/Send");
-    while (!profile.IsDone()) Frame();
+    ResultOf(profile);
     AwaitLines(1);
     // On the page itself only the room changes.
     Run(GoToChat(2008));
@@ -105,10 +102,8 @@ TEST_F(Community, ACheerComesWithALine) {
 }
 
 TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
-    auto joined = FindClubMatch();
-    while (!joined.IsDone()) Frame();
-    auto home = networking::HomeGetDataAPI::ConnectAsync({}, {});
-    while (!home.IsDone()) Frame();
+    ResultOf(FindClubMatch());
+    ResultOf(networking::HomeGetDataAPI::ConnectAsync({}, {}));
     ASSERT_TRUE(User().ProfileData().IsCurrentlyInGuild());
     Tap("HomePage/Friends");
     Say("CommunityPage/Chat/Message", "Hello, everybody!");

@@ -36,7 +36,7 @@ TEST_F(Links, TakeTheAccountToTheWebsite) {
     Device::SetStartLink("game://webLogin");
     StartGame();
     See("LoginPage/LoopMovie");
-    for (int i = 0; i < 20000 && opened.empty(); ++i) Frame();
+    Run(tour->Until("the website", [&] { return !opened.empty(); }));
     ASSERT_THAT(opened, testing::StartsWith(server.Address() + "/app/webAccount/loginOneTimeToken?token="));
     auto visit = [&] {
         return httplib::Client(server.Address()).Get(opened.substr(server.Address().size()).c_str())->body;

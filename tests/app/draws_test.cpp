@@ -31,10 +31,7 @@ protected:
     }
     void TearDown() override { Screen::Close(); }
 
-    static void Picture(const std::string& name) {
-        for (int i = 0; i < 25; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "draws_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("draws_" + name); }
     // Touches whatever asks for it on the way.
     void WatchUntil(const std::string& name) {
         WatchUntil([&] { return bool(Pointers::Find(name, true)); });

@@ -1,7 +1,10 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_ui/training/training_card_ui.h"
+#include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 #include "engine_core/pages/exercises/exercise_rate_lottery_ui.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/scenes/training_scene_event_receiver.h"
 #include "platform/render/screen.h"
@@ -68,6 +71,11 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
     }
     play.Result();
     EXPECT_THAT(frames / 30.0, testing::AllOf(testing::Gt(5), testing::Lt(8)));
+
+    // The next hand's cards aren't there until they are dealt.
+    auto header = pages::SugorokuBoardWorldUIManager::Instance()->trainingHeaderCardHandUI;
+    Run(header->OpenAsync(false, {}));
+    EXPECT_EQ(header->trainingCards[0]->GetTransform().LocalScale().x, 0);
 
     // A touch shortens it to less than three seconds.
     Run(show->PrepareAsync(exercise, {}));

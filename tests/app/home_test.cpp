@@ -5,12 +5,18 @@
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/help/help_windows.h"
+#include "engine_core/common_ui/points/point_windows.h"
+#include "engine_core/master_data/account/system_locks.h"
+#include "engine_core/master_data/config.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/navigation/server_actions.h"
 #include "engine_core/networking/endpoints/hunt.h"
+#include "engine_core/pages/login_bonus/login_bonus_page.h"
 #include "platform/data/format.h"
 #include "platform/render/screen.h"
+#include "platform/ui/label.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -27,11 +33,7 @@ protected:
     }
     void TearDown() override { Screen::Close(); }
 
-    static void Picture(const std::string& name) {
-        for (int i = 0; i < 12; ++i) FrameLoop::RunFrame(0.1);
-        for (int i = 0; i < 30; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "home_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("home_" + name); }
 };
 
 TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
@@ -63,6 +65,11 @@ TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
     Tap("PointInventoryModal/Point");
     Picture("point");
     Tap("PointDetailModal/Close");
+    Run(tour->Gone("PointDetailModal"));
+    // Of gems, also how many were paid for.
+    Detach(common_ui::Open<common_ui::PointDetailModal>({.pointMId = Tables().ConfigMaster().FindGoldPointMId(0)}, {}));
+    See("PointDetailModal/Possession/Paid");
+    Tap("PointDetailModal/Close");
     Tap("PointInventoryModal/Close");
     Tap("MainPageMenuModal/Help");
     Tap("SystemHelpModal/Question");
@@ -71,8 +78,28 @@ TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
     Tap("MainPageMenuModal/Panel/Close");
 }
 
+// After the last stamp of a week the next one shows, unless he looks for himself.
+TEST_F(Home, ACardOfTwoWeeksStaysWhereItWasTurned) {
+    ComeHome();
+    Detach(GoTo(To<MainPageType::LoginBonus>({.stamps = {{.mLoginStampId = 1, .prizeNumber = 7}}})));
+    See("LoginBonusPage/Today");
+    for (int32_t turns = 0; turns < 2; ++turns) {
+        ResultOf(tour->See("LoginBonusPage/Weeks/Next"))->Get<Button>()->Click();
+        // It takes no second click at once.
+        for (int32_t i = 0; i < 8; ++i) Frame();
+    }
+    auto week = ResultOf(tour->See("LoginBonusPage/Weeks/Number"))->Get<Label>();
+    EXPECT_EQ(week->Text(), "1/2");
+    for (int32_t i = 0; i < 60; ++i) Frame();
+    EXPECT_EQ(week->Text(), "1/2");
+}
+
 TEST_F(Home, APlayerLeavesTheGameThroughTheHelp) {
     ComeHome();
+    std::string errors;
+    int listener = Log::AddListener([&](const LogLine& line) {
+        if (line.kind == LogKind::Exception || line.kind == LogKind::Error) errors += line.text + "\n";
+    });
     Detach(common_ui::Open<common_ui::SystemHelpModal>({.displayCategoryNameList = {"アカウント"}}, {}));
     Tap("SystemHelpModal/Question");
     Picture("leave");
@@ -87,6 +114,8 @@ TEST_F(Home, APlayerLeavesTheGameThroughTheHelp) {
     See("LanguageSelectModal/en");
     EXPECT_TRUE(server.TakeRequests().Contains("user/withdraw"));
     EXPECT_FALSE(Save::ImmutableData().HasAppToken());
+    Log::RemoveListener(listener);
+    EXPECT_EQ(errors, "");
 }
 
 TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
@@ -156,7 +185,19 @@ TEST_F(Home, ANewWeekBringsItsEvents) {
 TEST_F(Home, AStrongerTeamOpensNewDoors) {
     ComeHome();
     User().ContentLockStatusData() = common_data::UserContentLockStatusData();
-    Tap("Footer/Club");
+    // Where a lock has no words its page opens.
+    auto& locks = Tables().SystemLockMaster();
+    auto rows = locks.FindAll([](const auto&) { return true; });
+    for (bool hasWords : {false, true}) {
+        for (const auto& row : rows) {
+            master_data::SystemLockMasterValueObject lock = *row;
+            if (!hasWords) lock.description.clear();
+            locks.UpdateLocalData(New<master_data::SystemLockMasterObject>(lock));
+        }
+        Tap("Footer/Club");
+        if (!hasWords) See("GuildFindGuildPage/Find");
+        if (!hasWords) Tap("Footer/Home");
+    }
     // What is closed tells why, and leads nowhere.
     See("SystemConfirmationModal/First");
     Picture("locked");
@@ -259,8 +300,7 @@ TEST_F(Home, OffersTheMatchThatTheGameWasClosedIn) {
     const auto& teams = Tables().HuntEnemyMaster();
     auto team = teams.FindFirst([](const auto& row) { return row.mHuntId == 2; });
     auto start = networking::HuntStartAPI::ConnectAsync({.mHuntTimetableId = 2, .mHuntEnemyId = team->id}, {});
-    while (!start.IsDone()) Frame();
-    start.Result();
+    ResultOf(start);
 
     EndGame();
     StartGame();
@@ -306,13 +346,10 @@ TEST_F(Home, StaysUsableWhateverFails) {
 
 TEST_F(Home, AsksNothingWhileItsBannersTurn) {
     ComeHome();
-    auto wait = [](int32_t frames) {
-        for (int32_t i = 0; i < frames; ++i) Frame();
-    };
-    wait(60);
+    Settle();
     server.TakeRequests();
     // Whoever waits for an answer can't touch anything.
-    wait(500);
+    for (int32_t i = 0; i < 500; ++i) Frame();
     EXPECT_THAT(server.TakeRequests(), testing::IsEmpty());
 }
 

@@ -46,35 +46,38 @@ protected:
     void TapFirst() {
         Tap(World::Find<TRow>()->Owner());
     }
-    static void Picture(const std::string& name) { Screen::SavePicture(testing::TempDir() + "match_" + name + ".png"); }
+    void Picture(const std::string& name) { PlayedGame::Picture("match_" + name); }
+    // In the middle of a scene.
+    void PictureOfPlay(const std::string& name) {
+        See("InGameSingleBattleProcessPage/Log");
+        Run(tour->Until("a scene", [] {
+            Ref<pages::BattleStage> stage = pages::BattleUIMediator::Instance().stage;
+            return stage && stage->main->Owner().IsActiveInHierarchy() &&
+                   stage->Get<Animator>()->CurrentState().normalizedTime > 0.4;
+        }));
+        Screen::SavePicture(testing::TempDir() + "match_" + name + ".png");
+    }
 };
 
 TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest);
     Tap("InGameSingleBattleStartPage/KickOff");
-    See("InGameSingleBattleProcessPage/Log");
-    for (int i = 0; i < 200; ++i) Frame();
-    Picture("process");
+    PictureOfPlay("process");
     Tap("InGameSingleBattleProcessPage/Footer/Fastest");
     while (!World::Find<pages::InGameBattleResultPage>()) Frame();
     See("InGameBattleResultPage/Next");
-    for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     Picture("result");
 
     // Somebody's great moment once more.
     Tap("InGameBattleResultPage/Stats");
     See("InGameStatsListModal/Replay");
-    for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     Picture("stats");
     TapFirst<pages::InGameStatsScrollItem>();
     Tap("InGameStatsDetailModal/Buttons/Replay");
     See("InGameSelectReplaySceneModal/Card");
-    for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     Picture("replays");
     TapFirst<pages::InGameSelectReplaySceneScrollItem>();
-    See("InGameSingleBattleProcessPage/Log");
-    for (int i = 0; i < 60; ++i) Frame();
-    Picture("replay");
+    PictureOfPlay("replay");
     // Back as he came.
     Tap("InGameSelectReplaySceneModal/Close");
     Tap("InGameStatsDetailModal/Buttons/Close");
@@ -230,40 +233,41 @@ struct MatchOfClubs : Match {
 TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     Run(Watch(false));
     See("InGameSingleBattleStartPage/KickOff");
-    for (int i = 0; i < 40; ++i) Frame();
     Picture("guild_versus");
     // Both clubs have chosen the same kits.
     const auto& players = in_games::BattleDataMediator::Instance().players;
     EXPECT_NE(players.First()->uniformIds, players.Last()->uniformIds);
     Tap("InGameSingleBattleStartPage/KickOff");
-    See("InGameSingleBattleProcessPage/Log");
-    for (int i = 0; i < 200; ++i) Frame();
-    Picture("guild_process");
+    PictureOfPlay("guild_process");
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     See("InGameHalfTimePage/Next");
-    for (int i = 0; i < 100; ++i) Frame();
+    // All that happened in the first half is told.
+    Run(tour->Gone("InGameHalfTimePage/Changes/Skip"));
     Picture("guild_half_time");
     Tap("InGameHalfTimePage/Next");
-    See("InGameSingleBattleProcessPage/Log");
-    for (int i = 0; i < 100; ++i) Frame();
-    Picture("guild_second_half");
+    PictureOfPlay("guild_second_half");
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     See("GuildBattleInGameBattleResultPage/Next");
-    for (int i = 0; i < 60; ++i) Frame();
     Picture("guild_result");
     Tap("GuildBattleInGameBattleResultPage/Stats");
     See("GuildBattleInGameStatsListModal/Replay");
-    for (int i = 0; i < 60; ++i) Frame();
     Picture("guild_stats");
 
+    // Whoever has replaced the captain doesn't wear his badge.
+    auto columns = World::Find<pages::InGameStatsColumnsUI>();
+    for (const auto& team : {columns->playerStats, columns->enemyStats}) {
+        EXPECT_EQ(
+            std::ranges::count_if(team->DataList(), [](const auto& each) { return each->player.hasBegunAsCaptain; }),
+            1);
+    }
+
     // A goal of the first half is shown with the players of the first half.
-    auto stats = World::Find<pages::InGameStatsColumnsUI>()->enemyStats;
+    auto stats = columns->enemyStats;
     Tap(stats->GetItemUI(stats->DataList().First())->Owner());
     Tap("InGameStatsDetailModal/Buttons/Replay");
     See("InGameSelectReplaySceneModal/Card");
-    for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     TapFirst<pages::InGameSelectReplaySceneScrollItem>();
     See("InGameSingleBattleProcessPage/Log");
     EXPECT_FALSE(in_games::BattleDataMediator::Instance().isLastSegment);
@@ -276,7 +280,6 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     // A player may want to know the result alone.
     Run(Watch(true));
     See("GuildBattleInGameBattleResultPage/First");
-    for (int i = 0; i < 60; ++i) Frame();
     Picture("guild_first_half_only");
 }
 

@@ -10,11 +10,13 @@
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/images/cancellable_image_base.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_manager.h"
 #include "framework/scene/orn_scene_manager.h"
 #include "platform/device/device.h"
+#include "platform/render/screen.h"
 #include "platform/text/string_tables.h"
 #include "platform/ui/button.h"
 #include "platform/ui/pointers.h"
@@ -98,12 +100,27 @@ protected:
         };
         Run(tour->Until("the game to rest", isResting));
     }
-    void Hold(const std::string& name) { Run(tour->Hold(name)); }
-    void See(const std::string& name) {
-        Task<Ref<SceneObject>> task = tour->See(name);
-        while (!task.IsDone()) Frame();
-        task.Result();
+    // Of a screen that rests, once no more of its images arrive: some have none.
+    void Picture(const std::string& name) {
+        Settle();
+        constexpr int32_t FramesOfALoad = 20;
+        int64_t missing = 0;
+        for (int32_t still = 0; still < FramesOfALoad; ++still) {
+            auto images = World::FindAll<common_ui::CancellableImageBase>(false);
+            int64_t now = std::ranges::count_if(images, [](const auto& image) { return !image->IsImageLoaded(); });
+            if (now == 0) break;
+            if (std::exchange(missing, now) != now) still = 0;
+            Frame();
+        }
+        Screen::SavePicture(testing::TempDir() + name + ".png");
     }
+    template <class T>
+    T ResultOf(const Task<T>& task) {
+        while (!task.IsDone()) Frame();
+        return task.Result();
+    }
+    void Hold(const std::string& name) { Run(tour->Hold(name)); }
+    void See(const std::string& name) { ResultOf(tour->See(name)); }
     void ComeHome() { Run(tour->ComeHome()); }
     // A player who has been here before.
     void BecomeKnown() {

@@ -19,13 +19,10 @@ protected:
         StoreService::Use(New<StandInStore>(server.Address()));
     }
     void TearDown() override {
-        if (HasFailure()) Picture("failure");
+        if (HasFailure()) Screen::SavePicture(testing::TempDir() + "shop_failure.png");
         Screen::Close();
     }
-    static void Picture(const std::string& name) {
-        for (int i = 0; i < 40; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "shop_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("shop_" + name); }
 };
 
 // A daily store: something for coins, and for more of them other things.

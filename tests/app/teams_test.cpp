@@ -51,13 +51,7 @@ protected:
         co_await scenes::SceneManager::LoadSceneAsync(
             scenes::SceneType::MainScene, New<scenes::MainSceneArgs>(To<MainPageType::VersusEnemy>(matches)));
     }
-    static void Wait(int32_t frames = 30) {
-        for (int32_t i = 0; i < frames; ++i) Frame();
-    }
-    static void Picture(const std::string& name) {
-        Wait();
-        Screen::SavePicture(testing::TempDir() + "teams_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("teams_" + name); }
 };
 
 TEST_F(Teams, AreShownThoughAPlayersTrainingIsForgotten) {
@@ -92,7 +86,6 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Picture("event");
     Tap("VersusEnemyEventMatchGroupPage/Boosts");
     See("RewardBoostListModal/Item");
-    Wait();
     Picture("boosts");
     Tap("RewardBoostListModal/Close");
     Tap("VersusEnemyEventMatchGroupPage/Item");
@@ -100,7 +93,6 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Picture("confirm");
     Tap("FormationTeamConfirmPage/Boosts");
     See("RewardBoostDetailModal/Item");
-    Wait();
     Picture("boosts_of_team");
     Tap("RewardBoostDetailModal/Tabs/Team");
     Picture("team_boosts");
@@ -110,13 +102,10 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     // Opponents tell about themselves, too.
     Hold("Pitch/Enemy/Slot");
     See("UserTrainedCharacterDetailModal/Close");
-    Wait();
     Picture("opponent");
     Tap("UserTrainedCharacterDetailModal/Close");
     Tap("FormationTeamConfirmPage/Play");
     Tap("InGameSingleBattleStartPage/KickOff");
-    See("InGameSingleBattleProcessPage/Log");
-    Wait();
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     using in_games::BattleDataMediator;
@@ -159,7 +148,7 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
         Run(Win(group->Timetable().id, floors[floor]->teams.First()->MId()));
     }
     Run(GoToMatches(pages::VersusEnemyPageManager::MatchesOf({.group = group})));
-    Wait();
+    Settle();
     Tap("VersusEnemyEventMatchGroupPage/Item");
     Tap("FormationTeamConfirmPage/Play");
     Tap("EnergyCureItemTypeSelectionModal/Item");
@@ -221,7 +210,7 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("UserTrainedCharacterDetailModal/Lock");
     Tap("UserTrainedCharacterDetailModal/Close");
     Run(tour->Gone("UserTrainedCharacterDetailModal"));
-    Wait();
+    Settle();
 
     auto pitch = World::Find<pages::FormationDeckEditTopPage>()->Owner().GetInChildren<common_ui::FormationDeckUI>();
     auto slots = pitch->Owner().GetAllInChildren<common_ui::FormationCharacterSlotUI>();

@@ -15,10 +15,9 @@ protected:
     // By his place in the list.
     void TapCharacter(const std::string& page, int32_t index) {
         See(page + "/UserTrainedCharacterScrollItem");
-        Task<Ref<SceneObject>> list = tour->See(page + "/List");
-        while (!list.IsDone()) Frame();
+        Ref<SceneObject> list = ResultOf(tour->See(page + "/List"));
         Settle();
-        const ScrollGrid& grid = *list.Result()->Get<UntypedPoolScrollGrid>()->scrollGrid;
+        const ScrollGrid& grid = *list->Get<UntypedPoolScrollGrid>()->scrollGrid;
         Tap(grid.GetItem(grid.GetItems()[index])->Owner());
     }
 };
@@ -60,8 +59,7 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     See("UserTrainedCharacterDetailModal/SkillScrollItem");
     EXPECT_EQ(lockedCount(), 1);
     Tap("UserTrainedCharacterDetailModal/Lock");
-    for (int i = 0; i < 5000 && lockedCount() > 0; ++i) Frame();
-    EXPECT_EQ(lockedCount(), 0);
+    Run(tour->Until("no favourite", [&] { return lockedCount() == 0; }));
     Tap("UserTrainedCharacterDetailModal/Tabs/Deck");
     See("UserTrainedCharacterDetailModal/Characters");
     Tap("UserTrainedCharacterDetailModal/Aptitude");

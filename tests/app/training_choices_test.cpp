@@ -40,10 +40,7 @@ protected:
         }
         return manager->CurrentPageObject()->Owner().GetInChildren<TScroll>();
     }
-    static void Picture(const std::string& name) {
-        for (int32_t i = 0; i < 30; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "choice_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("choice_" + name); }
     template <class TScroll>
     static auto RowOf(const Ref<TScroll>& scroll, const auto& thing) {
         return *scroll->DataList().Find([&](const auto& row) { return row->targetData == thing; });

@@ -45,10 +45,7 @@ protected:
         scroll->SetItemDataList(drafts);
         return scroll;
     }
-    static void Picture(const std::string& name) {
-        for (int32_t i = 0; i < 30; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "training_decks_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("training_decks_" + name); }
 
     Ref<UserPlainCharacterData> trainee;
     Ref<SceneObject> canvas;
@@ -119,7 +116,6 @@ TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {
     auto icon = load("GuildBattleCharacterIconUI", static_cast<common_ui::GuildBattleCharacterIconUI*>(nullptr));
     icon->GetTransform().SetLocalPosition({0, -640, 0});
     Detach(icon->SetDataAsync(New<PlainCharacterMasterWrapData>(team.CharacterMIds()[0]), 40, {}));
-    for (int32_t i = 0; i < 150; ++i) Frame();
     Picture("guild");
     auto drags = pitch->Owner().GetAllInChildren<common_ui::FormationSlotDrag>();
     auto countOpen = [&] { return std::ranges::count_if(drags, [](const auto& drag) { return drag->IsEnabled(); }); };

@@ -21,10 +21,7 @@ protected:
             New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
                                            New<common_data::TrainingProgressData>(reply))));
     }
-    static void Picture(const std::string& name) {
-        for (int32_t i = 0; i < 30; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "event_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("event_" + name); }
 };
 
 // Unique ones first, with a film; then what else the coach has taught, and what he has learned himself.
@@ -111,10 +108,7 @@ TEST_F(TrainingEvents, AreToldAndCanBeLeft) {
         auto board = World::Find<pages::SugorokuBoardWorldManager>();
         return board && board->IsEventMainTalkerStillExisting();
     };
-    for (int32_t frame = 0; !hasVisitor(); ++frame) {
-        ASSERT_LT(frame, 1000);
-        Frame();
-    }
+    Run(tour->Until("the visitor", hasVisitor));
     See("Header/Caption/Name");
     See("Footer/Menu");
     Picture("talk");

@@ -10,7 +10,10 @@
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/pages/exercises/exercise_banners.h"
 #include "engine_core/pages/exercises/exercise_rate_lottery_ui.h"
+#include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
+#include "engine_core/pages/training_board/sugoroku_board_npc_walkers.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/pages/training_events/skill_reward_views.h"
@@ -56,6 +59,8 @@ protected:
         progress = nullptr;
         Screen::Close();
     }
+    void Picture(const std::string& name) { PlayedGame::Picture("training_" + name); }
+    // Of what moves, so many frames later.
     void Show(const std::string& name, int32_t frames) {
         for (int32_t i = 0; i < frames; ++i) Frame();
         Screen::SavePicture(testing::TempDir() + "training_" + name + ".png");
@@ -82,7 +87,7 @@ protected:
 TEST_F(TrainingExtras, CanBeSeen) {
     Detach(common_ui::Open<pages::TrainingScenarioProgressModal>({progress->turnData.sectionDataList}, {}));
     See("TrainingScenarioProgressModal/Close");
-    Show("progress", 20);
+    Picture("progress");
     Tap("TrainingScenarioProgressModal/Close");
 
     auto root = TrainingRootPageManager::Instance();
@@ -145,12 +150,12 @@ TEST_F(TrainingExtras, AreToldAmongTheResultsOfAnEvent) {
     Detach(TrainingRootPageManager::Instance()->OpenPageAsync(To(TrainingPageType::TrainingEventResult, arguments),
                                                               {.isAddedToStack = false}, {}));
     See("EventResultAcquireSkillPage/Learned/Panel/Next");
-    Show("board", 20);
+    Picture("board");
     Ref<pages::TrainingEventResultPageManager> chain = World::Find<pages::TrainingEventResultPageManager>();
     for (auto page : {EventResultExerciseLevelUp, EventResultAcquireUniqueSkill, EventResultExtraTurnRight}) {
         Detach(chain->OpenPageAsync(To(page, arguments), {.isAddedToStack = false}, {}));
         See(NameOf(page) + "Page");
-        Show(NameOf(page), 40);
+        Picture(NameOf(page));
     }
     Tap("EventResultExtraTurnRightPage/Everywhere");
     See("Bar/Go");
@@ -238,6 +243,23 @@ TEST_F(TrainingExtras, WhoCameForATalkWalksAwayAgain) {
     EXPECT_GT(frames, 15);
 }
 
+// Somebody who stays at one place takes a longer way next.
+TEST_F(TrainingExtras, WhoStoodStillWalksOn) {
+    using Walker = pages::SugorokuBoardNpcCharacterController;
+    Ref<Walker> other = World::Find<Walker>(false);
+    Ref<Walker> walker = Copy(&other->Owner(), other->Owner().Parent())->Get<Walker>();
+    auto field = ComponentClass::FindField(*walker, "movePatterns");
+    *static_cast<List<pages::SugorokuBoardNpcActionSetting>*>(field->address) = {{.places = {{3, 1}}},
+                                                                                 {.places = {{3, 1}, {5, 1}}}};
+    walker->Owner().SetActive(true);
+    Run(walker->SetCharacterDataAsync(New<PlainCharacterMasterWrapData>(10012001), {}));
+    walker->StartWalking(*World::Find<pages::SugorokuBoardNpcCharacterManager>(false));
+    auto place = [pin = walker->GetInChildren<pages::SugorokuBoardCharacterPinRenderer>()] {
+        return pin->GetTransform().LocalPosition();
+    };
+    Run(tour->Until("him to walk", [&, start = place()] { return place() != start; }));
+}
+
 // Two cards lie where he has stopped.
 class TrainingExchange : public TrainingExtras {
 protected:
@@ -254,6 +276,15 @@ TEST_F(TrainingExchange, LeavesTheMapInSight) {
     Tap("Swap/Map");
     Tap("Swap/Panel/Hand/One/Card");
     Show("exchange_other", 20);
+}
+
+// The second touch on a card would make the exchange.
+TEST_F(TrainingExchange, ThatIsMadeByItselfHeedsNoTouch) {
+    See("Swap/Panel/Keep");
+    pace.vfxSpeed = [] { return 0.1f; };
+    auto choice = World::Find<pages::TrainingCardSwapUI>()->ChooseAsync(true, pace, {});
+    for (int32_t touch = 0; touch < 2; ++touch) Tap("Swap/Panel/Hand/One/Card");
+    EXPECT_FALSE(choice.IsDone());
 }
 
 }  // namespace app

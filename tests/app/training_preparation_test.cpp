@@ -81,7 +81,7 @@ TEST_F(TrainingPreparation, AsksOnceBeforeAnotherDeckHoweverOftenThePageHasOpene
     World::Find<common_ui::TrainingDeckEditScroll>()->SetPage(1, true);
     Tap("SystemConfirmationModal/First");
     Run(tour->Gone("SystemConfirmationModal"));
-    for (int32_t frame = 0; frame < 60; ++frame) Frame();
+    Settle();
     EXPECT_TRUE(apps::UIManager::Instance()->frontModalManager->ModalStack().IsEmpty());
 }
 
@@ -111,9 +111,7 @@ TEST_F(TrainingPreparation, AsksWhatBecomesOfAnOpenRun) {
     Tap("SystemConfirmationModal/Second");
     Hold("SystemConfirmationModal/Second");
     Tap("TrainingPreparationSelectionScenarioPage/Next");
-    auto confirm = networking::TrainingConfirmAPI::ConnectAsync({}, {});
-    while (!confirm.IsDone()) Frame();
-    EXPECT_FALSE(confirm.Result().HasInterruptedTrainingData());
+    EXPECT_FALSE(ResultOf(networking::TrainingConfirmAPI::ConnectAsync({}, {})).HasInterruptedTrainingData());
 }
 
 TEST_F(TrainingPreparation, RepairsADamagedRun) {

@@ -25,10 +25,7 @@ protected:
                                            New<common_data::TrainingProgressData>(reply))));
     }
     void TearDown() override { Screen::Close(); }
-    static void Picture(const std::string& name) {
-        for (int32_t i = 0; i < 60; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "result_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("result_" + name); }
 };
 
 TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {

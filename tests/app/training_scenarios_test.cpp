@@ -26,15 +26,7 @@ protected:
         AnswerFirstQuestions();
         ComeHome();
     }
-    static void Picture(const std::string& name) {
-        auto isLoading = [] {
-            return World::FindAll<common_ui::CancellableImageBase>().Any(
-                [](const auto& image) { return image->IsActiveAndEnabled() && !image->IsImageLoaded(); });
-        };
-        for (double end = Clock::RealTime() + 3; Clock::RealTime() < end && isLoading();) Frame();
-        for (int i = 0; i < 30; ++i) Frame();
-        Screen::SavePicture(testing::TempDir() + "training_scenarios_" + name + ".png");
-    }
+    void Picture(const std::string& name) { PlayedGame::Picture("training_scenarios_" + name); }
     // Looks at all that there is to know of the focused one.
     void LookAround(const std::string& language) {
         const std::string page = "TrainingPreparationSelectionScenarioPage/";
@@ -66,9 +58,8 @@ TEST_P(TrainingScenarioPage, BeginsWhereThePlayerWasAndTellsAll) {
     bool isBeginner = GetParam() == SupportedLanguage::ja;
     BeginIn(GetParam(), isBeginner ? Never : Storm);
     Tap("HomePage/Training");
-    Task<Ref<SceneObject>> next = tour->See("TrainingPreparationSelectionScenarioPage/Next");
-    while (!next.IsDone()) Frame();
-    auto canGoOn = [&] { return next.Result()->Get<common_ui::CommonButton>()->IsInteractableSelf(); };
+    Ref<SceneObject> next = ResultOf(tour->See("TrainingPreparationSelectionScenarioPage/Next"));
+    auto canGoOn = [&] { return next->Get<common_ui::CommonButton>()->IsInteractableSelf(); };
     auto scenarios = World::Find<common_ui::UserTrainingScenarioScroll>();
     const auto& focused = scenarios->FocusedItemData();
     // A short one for the first time.
@@ -92,11 +83,10 @@ INSTANTIATE_TEST_SUITE_P(Languages, TrainingScenarioPage, testing::Values(Suppor
 TEST_F(TrainingScenarios, FindRecommendedHelpersForEachBeginner) {
     using namespace common_data;
     BeginAtHome();
-    auto reply = networking::TrainingGetFriendListAPI::ConnectAsync({}, {});
-    while (!reply.IsDone()) Frame();
+    auto reply = ResultOf(networking::TrainingGetFriendListAPI::ConnectAsync({}, {}));
     TrainingDeckCandidates candidates{.characters = User().PlainCharacterDataTable().DataList(),
                                       .sceneCards = User().SceneCardDataTable().DataList()};
-    for (const auto& lent : reply.Result().friendCharaList) candidates.friends.Add(New<UserPlainCharacterData>(lent));
+    for (const auto& lent : reply.friendCharaList) candidates.friends.Add(New<UserPlainCharacterData>(lent));
     for (const auto& trainee : candidates.characters) {
         EXPECT_TRUE(FindRecommendedTrainingDeck(trainee, candidates).isComplete) << trainee->CharacterMId();
     }

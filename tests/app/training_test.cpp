@@ -184,9 +184,7 @@ TEST_P(TrainingByItself, StopsForAGreatHandIfTheSettingsSaySo) {
     Save::SaveData().LocalConfigData.trainingData.isDisableAutoModeOnHighRankHand = stops;
     Run(tour->BeginTraining());
     ASSERT_EQ(NextButton(), "Bar/Go");
-    Task<networking::TrainingConfirmAPIResponse> asked = networking::TrainingConfirmAPI::ConnectAsync({}, {});
-    while (!asked.IsDone()) Frame();
-    networking::TrainingConfirmAPIResponse run = asked.Result();
+    auto run = ResultOf(networking::TrainingConfirmAPI::ConnectAsync({}, {}));
     for (int64_t i = 0; i < run.pending.handList.Count(); ++i) {
         networking::TrainingCard& card = run.pending.handList[i];
         card.mTrainingCardId = 101 + 100 * i;

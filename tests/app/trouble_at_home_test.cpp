@@ -27,7 +27,7 @@ TEST_F(TroubleAtHome, LeavesItUsable) {
     Tap("SystemConfirmationModal/First");
     UseHome();
     GoAwayAndBack({.delaySeconds = 0.5});
-    for (int i = 0; i < 10; ++i) Frame();
+    Run(tour->Until("the request", [] { return APIManager::Instance().IsConnecting(); }));
     APIManager::Instance().CancelRequestAll();
     UseHome();
     for (const sandbox::Fault& fault : {sandbox::Fault{.isCutOff = true}, {.httpStatus = 500}, {.body = "<html>"}}) {

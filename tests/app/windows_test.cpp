@@ -63,9 +63,7 @@ protected:
         Show(name, [&] { return Plain(Open<TWindow>(arguments, {})); });
     }
     void Type(const std::string& name, const std::string& text) {
-        Task<Ref<SceneObject>> field = tour->See(name);
-        while (!field.IsDone()) Frame();
-        field.Result()->Get<InputField>()->SetText(text);
+        ResultOf(tour->See(name))->Get<InputField>()->SetText(text);
     }
     static Task<> Plain(Task<> task) { return task; }
     template <class T>
@@ -202,8 +200,7 @@ TEST_F(Windows, WhoHasCheeredIsTold) {
     Tap("CommunityFollowModal/Cheers");
     Ref<CommunityUserScroll> users = World::Find<CommunityUserScroll>();
     while (users->DataList().Count() < 2) Frame();
-    for (int i = 0; i < 60; ++i) Frame();
-    Screen::SavePicture(testing::TempDir() + "window_cheers.png");
+    Picture("window_cheers");
     Tap("CommunityFollowModal/CheerAll");
     Tap("CommunityYellAllModal/Follow/Send");
     while (community.CanCheerAnybody()) Frame();

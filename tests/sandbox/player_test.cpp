@@ -7,6 +7,7 @@
 #include "platform/device/files.h"
 #include "sandbox/call_history.h"
 #include "sandbox/clubs.h"
+#include "sandbox/community.h"
 #include "sandbox/players.h"
 #include "sandbox/training/run.h"
 #include "tests/support/own_folders.h"
@@ -75,6 +76,7 @@ TEST(SandboxPlayers, AreWholeWhereverTheServerIsKilled) {
         players.Find(100001)->Edit<Profile>().user.name = "Hana";
         players.Find(100001)->Edit<Possessions>().points[0].value = 7;
         players.Find(100002)->Edit<Profile>().user.name = "Mio";
+        for (int64_t id : {100001, 100002}) players.Find(id)->Edit<Community>().chatLines.Add({.body = "Hello"});
         players.TheWorld().Edit<Clubs>().clubs.Clear();
         players.Delete(*players.Find(100003));
         players.Keep();
@@ -102,6 +104,9 @@ TEST(SandboxPlayers, AreWholeWhereverTheServerIsKilled) {
             EXPECT_EQ(players.Find(100001)->Get<Profile>().user.name, "Hana");
             EXPECT_EQ(GemsOf(*players.Find(100001)), 7);
             EXPECT_EQ(players.Find(100002)->Get<Profile>().user.name, "Mio");
+            for (int64_t id : {100001, 100002}) {
+                EXPECT_EQ(players.Find(id)->Get<Community>().chatLines.Count(), 1) << "a line that both have";
+            }
             EXPECT_TRUE(players.TheWorld().Get<Clubs>().clubs.IsEmpty());
             EXPECT_FALSE(players.Find(100003)) << "Nobody who was deleted comes back";
         }

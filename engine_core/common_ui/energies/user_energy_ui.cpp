@@ -3,6 +3,8 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/energies/energy_windows.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/stamina.h"
+#include "engine_core/master_data/master_manager.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -32,6 +34,8 @@ void UserEnergyUI::Show(common_data::EnergyType type, int64_t cost) {
 }
 
 void UserEnergyUI::ShowNow() {
+    // Whoever deletes his account sees the page for a moment longer than his things.
+    if (!Tables().StaminaMaster().Contains(static_cast<int64_t>(energyType))) return;
     auto energy = User().EnergyDataTable().GetData(energyType);
     int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);
     bool isPaidByPass = energy->CanPayByAddition(requiredCost), canBeRestored = energy->CanPlusByPoint(requiredCost);

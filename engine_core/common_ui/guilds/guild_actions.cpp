@@ -24,21 +24,25 @@ using common_data::GuildData;
 
 namespace {
 
-// The player belongs to this guild now, or to none. Whatever was touched for it may have gone: nothing here can be
-// cancelled, and a league that can't be asked for yet doesn't take the membership back.
-Task<> BelongTo(int64_t guildId) {
-    User().ProfileData().UpdateGuildId(guildId);
-    if (guildId == 0) User().CommunityData().UpdateGuildMembers(List<int64_t>::Empty());
+// Home shows the league, and the device reminds of it. If it can't be asked for now, home does it later.
+Task<> AskForLeague() {
     try {
-        co_await ColosseumGetHomeDataAPI::ConnectAsync({}, {});
+        co_await ColosseumGetHomeDataAPI::ConnectQuietlyAsync({}, {});
     } catch (const APIException&) {
     }
     User().PushNotificationData().areRemindersPlanned = false;
     services::PlanLeagueReminders();
 }
 
+// The player belongs to this guild now, or to none.
+void BelongTo(int64_t guildId) {
+    User().ProfileData().UpdateGuildId(guildId);
+    if (guildId == 0) User().CommunityData().UpdateGuildMembers(List<int64_t>::Empty());
+    Detach(AskForLeague());
+}
+
 Task<> Enter(int64_t guildId, std::string greeting) {
-    co_await BelongTo(guildId);
+    BelongTo(guildId);
     co_await GoToGuild();
     apps::UIManager::Instance()->toastManager->ShowMessage(std::move(greeting));
 }
@@ -115,7 +119,7 @@ Task<bool> LeaveGuild(Ref<GuildData> guild, CancellationToken token) {
         co_await GuildDissoluteAPI::ConnectAsync({}, token);
     else
         co_await GuildWithdrawAPI::ConnectAsync({}, token);
-    co_await BelongTo(0);
+    BelongTo(0);
     if (isMaster)
         co_await Tell({.title = texts.GuildDissolutionTitle(), .content = texts.GuildDissolutionMessage()}, {});
     else
@@ -125,7 +129,7 @@ Task<bool> LeaveGuild(Ref<GuildData> guild, CancellationToken token) {
 }
 
 Task<> TellOfLostGuild() {
-    co_await BelongTo(0);
+    BelongTo(0);
     co_await Tell({.content = Texts().CommonMessage().NotBelongGuild()}, {});
     co_await GoAwayFromGuild();
 }

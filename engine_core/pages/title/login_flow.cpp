@@ -25,6 +25,7 @@
 #include "engine_core/utilities/device_utility.h"
 #include "framework/api/api_exception.h"
 #include "framework/api/api_manager.h"
+#include "platform/device/disk.h"
 #include "platform/services/crash_log_service.h"
 
 namespace engine_core::pages {
@@ -167,6 +168,8 @@ Task<> TitleLoginPage::LowSpecDeviceSettingAsync(CancellationToken token) {
 }
 
 Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
+    const auto& texts = Texts().ModalTitleAndMessage();
+    std::string reason = texts.ErrorMasterDownloadFailedMessage();
     try {
         co_await Tables().DownloadMaster(token);
         co_await master_data::LangMasterManager::Instance().DownloadMasterAsync(token);
@@ -178,9 +181,9 @@ Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
         throw;
     } catch (const Error& error) {
         Log::Warning("The game's tables can't be downloaded: " + error.Text());
+        if (dynamic_cast<const DiskFullError*>(&error)) reason = texts.ErrorDiskFullMessage();
     }
-    const auto& texts = Texts().ModalTitleAndMessage();
-    co_await OpenErrorAsync(texts.ErrorTitle(), texts.ErrorMasterDownloadFailedMessage());
+    co_await OpenErrorAsync(texts.ErrorTitle(), std::move(reason));
     throw CancelledError();
 }
 

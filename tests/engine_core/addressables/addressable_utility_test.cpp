@@ -4,6 +4,8 @@
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/assets/content_builder.h"
+#include "platform/device/disk.h"
+#include "platform/ui/label.h"
 #include "tests/engine_core/game_screen_test.h"
 #include "tests/support/own_folders.h"
 
@@ -129,6 +131,16 @@ TEST_F(DownloadTest, GivenUpItLeavesTheQuestionOpen) {
     Run(flow);
     EXPECT_EQ(log, "completed");
     ui->modalManager->RemoveAllModalWindow();
+}
+
+TEST_F(DownloadTest, TellsAFullDiskFromALostLine) {
+    auto answer = AddressableUtility::OnOperationError(
+        1, {std::make_exception_ptr(DiskFullError("full")), OperationType::DownloadDependencies, true});
+    const SceneObject& retry = ButtonOf(*ui->frontModalManager, buttons.Retry());
+    const std::string& reason = Texts().ModalTitleAndMessage().ErrorDiskFullMessage();
+    EXPECT_TRUE(World::FindAll<Label>().Any([&](const auto& label) { return label->Text() == reason; }));
+    Tap(retry);
+    EXPECT_EQ(Run(answer), OperationErrorResult::Retry);
 }
 
 TEST_F(DownloadTest, CantBeDeclinedAnyMoreOnceItRuns) {

@@ -68,8 +68,8 @@ TEST_F(AppAPIRequestTest, GetsATokenForWhatIsToHappenOnce) {
 
 TEST_F(AppAPIRequestTest, PreparedRepliesComeWithoutTheServer) {
     auto assets = [](const char* version) { return PreparedReply{"version/getAssetVer", {version}}; };
-    ScopedHold replies = PrepareReplies({assets(R"({"assetVer":3})"), assets(R"({"assetVer":4})"),
-                                         {.path = "stamina/cure", .repeats = true}});
+    ScopedHold replies = PrepareReplies(
+        {assets(R"({"assetVer":3})"), assets(R"({"assetVer":4})"), {.path = "stamina/cure", .repeats = true}});
     Task<VersionGetAssetVerAPIResponse> first = VersionGetAssetVerAPI::ConnectAsync({}, {});
     EXPECT_FALSE(first.IsDone());
     EXPECT_EQ(Finish(std::move(first)).assetVer, 3);
@@ -80,7 +80,11 @@ TEST_F(AppAPIRequestTest, PreparedRepliesComeWithoutTheServer) {
     EXPECT_EQ(Finish(VersionGetAssetVerAPI::ConnectAsync({}, {})).assetVer, 4);
     EXPECT_THROW(Finish(VersionGetAssetVerAPI::ConnectAsync({}, {})), InvalidOperationError);
     for (int i = 0; i < 3; ++i) Finish(StaminaCureAPI::ConnectAsync({}, {}));
+    auto cure = New<StaminaCureAPIRequest>();
+    Finish(BulkAPI::ConnectAsync({cure}, {}));
     EXPECT_EQ(heard, "");
+    Finish(BulkAPI::ConnectAsync({cure, New<TermsGetTermsAPIRequest>()}, {}));
+    EXPECT_THAT(heard, testing::Not(testing::HasSubstr("stamina/cure")));
     replies.Release();
     EXPECT_EQ(Finish(VersionGetAssetVerAPI::ConnectAsync({}, {})).assetVer, 12);
 }

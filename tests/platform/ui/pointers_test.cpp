@@ -118,6 +118,7 @@ TEST_F(PointersTest, ACancelledTouchNeitherClicksNorDrops) {
     Press({100, 100});
     Take();
     Pointers::Cancel(0);
+    EXPECT_EQ(Pointers::Touches().First().phase, TouchPhase::Cancelled);
     EXPECT_EQ(Take(), "aup aexit ");
     Release();
     Press({100, 100});
