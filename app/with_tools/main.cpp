@@ -19,13 +19,14 @@ own, apart from the usual game's.
 
   --agent        lets "drive" play this game, for this run; then it needs no display
   --data DIR     keeps saves and downloads below there, instead of out/tools
-  --port N       on which the two find each other, 8818 unless given
+  --port N       on which "drive" waits for the game, 8818 unless given; the game looks there first
   --help         shows this text
 
-"drive" plays the game that was started with --agent, each command as soon as the game is ready for it. What a new game
-asks first, such as the language, is answered once: by hand, or by "tap" and "type".
+"drive" plays the game that was started with --agent, each command as soon as the game is ready for it. "home" answers
+what a new game asks first, in English. Names are those that "list" prints, or parts of them such as HomePage/Gifts: of
+several with one name the last, or Item#0, Item#1 and so on.
 
-  ./run tools drive "tap LoginPage/LoginButton" home "text HomePage/Club/Name" list "picture home.png"
+  ./run tools drive home "text HomePage/Club/Name" list "picture home.png"
 
 )";
 
@@ -47,7 +48,7 @@ int main(int argc, char** argv) try {
     platform::List<std::string> arguments(argv + 1, argv + argc);
     auto commands = platform::List<std::string>::Empty();
     std::string dataFolder;
-    int32_t port = Const::NetworkPort;
+    int32_t port = 0;
     bool hasAgent = false;
     bool isDriver = !arguments.IsEmpty() && arguments[0] == "drive";
     for (int32_t i = isDriver ? 1 : 0; i < arguments.Count(); ++i) {
@@ -80,7 +81,7 @@ int main(int argc, char** argv) try {
                                     : platform::Files::Join(dataFolder, "tools");
     if (isDriver) {
         if (commands.IsEmpty()) return Fail("Nothing to do");
-        return RunDriveCommand(commands, dataFolder, files, port);
+        return RunDriveCommand(commands, dataFolder, files, port == 0 ? Const::NetworkPort : port);
     }
 
     // Made once the folder is this game's alone.

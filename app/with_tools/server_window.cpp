@@ -2,10 +2,16 @@
 
 #include <fmt/format.h>
 
+#include "app/stand_in_adverts.h"
+#include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/app_time.h"
+#include "engine_core/services/ad_reward_manager.h"
 #include "platform/data/format.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/services/consent_service.h"
 #include "sandbox/server.h"
 #include "tools/debug/debug_menu.h"
+#include "tools/debug/debug_save_data.h"
 #include "tools/debug/widgets.h"
 
 namespace app::with_tools {
@@ -29,6 +35,12 @@ class ServerWindow : public DebugWindow {
             Beside();
         }
         Text("");
+        bool hasNoAdverts = bool(dynamic_cast<LocalAds*>(&AdService::Instance()));
+        if (Switch("There are no adverts", hasNoAdverts)) UseAdverts(!hasNoAdverts);
+        if (auto* consent = dynamic_cast<LocalConsent*>(&ConsentService::Instance())) {
+            Switch("The law wants consent to them", consent->requiresConsent);
+        }
+        if (Switch("Each start is a day later", DebugSave().ForceDateCrossCheck)) SaveDebugSave();
         Line();
         auto nameOf = [](int32_t i) { return "The server " + std::string(sandbox::UsualFaults()[i].first); };
         list.Draw("faults", static_cast<int32_t>(sandbox::UsualFaults().size()), nameOf, Letters(0, 9));
@@ -44,11 +56,30 @@ class ServerWindow : public DebugWindow {
         if (Button("All is well again")) server->ClearFaults();
     }
 
+    static void UseAdverts(bool areThere) {
+        auto none = New<LocalAds>();
+        none->hasVideos = false;
+        AdService::Use(areThere ? Ref<AdService>(New<StandInAdverts>()) : Ref<AdService>(none));
+        // It listens to the one before.
+        using engine_core::services::AdRewardManager;
+        AdRewardManager::ReleaseInstance();
+        AdRewardManager::Instance().Initialize();
+    }
+
     SearchList list;
     int64_t count = 1;
     std::string path;
 };
 DEBUG_WINDOW(ServerWindow, "Server")
+
+// Once the saves are there, and before anybody logs in.
+[[maybe_unused]] const int startsLater = FrameLoop::AddHook(FrameStep::Arrivals, 130, [] {
+    static sandbox::Server* looked = nullptr;
+    using engine_core::apps::AppManager;
+    if (looked == server || !AppManager::ExistsInstance() || !AppManager::Instance()->IsInitialized()) return;
+    looked = server;
+    if (server && DebugSave().ForceDateCrossCheck) server->AddTime(TimeSpan::FromHours(24));
+});
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "tools/qa_agent/agent.h"
 
+#include "platform/data/text.h"
 #include "platform/device/files.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
@@ -7,9 +8,12 @@
 #include "platform/ui/pointers.h"
 #include "platform/ui/scroll_view.h"
 #include "tests/app/played_game.h"
+#include "tools/qa_agent/data_sender.h"
 #include "tools/qa_agent/driver.h"
 #include "tools/qa_agent/fingers.h"
+#include "tools/qa_agent/local_datagrams.h"
 #include "tools/qa_agent/queries.h"
+#include "tools/qa_agent/scene_names.h"
 
 namespace tools::qa_agent {
 namespace {
@@ -45,15 +49,20 @@ protected:
 TEST_F(DrivenGame, IsPlayedByAScriptFromTheLoginToAScore) {
     Screen::Open({.title = "Driven", .width = 540, .height = 960});
     language = engine_core::localizations::SupportedLanguage::en;
-    BecomeKnown();
+    // The game's time runs ahead of the server's.
     StartGame();
+    framework::APIManager::Instance().Setting().timeoutSecond = 600;
     Meet();
-    Drive("tap LoginPage/LoginButton");
-    AnswerFirstQuestions();
     Drive("home");
     EXPECT_FALSE(Drive("text HomePage/Club/Name").empty());
     EXPECT_NE(Drive("list").find("/HomePage/Play/Match"), std::string::npos);
     Drive("tap HomePage/Match");
+    // What is listed names just that object; a part of it means the last one, or the one of that number.
+    List<std::string> listed = Split(Drive("list"), "\n");
+    const std::string* first = listed.Find([](const std::string& path) { return path.ends_with("/Item"); });
+    ASSERT_TRUE(first);
+    EXPECT_EQ(FindObject(*first), FindObject("VersusEnemySelectionMatchGroupPage/Item#0"));
+    EXPECT_NE(FindObject(*first), FindObject("VersusEnemySelectionMatchGroupPage/Item"));
     Drive("tap VersusEnemySelectionMatchGroupPage/Item#2");
     Drive("tap VersusEnemyRegularMatchGroupPage/Teams/Item");
     Drive("tap FormationTeamConfirmPage/Start/Play");
@@ -158,6 +167,61 @@ TEST_F(DrivenGame, IsOneOfSeveral) {
     EXPECT_EQ(server->FirstGame()->Ports().second, second->Ports().first);
     EXPECT_THROW(Detach(server->Call<int32_t>(0, Rpc::FindGameObject, Void())), InvalidOperationError);
     server->Close();
+}
+
+TEST_F(DrivenGame, TellsItsDriverAndDoesWhatHeNames) {
+    Meet();
+    std::string heard;
+    driver->tell = [&](const std::string& line) { heard += line + "\n"; };
+    DataSender::Send("nobody", "hears it");
+    bool rains = false;
+    DataSender::RegisterInputCommand("rain", [&] { rains = true; });
+    Drive("run rain");
+    EXPECT_TRUE(rains);
+    DataSender::UnregisterInputCommand("rain");
+    EXPECT_THROW(Drive("run rain"), InvalidOperationError);
+    DataSender::Send("goals", 3);
+    DataSender::Send("place", Vector2(1, 2));
+    DataSender::Send("done");
+    Run(tour->Until("the last line", [&] { return heard.ends_with("done: \n"); }));
+    EXPECT_EQ(heard, "goals: 3\nplace: {\"x\":1.0,\"y\":2.0}\ndone: \n");
+
+    // What can be reached now, and couldn't before.
+    heard.clear();
+    Task<std::string> watch = driver->Run("watch");
+    auto canvas = SceneObject::CreateRectangle("Canvas");
+    canvas->Add<Canvas>();
+    for (const char* name : {"First", "Second"}) {
+        auto button = SceneObject::CreateRectangle(name, canvas.get());
+        button->Add<Graphic>();
+        button->Add<Button>();
+        Run(tour->Until(name, [&] { return heard.ends_with(std::string("Canvas/") + name + "\n"); }));
+        button->SetActive(false);
+    }
+    EXPECT_EQ(heard, "Canvas/First\nCanvas/Second\n");
+    driver->Close();
+    while (!watch.IsDone()) Frame();
+}
+
+// Whoever hears the question can say anything; only a tool that has read the token is believed.
+TEST_F(DrivenGame, FindsItsDriverByATokenAlone) {
+    try {
+        LocalDatagrams isFree(Const::SearchPort);
+    } catch (const InvalidOperationError&) {
+        GTEST_SKIP() << "Another tool of this machine answers";
+    }
+    // Where no link has been yet.
+    folder = Files::Join(folder, "search");
+    CancellationSource answers;
+    Detach(AnswerSearch(4242, [] { return "secret"; }, answers.Token()));
+    auto find = [&](const std::string& secret) { return ResultOf(New<AgentResolver>(folder, secret, 0)->Next({})); };
+    EXPECT_EQ(find("secret"), 4242);
+    EXPECT_EQ(find("another"), Const::NetworkPort);
+    answers.Cancel();
+    auto resolver = New<AgentResolver>(folder, "secret", 4001);
+    resolver->Remember(4002);
+    EXPECT_EQ(ResultOf(resolver->Next({})), 4001);
+    EXPECT_EQ(ResultOf(resolver->Next({})), 4002);
 }
 
 TEST_F(DrivenGame, RepeatsASwipeOnAnotherScreen) {

@@ -42,7 +42,7 @@ protected:
 TEST_F(Menu, FindsAWindowByThreeLettersAndOutlivesItsFailures) {
     Screen::Open({.width = 540, .height = 960});
     StartGame();
-    for (int i = 0; i < 60; ++i) Frame();
+    See("LanguageSelectModal/en");
     EXPECT_FALSE(DebugMenu::IsOpen());
     Press("F1");
     Input::Add({.kind = Kind::Text, .text = "zz"});

@@ -20,7 +20,7 @@ protected:
         Tap("SystemConfirmationModal/Second");
         Tap("InGameBattleResultPage/Next");
         See("HomePage/Training");
-        for (int i = 0; i < 30; ++i) Frame();
+        Settle();
     }
 };
 

@@ -1,5 +1,7 @@
 #include "app/with_tools/server_window.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
+#include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/networking/endpoints/training.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
 #include "platform/device/files.h"
 #include "platform/render/screen.h"
@@ -9,6 +11,8 @@
 #include "tools/debug/debug_endpoints.h"
 #include "tools/debug/debug_menu.h"
 #include "tools/debug/debug_save_data.h"
+#include "tools/debug/dice_endpoint.h"
+#include "tools/debug/match_start.h"
 #include "tools/debug/overlay.h"
 
 namespace tools::debug {
@@ -108,11 +112,59 @@ TEST_F(Windows, TellWhatLiesAheadInARunThatPlaysItself) {
     Press("Down");
     Picture("window_board");
     EXPECT_TRUE(TrainingRootPageManager::Instance()->AutoPlay().IsOn().Value());
-    DebugSave().TrainingSaveData.CurrentAutoTrainingMode = DebugAutoTrainingMode::None;
-    DebugSave().SetTimeScale(1);
+    DebugMenu::Close("Board and runs");
+
+    // Or only so far, and then it is the tester's again, at the usual speed.
+    DebugSave().TrainingSaveData.CurrentAutoTrainingMode = DebugAutoTrainingMode::AutoUntilBattlePreparation;
+    Run(tour->Until("the first match", [] { return !DebugSave().TrainingSaveData.EnabledAutoMode(); }));
+    EXPECT_EQ(CurrentPage(), "TrainingBattlePreparationPage");
+    EXPECT_EQ(Clock::TimeScale(), 1);
+}
+
+TEST_F(Windows, ChangeARunThatIsOpen) {
+    DebugSave().EnabledAutoOpenTrainingPage = true;
+    SaveDebugSave();
+    EndGame();
+    StartGame();
+    See("TrainingPreparationSelectionScenarioPage/Next");
+    DebugSave().EnabledAutoOpenTrainingPage = false;
+    Tap("Footer/Home");
+    Run(tour->BeginTraining());
+    Run(tour->GoOnTo("Bar/Go", "run"));
+    ResultOf(networking::ToolsSetDiceAPI::ConnectAsync({.valueList = {6, 5}}, {}));
+    auto run = ResultOf(networking::TrainingConfirmAPI::ConnectAsync({}, {}));
+    EXPECT_EQ(run.pending.cardDiceList.First().valueList, (List<int64_t>{6, 5}));
+
+    DebugMenu::Open("Event of a run");
+    Frames(5);
+    Touch({118, 960 - 437});
+    DebugMenu::SetOpen(false);
+    Run(tour->GoOnTo("EventResultAcquireSkillPage", "event"));
+}
+
+TEST_F(Windows, PlayAnySceneOfAMatchThatEndsAsItShould) {
+    DebugSave().ForceBattleResult = static_cast<int32_t>(in_games::BattleResultType::Lose);
+    StartFriendlyMatch();
+    Tap("InGameSingleBattleStartPage/KickOff");
+    See("InGameSingleBattleProcessPage/Log");
+    DebugMenu::Open("Scenes of a match");
+    Frames(5);
+    Touch({150, 960 - 150});
+    Frames(10);
+    EXPECT_FALSE(DebugMenu::IsOpen());
+    Picture("window_scene");
+    Run(tour->Until("the end of the scene", [] { return DebugMenu::IsOpen(); }));
+    DebugMenu::SetOpen(false);
+    // The match has waited.
+    Tap("InGameSingleBattleProcessPage/Footer/Skip");
+    Tap("SystemConfirmationModal/Second");
+    See("InGameBattleResultPage/Next");
+    EXPECT_EQ(in_games::BattleDataMediator::Instance().GetBattleResult(), in_games::BattleResultType::Lose);
+    DebugSave().ForceBattleResult = 0;
 }
 
 TEST_F(Windows, PlayADrawThatTheServerDoesNotKnow) {
+    DebugSave().GachaAlwaysNew = true;
     DebugMenu::Open("Draws");
     Frames(5);
     Touch({100, 960 - 87});

@@ -16,6 +16,7 @@
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "tools/debug/debug_save_data.h"
+#include "tools/debug/match_start.h"
 #include "tools/debug/overlay.h"
 #include "tools/debug/widgets.h"
 
@@ -85,6 +86,10 @@ class MatchesWindow : public DebugWindow {
         }
         Beside();
         if (Button("Choose in the game's windows", IsAtHome())) Start(BattleReplays::OpenReplayFileSelection);
+        static const List<std::string> Results = {"ends as it may", "is won", "is lost", "is drawn"};
+        if (Button("A friendly match", IsAtHome())) StartFriendlyMatch();
+        Beside();
+        if (Choice("unless you swipe", save.ForceBattleResult, Results)) SaveDebugSave();
         list.toneOf = [this](int32_t i) { return replays[i].isReadable ? Tone::Usual : Tone::Bad; };
         list.Draw("matches", replays.Count(), [this](int32_t i) {
             const BattleReplay& replay = replays[i];

@@ -7,12 +7,14 @@
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/networking/endpoints/training.h"
+#include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/scenes/training_scene_event_receiver.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
 #include "tools/debug/debug_menu.h"
+#include "tools/debug/dice_endpoint.h"
 #include "tools/debug/overlay.h"
 #include "tools/debug/widgets.h"
 
@@ -58,7 +60,22 @@ class BoardWindow : public DebugWindow {
         if (board != shown) Read(*board);
         shown = board;
         list.Draw("pieces", texts, {0, FreeSpace().y * 0.6f});
-        if (list.Chosen()) Text(details[*list.Chosen()]);
+        if (!list.Chosen()) return;
+        // One die shows up to 6, and a second value makes up the sum.
+        int32_t steps = distances[*list.Chosen()];
+        if (Button("Move here", steps <= 12 && CurrentPage() == "TrainingRoleTurnActionPage")) {
+            Start([steps](CancellationToken token) { return SetDice(steps, std::move(token)); });
+        }
+        Text(details[*list.Chosen()]);
+    }
+
+    // Dice are dealt before they are rolled: the run is taken up again with another one, as after a restart.
+    static Task<> SetDice(int32_t steps, CancellationToken token) {
+        auto values = List<int64_t>::Empty();
+        values.Add(std::min(steps, 6));
+        if (steps > 6) values.Add(steps - 6);
+        co_await networking::ToolsSetDiceAPI::ConnectAsync({.valueList = values}, token);
+        co_await pages::ResumeTrainingAsync(co_await networking::TrainingConfirmAPI::ConnectAsync({}, token), token);
     }
 
     void Read(const SugorokuBoardMapData& board) {
@@ -80,9 +97,11 @@ class BoardWindow : public DebugWindow {
         std::ranges::stable_sort(pieces, {}, distanceOf);
         texts.Clear();
         details.Clear();
+        distances.Clear();
         for (const auto& piece : pieces) {
             int32_t distance = distanceOf(piece);
             std::string ahead = distance == INT32_MAX ? "not on the way" : fmt::format("{} ahead", distance);
+            distances.Add(distance);
             std::string names, detail;
             for (const auto& effect : piece->GetBoardPieceEffects()) {
                 names += (names.empty() ? "" : ", ") + effect.name;
@@ -123,6 +142,7 @@ class BoardWindow : public DebugWindow {
     Ref<const SugorokuBoardMapData> shown;
     List<std::string> texts = List<std::string>::Empty();
     List<std::string> details = List<std::string>::Empty();
+    List<int32_t> distances = List<int32_t>::Empty();
     SearchList list;
 };
 DEBUG_WINDOW(BoardWindow, "Board and runs")

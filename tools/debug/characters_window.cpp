@@ -31,6 +31,27 @@ using skeletons::SkeletonCharacterAnimationType;
 constexpr int32_t BestFrameForEdit = 362;
 constexpr double FramesPerSecond = 60;
 
+// Goes with the finger, by whole units.
+class Draggable : public Component, public DragHandler {
+public:
+    Vector2 Place() const { return Rectangle().AnchoredPosition(); }
+    void MoveTo(Vector2 place) {
+        exact = place;
+        Rectangle().SetAnchoredPosition({std::round(place.x), std::round(place.y)});
+    }
+    void OnDrag(PointerEvent& event) override {
+        const auto& around = static_cast<RectTransform&>(Owner().Parent()->GetTransform());
+        auto now = screen_points::ToLocal(around, event.position);
+        auto before = screen_points::ToLocal(around, event.position - event.delta);
+        if (now && before) MoveTo(exact + *now - *before);
+    }
+
+private:
+    RectTransform& Rectangle() const { return static_cast<RectTransform&>(Owner().GetTransform()); }
+
+    Vector2 exact;
+};
+
 // Everybody as he is seen in the game: portrayal, lettering, small figure and model, and how he appears in a draw.
 class CharactersWindow : public DebugWindow {
 public:
@@ -56,11 +77,22 @@ private:
         Beside();
         if (Button("Variation >")) GoTo(Step(chosen, 1, true));
         if (Choice("Motion", motion, motions)) Move();
+        if (portrayal) DrawPlace(*portrayal->Get<Draggable>());
         for (const std::string& part : missing) Text(part + " is missing", Tone::Bad);
         if (!film && Button("His appearance in a draw")) {
             Start([this](CancellationToken token) { return ShowAppearance(std::move(token)); });
         }
         if (film) DrawAppearance();
+    }
+
+    // Of the portrayal, which can be dragged, too.
+    static void DrawPlace(Draggable& view) {
+        constexpr int64_t Most = 2000;
+        auto x = static_cast<int64_t>(view.Place().x), y = static_cast<int64_t>(view.Place().y);
+        bool isMoved = Number("to the right", x, -Most, Most);
+        Beside();
+        isMoved |= Number("up", y, -Most, Most);
+        if (isMoved) view.MoveTo({static_cast<float>(x), static_cast<float>(y)});
     }
 
     // Stopped at any frame, or from there on.
@@ -179,6 +211,8 @@ private:
         lettering->Owner().Add<Image>()->SetKeepsAspect(true);
         lettering->targetImage = lettering->Owner().Get<Image>();
         portrayal = stage.Add(Copy(layout.get()), {0.0f, 0.02f, 0.4f, 0.78f})->Get<CharacterPortrayalUI>();
+        portrayal->Owner().Add<TouchArea>();
+        portrayal->Owner().Add<Draggable>();
         figure = stage.Add("Figure", {0.4f, 0.06f, 0.3f, 0.4f})->Add<CharacterSkeletonGraphic>();
         figure->GetTransform().SetLocalScale({1.8f, 1.8f, 1});
         model = stage.Add("Model", {0.7f, 0.1f, 0.3f, 0.6f})->Add<CharacterModelRenderer>();

@@ -59,4 +59,11 @@ public:
     static int Add(std::string title, Ref<DebugWindow> (*make)());
 };
 
+// The menu is out of the way until it comes back, also after a failure.
+struct HiddenMenu {
+    HiddenMenu() { DebugMenu::SetOpen(false); }
+    ~HiddenMenu() { DebugMenu::SetOpen(true); }
+    HiddenMenu(const HiddenMenu&) = delete;
+};
+
 }  // namespace tools::debug

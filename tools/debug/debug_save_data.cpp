@@ -23,6 +23,24 @@ using save_data::LocalSaveManager;
 });
 
 class SettingsWindow : public DebugWindow {
+    static bool DrawTrainings(TrainingLocalDebugSaveData& save) {
+        static const List<std::string> Stops = {"Trainings wait for the player",
+                                                "... play to the next match",
+                                                "... to so many turns before a goal",
+                                                "... to the last turn before the first goal",
+                                                "... before the second goal",
+                                                "... before the last goal",
+                                                "... to their end"};
+        auto mode = static_cast<int32_t>(save.CurrentAutoTrainingMode);
+        bool hasChanged = Choice("Eight times as fast", mode, Stops);
+        save.CurrentAutoTrainingMode = static_cast<DebugAutoTrainingMode>(mode);
+        if (save.CurrentAutoTrainingMode != DebugAutoTrainingMode::AutoUntilSetRemainingTurn) return hasChanged;
+        auto turns = static_cast<int64_t>(save.AutoTrainingModeRemainingTurn);
+        hasChanged |= Number("turns before it", turns, 0, 99);
+        save.AutoTrainingModeRemainingTurn = static_cast<float>(turns);
+        return hasChanged;
+    }
+
     void Draw() override {
         LocalDebugSaveData& save = DebugSave();
         float speed = save.timeScale;
@@ -40,13 +58,15 @@ class SettingsWindow : public DebugWindow {
         bool isSaved = hasChanged;
         isSaved |= Switch("Record each match", save.EnabledDebugRecorder);
         isSaved |= Switch("Page, frames and memory at the top", save.UISaveData.EnabledTopDebugInfo);
-        bool isAuto = save.TrainingSaveData.EnabledAutoMode();
-        if (Switch("Trainings play themselves to the end, eight times as fast", isAuto)) {
-            save.TrainingSaveData.CurrentAutoTrainingMode =
-                isAuto ? DebugAutoTrainingMode::AutoUntilFinalResult : DebugAutoTrainingMode::None;
-            save.ApplyTimeScale();
-            isSaved = true;
-        }
+        isSaved |= Switch("A red edge while touches are held back", save.UISaveData.EnabledVisualizedTouchGuard);
+        isSaved |= DrawTrainings(save.TrainingSaveData);
+        if (isSaved) save.ApplyTimeScale();
+        Line();
+        Text("After each start", Tone::Quiet);
+        isSaved |= Switch("The opening film is skipped", save.EnabledSkipSplashAndOp);
+        isSaved |= Switch("The player logs in and comes home", save.EnabledAutoLogin);
+        isSaved |= Switch("From there into a match", save.EnabledAutoStartTestInGame);
+        isSaved |= Switch("From there into a training", save.EnabledAutoOpenTrainingPage);
         if (isSaved) SaveDebugSave();
     }
 };

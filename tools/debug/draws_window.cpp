@@ -5,8 +5,10 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/addressables/image_id.h"
 #include "engine_core/addressables/tessaro_addressable_manager.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/gacha/gacha_result_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -19,6 +21,7 @@
 #include "platform/assets/assets.h"
 #include "platform/ui/canvas.h"
 #include "tools/debug/debug_menu.h"
+#include "tools/debug/debug_save_data.h"
 #include "tools/debug/overlay.h"
 #include "tools/debug/stage.h"
 #include "tools/debug/widgets.h"
@@ -37,13 +40,6 @@ using web_assets::WebAssetUrlGetter;
 // In the order of the cards' numbers.
 const List<std::string> PrizeKinds = {"Character", "Scene card", "Gear"};
 const List<std::string> ChanceTimes = {"1: blue", "2: red", "3: rainbow"};
-
-// The menu is out of the way until it comes back, also after a failure.
-struct HiddenMenu {
-    HiddenMenu() { DebugMenu::SetOpen(false); }
-    ~HiddenMenu() { DebugMenu::SetOpen(true); }
-    HiddenMenu(const HiddenMenu&) = delete;
-};
 
 // Plays a draw that the server knows nothing of: the real film, the real cards.
 class DrawsWindow : public DebugWindow {
@@ -87,6 +83,7 @@ class DrawsWindow : public DebugWindow {
                 return rush->EndRushAsync(std::move(token));
             });
         }
+        if (Switch("Each prize is new", DebugSave().GachaAlwaysNew)) SaveDebugSave();
     }
 
     void ReadPrizes() {
@@ -123,7 +120,9 @@ class DrawsWindow : public DebugWindow {
         prize.type = "chara";
         prize.args.mCharaId = rows[*prizes.Chosen()]->id;
         prize.args.value = 1;
-        prize.args.get = 1;
+        bool isKnown = User().PlainCharacterDataTable().DataList().Any(
+            [&](const auto& own) { return own->CharacterMId() == prize.args.mCharaId; });
+        prize.args.get = DebugSave().GachaAlwaysNew || !isKnown;
         List<networking::WrapperPrizeList> contents = {{.l = {prize}}};
         networking::GachaExecuteAPIResponse reply;
         reply.productionNumberList = {cuts[0], cuts[1]};

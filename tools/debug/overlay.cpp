@@ -4,6 +4,7 @@
 #include <malloc.h>
 
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/apps/ui_manager.h"
 #include "framework/ui/page_manager.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
@@ -34,6 +35,22 @@ const Memory& MemoryNow() {
 
 [[maybe_unused]] const int showsItsKey = Screen::AddOverlay(900, [](DrawList& list) {
     if (!DebugMenu::IsOpen()) DrawSign(list, "F1", {0, 1}, {1, 1, 1, 0.7f});
+});
+
+// While nothing that is touched answers.
+[[maybe_unused]] const int showsTouchGuard = Screen::AddOverlay(890, [](DrawList& list) {
+    Ref<apps::UIManager> ui = apps::UIManager::ExistsInstance() ? apps::UIManager::Instance() : nullptr;
+    if (!ui || !ui->IsActiveTouchGuard() || !DebugSave().UISaveData.EnabledVisualizedTouchGuard) return;
+    constexpr float Width = 4;
+    Vector2 screen = Screen::Size();
+    Mesh edge;
+    for (const Rect& side : {Rect{0, 0, screen.x, Width},
+                             {0, screen.y - Width, screen.x, Width},
+                             {0, 0, Width, screen.y},
+                             {screen.x - Width, 0, Width, screen.y}}) {
+        edge.AddQuad(side, {}, Color(1, 0.2f, 0.2f, 0.8f));
+    }
+    list.Draw(edge, Matrix());
 });
 
 }  // namespace

@@ -1,8 +1,9 @@
+#include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
 #include "platform/loop/frame_loop.h"
-#include "platform/ui/pointers.h"
 #include "tools/debug/debug_save_data.h"
+#include "tools/debug/finger.h"
 #include "tools/debug/overlay.h"
 
 // Trainings that play themselves stop for players: at goals, gains, questions and matches. Here a finger goes on.
@@ -26,14 +27,31 @@ const char* const TrainingWays[] = {"Popups/Reward",
 const char* const MatchWays[] = {"SystemConfirmationModal/Second", "InGameSingleBattleStartPage/KickOff",
                                  "InGameSingleBattleProcessPage/Footer/Skip", "InGameBattleResultPage/Next"};
 
-void TouchWhatLeadsOn(std::span<const char* const> ways) {
-    static double touchedAt = 0;
-    if (Clock::RealTime() - touchedAt < 0.3) return;
-    touchedAt = Clock::RealTime();
-    for (const char* way : ways) {
-        Ref<SceneObject> button = Pointers::Find(way, true);
-        if (button) return Detach(TestPointer::Tap(TestPointer::MiddleOf(*button)));
+// Where the tester wants to play on himself.
+bool HasArrived(const common_data::TrainingProgressData& progress) {
+    using enum DebugAutoTrainingMode;
+    const TrainingLocalDebugSaveData& save = DebugSave().TrainingSaveData;
+    const auto& section = progress.turnData.currentSectionData;
+    auto isBeforeGoal = [&](int32_t index, int64_t turns) {
+        return section && (index < 0 || section->inScenarioIndex == index) &&
+               section->remainingTurnCountWithoutAllExtra <= turns;
+    };
+    switch (save.CurrentAutoTrainingMode) {
+        case AutoUntilBattlePreparation: return CurrentPage() == "TrainingBattlePreparationPage";
+        case AutoUntilSetRemainingTurn: return isBeforeGoal(-1, std::lround(save.AutoTrainingModeRemainingTurn));
+        case AutoUntilFirstSectionLastTurn: return isBeforeGoal(0, 0);
+        case AutoUntilSecondSectionLastTurn: return isBeforeGoal(1, 0);
+        case AutoUntilLastSectionLastTurn: return section && section->isLastSection && isBeforeGoal(-1, 0);
+        default: return false;
     }
+}
+
+// He has it in his hands again, at the usual speed.
+void Stop() {
+    TrainingRootPageManager::Instance()->AutoPlay().WaitForPlayer();
+    DebugSave().TrainingSaveData.CurrentAutoTrainingMode = DebugAutoTrainingMode::None;
+    SaveDebugSave();
+    DebugSave().ApplyTimeScale();
 }
 
 [[maybe_unused]] const int goesOn = FrameLoop::AddHook(FrameStep::Arrivals, 110, [] {
@@ -42,6 +60,8 @@ void TouchWhatLeadsOn(std::span<const char* const> ways) {
     if (TrainingRootPageManager::ExistsInstance()) {
         isInRun = DebugSave().TrainingSaveData.EnabledAutoMode() && CurrentPage() != "FinalResultStatusPage";
         if (!isInRun) return;
+        const auto& progress = TrainingRootPageManager::Instance()->LatestProgressData();
+        if (progress && HasArrived(*progress)) return Stop();
         TrainingRootPageManager::Instance()->AutoPlay().Begin();
         TouchWhatLeadsOn(TrainingWays);
     } else if (isInRun) {

@@ -4,7 +4,10 @@
 #include "platform/render/screen.h"
 #include "platform/render/shape.h"
 #include "platform/ui/input.h"
+#include "tools/debug/battle_replays.h"
+#include "tools/debug/debug_menu.h"
 #include "tools/debug/sign.h"
+#include "tools/qa_agent/data_sender.h"
 #include "tools/qa_agent/fingers.h"
 #include "tools/qa_agent/queries.h"
 #include "tools/qa_agent/recording.h"
@@ -53,13 +56,19 @@ void RegisterAll(RpcLink& link) {
     RegisterQueries(link);
     RegisterInput(link);
     RegisterRecording(link);
+    DataSender::Register(link);
 }
 
 }  // namespace
 
 Agent::Agent(const std::string& folder, int32_t port) : secret(folder) {
     TheDrive().end = [source = life] { source.Cancel(); };
-    Detach(Run(port, secret.Secret(), life.Token()));
+    for (const std::string& window : debug::DebugMenu::Titles()) {
+        DataSender::RegisterInputCommand(window, [window] { debug::DebugMenu::Open(window); });
+    }
+    debug::BattleReplays::OnRecordingCompleted().Subscribe(
+        life.Token(), [](const debug::BattleReplays::Recorded& match) { DataSender::Send("match", match.result); });
+    Detach(Run(New<AgentResolver>(folder, secret.Secret(), port), secret.Secret(), life.Token()));
 }
 
 Agent::~Agent() {
@@ -67,14 +76,16 @@ Agent::~Agent() {
     TheDrive() = {};
 }
 
-Task<> Agent::Run(int32_t port, std::string secret, CancellationToken token) {
+Task<> Agent::Run(Ref<AgentResolver> resolver, std::string secret, CancellationToken token) {
     while (true) {
+        int32_t port = co_await resolver->Next(token);
         Ref<RpcLink> link = co_await ConnectToTool(port, secret, RegisterAll, token);
         if (!link) {
             co_await RealDelay(0.5, token);
             continue;
         }
         TellLog("A tool drives the game");
+        resolver->Remember(port);
         TheDrive().link = link;
         CancellationRegistration atEnd = token.Register([link] { link->Close(); });
         co_await WaitWhile([link] { return link->IsOpen(); }, token);

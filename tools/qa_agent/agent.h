@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tools/qa_agent/session.h"
+#include "tools/qa_agent/agent_resolver.h"
 
 namespace tools::qa_agent {
 
@@ -8,13 +8,13 @@ namespace tools::qa_agent {
 // for a tool twice a second; F1 throws out who drives, for this run.
 class Agent {
 public:
-    // Its token lies in the game's data folder.
-    explicit Agent(const std::string& folder, int32_t port = Const::NetworkPort);
+    // Its token lies in the game's data folder. Without a port it finds the tool by itself.
+    explicit Agent(const std::string& folder, int32_t port = 0);
     ~Agent();
     Agent(const Agent&) = delete;
 
 private:
-    static Task<> Run(int32_t port, std::string secret, CancellationToken token);
+    static Task<> Run(Ref<AgentResolver> resolver, std::string secret, CancellationToken token);
 
     AgentToken secret;
     CancellationSource life;

@@ -8,6 +8,8 @@
 #include "platform/data/text.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
+#include "tools/qa_agent/data_sender.h"
+#include "tools/qa_agent/scene_names.h"
 
 namespace tools::qa_agent {
 namespace {
@@ -20,22 +22,11 @@ int64_t Seconds(double seconds) {
     return static_cast<int64_t>(seconds * TimeSpan::perSecond);
 }
 
-// Whether a path ends with the name's last part, and has the parts before it above. Of several with one path the name
-// can choose one, as in "Teams/Item#2".
-bool IsCalled(std::string_view path, std::string_view name) {
-    std::string_view which = name.substr(std::min(name.find('#'), name.size()));
-    if (!which.empty() && !path.ends_with(which)) return false;
-    List<std::string> parts = Split(path.substr(0, path.find('#')), "/");
-    List<std::string> wanted = Split(name.substr(0, name.find('#')), "/");
-    if (parts.Last() != wanted.Last()) return false;
-    int32_t left = wanted.Count() - 1;
-    for (int32_t i = parts.Count() - 2; i >= 0 && left > 0; --i) left -= parts[i] == wanted[left - 1];
-    return left == 0;
-}
-
-const InteractableGameObject* FindLast(const List<InteractableGameObject>& objects, const std::string& name) {
+// Of several with such a name the last one.
+const InteractableGameObject* FindIn(const List<InteractableGameObject>& objects, const std::string& name) {
     const InteractableGameObject* found = nullptr;
     for (const InteractableGameObject& object : objects) {
+        if (object.Path == name) return &object;
         if (IsCalled(object.Path, name)) found = &object;
     }
     return found;
@@ -93,7 +84,9 @@ std::string WithoutTypedText(const std::string& command) {
 Driver::Driver(std::string gameFolder, std::string files, int32_t port)
     : tokenPath(Files::Join(gameFolder, AgentToken::FileName)),
       files(std::move(files)),
-      server(New<RpcServer>(port, [path = tokenPath] { return Files::Exists(path) ? Files::ReadText(path) : ""; })) {}
+      server(New<RpcServer>(
+          port, [path = tokenPath] { return Files::Exists(path) ? Files::ReadText(path) : ""; },
+          [this](RpcLink& link) { HearData(link, [this](const std::string& line) { tell(line); }); })) {}
 
 std::string Driver::PathOf(const std::string& file) const {
     return Files::Join(files, file);
@@ -122,7 +115,7 @@ Task<Vector2> Driver::Reach(std::string name) {
     int32_t since = 0;
     for (double end = Clock::RealTime() + patience; Clock::RealTime() < end; co_await RealDelay(0.05, {})) {
         GetInteractableGameObjectsResponse seen = co_await Look(game);
-        const InteractableGameObject* object = FindLast(seen.GameObjects, name);
+        const InteractableGameObject* object = FindIn(seen.GameObjects, name);
         if (!object || object->Rect != place) since = seen.Frame;
         place = object ? object->Rect : Rect();
         if (object && seen.Frame - since >= StillFrames) {
@@ -233,6 +226,33 @@ Task<List<std::string>> Driver::Targets() {
     co_return paths;
 }
 
+Task<bool> Driver::AnswerFirstQuestion(GetInteractableGameObjectsResponse seen) {
+    struct FirstQuestion {
+        std::string sign;
+        List<std::string> answer;
+    };
+    static const FirstQuestion Questions[] = {
+        {"LanguageSelectModal/en",
+         {"tap LanguageSelectModal/en", "tap LanguageSelectModal/Apply", "tap SystemConfirmationModal/Second"}},
+        {"OpMovieUI/Skip", {"tap OpMovieUI/Skip"}},
+        {"SystemTermsModal/Agree", {"tap SystemTermsModal/Agree", "tap SystemTermsModal/Apply"}},
+        {"PurchaseAgeConfirmationModal/Register",
+         {"type PurchaseAgeConfirmationModal/Year/Input 1998", "type PurchaseAgeConfirmationModal/Month/Input 7",
+          "type PurchaseAgeConfirmationModal/Day/Input 12", "tap PurchaseAgeConfirmationModal/Register",
+          "tap SystemConfirmationModal/Second"}}};
+    const FirstQuestion* question =
+        std::ranges::find_if(Questions, [&](const FirstQuestion& each) { return FindIn(seen.GameObjects, each.sign); });
+    if (question != std::end(Questions)) {
+        for (const std::string& command : question->answer) co_await Run(command);
+        co_return true;
+    }
+    // The download's.
+    if (!FindIn(seen.GameObjects, "SystemConfirmationModal/Second")) co_return false;
+    if (co_await Find(co_await Game(), "TipsPage/Arrows") == 0) co_return false;
+    co_await Tap("SystemConfirmationModal/Second");
+    co_return true;
+}
+
 Task<> Driver::ComeHome() {
     static const std::string Ways[] = {"LoginPage/LoginButton", "LoginBonusPage/Everywhere", "Buttons/Close", "Close",
                                        "Buttons/Cancel"};
@@ -241,13 +261,14 @@ Task<> Driver::ComeHome() {
     double freeSince = Clock::RealTime();
     for (double end = Clock::RealTime() + 4 * patience; Clock::RealTime() < end; co_await RealDelay(0.1, {})) {
         GetInteractableGameObjectsResponse seen = co_await Look(game);
+        if (co_await AnswerFirstQuestion(seen)) continue;
         const std::string* way =
-            std::ranges::find_if(Ways, [&](const std::string& each) { return FindLast(seen.GameObjects, each); });
-        bool isHome = FindLast(seen.GameObjects, "HomePage/Training");
+            std::ranges::find_if(Ways, [&](const std::string& each) { return FindIn(seen.GameObjects, each); });
+        bool isHome = FindIn(seen.GameObjects, "HomePage/Training");
         if (way != std::end(Ways) || !isHome) freeSince = Clock::RealTime();
         // A way that has gone meanwhile is none any more.
         if (way != std::end(Ways)) {
-            const InteractableGameObject& object = *FindLast(seen.GameObjects, *way);
+            const InteractableGameObject& object = *FindIn(seen.GameObjects, *way);
             Vector2 place = object.Rect.Center();
             co_await Play(InputTouchActionSequence{
                 .Actions = {PixelPointerAction{PointerDown, 0, place}, PointerAction{PointerUp, Seconds(0.06)}}});
@@ -295,10 +316,31 @@ Task<> Driver::Replay(std::string file) {
     co_await Play(FromWire<InputActionRequest>({reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()}));
 }
 
+Task<> Driver::Watch() {
+    Ref<RpcLink> game = co_await Game();
+    std::set<std::string> before;
+    while (true) {
+        GetInteractableGameObjectsResponse seen = co_await Look(game);
+        std::set<std::string> now;
+        for (const InteractableGameObject& object : seen.GameObjects) {
+            if (!before.contains(object.Path)) tell(object.Path);
+            now.insert(object.Path);
+        }
+        before = std::move(now);
+        co_await RealDelay(0.05, {});
+    }
+}
+
+Task<> Driver::Invoke(std::string name) {
+    Ref<RpcLink> game = co_await Game();
+    if (!co_await Ask<bool>(game, Rpc::InvokeCommand, name))
+        throw InvalidOperationError("The game has no command " + name);
+}
+
 const List<std::string>& Driver::Commands() {
-    static const List<std::string> commands = {"tap NAME",  "hold NAME",    "drag NAME NAME", "type NAME TEXT",
-                                               "text NAME", "see NAME",     "gone NAME",      "home",
-                                               "list",      "picture FILE", "record FILE",    "replay FILE"};
+    static const List<std::string> commands = {
+        "tap NAME", "hold NAME", "drag NAME NAME", "type NAME TEXT", "text NAME",   "see NAME", "gone NAME",
+        "home",     "list",      "picture FILE",   "record FILE",    "replay FILE", "run NAME", "watch"};
     return commands;
 }
 
@@ -323,6 +365,8 @@ Task<std::string> Driver::Run(std::string command) {
     if (verb == "picture") co_await SavePicture(rest);
     if (verb == "record") co_await Record(rest);
     if (verb == "replay") co_await Replay(rest);
+    if (verb == "run") co_await Invoke(rest);
+    if (verb == "watch") co_await Watch();
     co_return "";
 }
 
@@ -345,7 +389,12 @@ static Task<int> RunAll(Ref<Driver> driver, List<std::string> commands) {
 }
 
 int RunDriveCommand(List<std::string> commands, const std::string& gameFolder, const std::string& files, int32_t port) {
-    Task<int> run = RunAll(New<Driver>(gameFolder, files, port), std::move(commands));
+    auto driver = New<Driver>(gameFolder, files, port);
+    driver->tell = [](const std::string& line) {
+        fmt::print("{}\n", line);
+        std::fflush(stdout);
+    };
+    Task<int> run = RunAll(driver, std::move(commands));
     if (!run.IsDone()) FrameLoop::Run();
     return run.Result();
 }

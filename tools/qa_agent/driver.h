@@ -25,9 +25,9 @@ public:
     Task<std::string> Text(std::string name);
     Task<> See(std::string name);
     Task<> Gone(std::string name);
-    // The paths of all that can be touched.
+    // The paths of all that can be touched. Each names just that object.
     Task<List<std::string>> Targets();
-    // Closes whatever greets the player, until the home page lies free.
+    // Answers what a new game asks first, closes whatever greets the player, until the home page lies free.
     Task<> ComeHome();
     Task<> SavePicture(std::string file);
     // Until its end: each gesture is in the file as soon as it is over.
@@ -35,6 +35,14 @@ public:
     Task<> Replay(std::string file);
 
     static const List<std::string>& Commands();
+
+    // What can be reached now and couldn't before, as long as the game runs.
+    Task<> Watch();
+    // What the game has given a name.
+    Task<> Invoke(std::string name);
+
+    // What comes unasked, a line at a time.
+    std::function<void(const std::string&)> tell = [](const std::string&) {};
 
     // How long to wait for anything, in seconds.
     double patience = 30;
@@ -46,6 +54,8 @@ private:
     Task<Vector2> Reach(std::string name);
     // Until a new page has come into sight, if one is on its way.
     Task<> Settle();
+    // Whether there was one.
+    Task<bool> AnswerFirstQuestion(GetInteractableGameObjectsResponse seen);
     Task<int32_t> Find(Ref<RpcLink> game, std::string name);
     // Until the game has played it.
     Task<> Play(InputActionRequest request);

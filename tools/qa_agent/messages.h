@@ -188,6 +188,17 @@ struct Vector4 {
 };
 RECORD(Vector4, x, y, z, w)
 
+#define DATA_SEND_KINDS(KIND)    \
+    KIND(String, std::string)    \
+    KIND(Int, int32_t)           \
+    KIND(Float, float)           \
+    KIND(Bool, bool)             \
+    KIND(Vector2, Vector2)       \
+    KIND(Vector3, Vector3)       \
+    KIND(Vector4, Vector4)       \
+    KIND(Quaternion, Quaternion) \
+    KIND(Color, Color)           \
+    KIND(ByteArray, Bytes)
 #define DATA_SEND_ARGS(Kind, Type) \
     struct DataSend##Kind##Args {  \
         std::string Key;           \
@@ -195,16 +206,7 @@ RECORD(Vector4, x, y, z, w)
         Type Value{};              \
     };                             \
     RECORD(DataSend##Kind##Args, Key, Frame, Value)
-DATA_SEND_ARGS(String, std::string)
-DATA_SEND_ARGS(Int, int32_t)
-DATA_SEND_ARGS(Float, float)
-DATA_SEND_ARGS(Bool, bool)
-DATA_SEND_ARGS(Vector2, Vector2)
-DATA_SEND_ARGS(Vector3, Vector3)
-DATA_SEND_ARGS(Vector4, Vector4)
-DATA_SEND_ARGS(Quaternion, Quaternion)
-DATA_SEND_ARGS(Color, Color)
-DATA_SEND_ARGS(ByteArray, Bytes)
+DATA_SEND_KINDS(DATA_SEND_ARGS)
 #undef DATA_SEND_ARGS
 
 }  // namespace tools::qa_agent

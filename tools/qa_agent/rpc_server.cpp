@@ -1,12 +1,14 @@
 #include "tools/qa_agent/rpc_server.h"
 
 #include "platform/loop/frame_loop.h"
+#include "tools/qa_agent/agent_resolver.h"
 
 namespace tools::qa_agent {
 
-RpcServer::RpcServer(int32_t port, std::function<std::string()> readSecret)
-    : listener(port), readSecret(std::move(readSecret)) {
+RpcServer::RpcServer(int32_t port, std::function<std::string()> readSecret, std::function<void(RpcLink&)> prepare)
+    : listener(port), readSecret(std::move(readSecret)), prepare(std::move(prepare)) {
     Detach(Listen(life.Token()));
+    Detach(AnswerSearch(Port(), this->readSecret, life.Token()));
 }
 
 Task<> RpcServer::Listen(CancellationToken token) {
@@ -28,7 +30,10 @@ Task<> RpcServer::Admit(LocalSocket socket, CancellationToken token) {
     auto link = New<RpcLink>(std::move(socket));
     int32_t number = clients.Count();
     clients.Add({link});
-    ExpectGame(link, readSecret, [this, number] { clients[number].isProven = true; });
+    ExpectGame(link, readSecret, [this, number] {
+        clients[number].isProven = true;
+        if (prepare) prepare(*clients[number].link);
+    });
     link->OnEnded().Subscribe(token, [this, number](Unit) { hasRefused |= !clients[number].isProven; });
     co_await RealDelay(10, token);
     if (!clients[number].isProven) link->Close();

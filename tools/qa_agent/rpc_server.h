@@ -7,8 +7,8 @@ namespace tools::qa_agent {
 // The listening end of links. Who connects gets a number, from 0 on.
 class RpcServer : public Object {
 public:
-    // Raises an error if the port is taken.
-    RpcServer(int32_t port, std::function<std::string()> readSecret);
+    // Raises an error if the port is taken. `prepare` registers what a game that has proven itself may call.
+    RpcServer(int32_t port, std::function<std::string()> readSecret, std::function<void(RpcLink&)> prepare = {});
 
     int32_t Port() const { return listener.Port(); }
     // The first game that has proven itself and is still there; none without one.
@@ -44,6 +44,7 @@ private:
 
     LocalListener listener;
     std::function<std::string()> readSecret;
+    std::function<void(RpcLink&)> prepare;
     List<Client> clients = List<Client>::Empty();
     bool hasRefused = false;
     CancellationSource life;

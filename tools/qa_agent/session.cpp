@@ -20,25 +20,13 @@ std::string NameOfLink(const std::string& game, const std::string& tool, int32_t
     return fmt::format("{} {} {} {}", game, tool, gamePort, toolPort);
 }
 
-std::string Prove(std::string_view who, const std::string& link, const std::string& secret) {
-    return ToHex(HmacSha256(fmt::format("{} {}", who, link), secret));
-}
-
-// Takes as long for each wrong one.
-bool IsSame(std::string_view proof, std::string_view expected) {
-    if (proof.size() != expected.size()) return false;
-    int difference = 0;
-    for (size_t i = 0; i < proof.size(); ++i) difference |= proof[i] ^ expected[i];
-    return difference == 0;
-}
-
 Task<bool> ProveGame(Ref<RpcLink> link, std::string secret, std::function<void(RpcLink&)> prepare,
                      CancellationToken token) {
     StartSessionRequest first = {.SessionId = NewNumber()};
     auto reply = co_await link->Call<StartSessionResult>(Rpc::StartSession, first, token);
     auto [gamePort, toolPort] = link->Ports();
     std::string name = NameOfLink(first.SessionId, reply.Reason, gamePort, toolPort);
-    if (!IsSame(reply.Proof, Prove("driver", name, secret))) co_return false;
+    if (!IsSameProof(reply.Proof, Prove("driver", name, secret))) co_return false;
     link->Trust();
     prepare(*link);
     StartSessionRequest second = {.SessionId = first.SessionId, .AppId = Prove("game", name, secret)};
@@ -46,6 +34,17 @@ Task<bool> ProveGame(Ref<RpcLink> link, std::string secret, std::function<void(R
 }
 
 }  // namespace
+
+std::string Prove(std::string_view who, const std::string& what, const std::string& secret) {
+    return ToHex(HmacSha256(fmt::format("{} {}", who, what), secret));
+}
+
+bool IsSameProof(std::string_view proof, std::string_view expected) {
+    if (proof.size() != expected.size()) return false;
+    int difference = 0;
+    for (size_t i = 0; i < proof.size(); ++i) difference |= proof[i] ^ expected[i];
+    return difference == 0;
+}
 
 AgentToken::AgentToken(const std::string& folder)
     : path(Files::Join(folder, FileName)), secret(ToHex(SecureBytes(32))) {
@@ -109,8 +108,8 @@ void ExpectGame(const Ref<RpcLink>& link, std::function<std::string()> readSecre
                 return StartSessionResult{.Reason = number, .Proof = Prove("driver", greeting->name, greeting->secret)};
             }
             // Without a game's token everybody could prove that he knows none.
-            bool isRight =
-                !greeting->secret.empty() && IsSame(request.AppId, Prove("game", greeting->name, greeting->secret));
+            bool isRight = !greeting->secret.empty() &&
+                           IsSameProof(request.AppId, Prove("game", greeting->name, greeting->secret));
             if (!isRight || greeting->isProven) return StartSessionResult{.Reason = "No proof"};
             greeting->isProven = true;
             end->Trust();

@@ -36,6 +36,11 @@ void ExpectGame(const Ref<RpcLink>& link, std::function<std::string()> readSecre
 // The first bytes of a connection, from whoever connects. They prove nothing.
 inline constexpr std::string_view Magic = "VNTKRPC1";
 
+// That somebody knows the secret, without telling it: who he is, and over what.
+std::string Prove(std::string_view who, const std::string& what, const std::string& secret);
+// Takes as long for each wrong one.
+bool IsSameProof(std::string_view proof, std::string_view expected);
+
 // By the clock on the wall: the game's own can stand still.
 Task<> RealDelay(double seconds, CancellationToken token);
 
