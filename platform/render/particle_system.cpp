@@ -10,7 +10,8 @@
 namespace platform {
 
 COMPONENT(ParticleSystem, duration, isLooping, playsWhenCreated, simulationSpeed, burst, rate, most, lifetime, speed,
-          size, spin, direction, spread, area, gravity, drag, startColor, endColor, endSize, sprite, stopped)
+          size, spin, flutter, direction, spread, area, gravity, drag, startColor, endColor, endSize, tints,
+          sprite, stopped)
 COMPONENT(ParticleRenderer)
 
 namespace {
@@ -86,6 +87,7 @@ void ParticleSystem::Emit(int32_t count) {
                              .angle = spin == Vector2() ? 0 : Between({0, 360}),
                              .spin = Between(spin),
                              .size = Between(size),
+                             .tint = tints.IsEmpty() ? colors::White : tints[static_cast<int32_t>(random() % tints.size())],
                              .age = 0,
                              .lifetime = std::max(Between(lifetime), 0.001f)};
         particles.push_back(particle);
@@ -126,7 +128,7 @@ void ParticleSystem::AddTo(Mesh& mesh) const {
     for (const Particle& particle : particles) {
         float share = particle.age / particle.lifetime;
         float half = particle.size * Mix(1.0f, endSize, share) / 2;
-        Color32 color = Mix(startColor, endColor, share);
+        Color32 color = particle.tint * Mix(startColor, endColor, share);
         if (!sprite) {
             AddDot(mesh, particle.place, half, color);
             continue;
@@ -134,8 +136,10 @@ void ParticleSystem::AddTo(Mesh& mesh) const {
         size_t first = mesh.vertices.size();
         AddSprite(mesh, {-half, -half, 2 * half, 2 * half}, *sprite, color);
         Vector2 turn = {std::cos(particle.angle * Radians), std::sin(particle.angle * Radians)};
+        // They don't turn all at once.
+        float open = flutter == 0 ? 1 : std::cos((particle.age * flutter * 360 + particle.spin) * Radians);
         for (Vertex& vertex : std::span(mesh.vertices).subspan(first)) {
-            Vector2 p = vertex.position.Xy();
+            Vector2 p = vertex.position.Xy() * Vector2(1, open);
             vertex.position = particle.place + Vector2(p.x * turn.x - p.y * turn.y, p.x * turn.y + p.y * turn.x);
         }
     }

@@ -29,6 +29,8 @@ public:
     Vector2 size = {8, 20};
     // Degrees a second.
     Vector2 spin;
+    // Turns a second around its own length, as falling paper does.
+    float flutter = 0;
     // Degrees, counted from the right against the clock.
     float direction = 90;
     float spread = 360;
@@ -41,6 +43,8 @@ public:
     Color startColor = colors::White;
     Color endColor = {1, 1, 1, 0};
     float endSize = 1;
+    // Each particle is in one of them; without any all are white.
+    List<Color> tints = List<Color>::Empty();
     // None makes soft dots.
     Ref<Sprite> sprite;
 
@@ -71,6 +75,7 @@ private:
         float angle;
         float spin;
         float size;
+        Color tint;
         float age;
         float lifetime;
     };

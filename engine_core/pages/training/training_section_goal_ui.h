@@ -17,9 +17,18 @@ public:
     Link<SceneObject> progressingMark;
     Link<SceneObject> endSuccessMark;
     Link<SceneObject> endFailMark;
+    // Winds from row to row.
+    Maybe<SceneObject> way;
+
+    // Its flag, once more.
+    void Wave();
 
 protected:
+    // Marks with an animation play it when the section ends before the player's eyes.
     void SetDataProtected(const common_data::TrainingSectionData& section, CancellationToken rxToken) override;
+
+private:
+    Optional<int32_t> shownIndex;
 };
 class TrainingSectionScroll
     : public common_ui::SelectablePoolScrollGridBase<TrainingSectionScrollItem, common_data::TrainingSectionData> {};
@@ -29,13 +38,19 @@ class TrainingScenarioProgressUI : public Component {
 public:
     Link<TrainingSectionScroll> sectionScroll;
     Link<OrnTextUI> progressText;
+    // The first section lies lowest.
+    bool isClimbing = false;
 
     void SetData(List<common_data::TrainingSectionData> sections);
     // The list shows the latest data only from here on: a result is revealed when its time has come.
     void SetLatestDataToScroll();
-    void RefreshScroll() { sectionScroll->Refresh(true); }
+    // The same, but that one ends while he looks, and the count follows.
+    Task<> RevealAsync(common_data::TrainingSectionData ended, std::function<bool()> wantsSkip,
+                       CancellationToken token);
 
 private:
+    void ShowCount(int64_t successes);
+
     List<common_data::TrainingSectionData> latestSectionDataList;
 };
 

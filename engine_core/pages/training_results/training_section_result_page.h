@@ -1,24 +1,38 @@
 #pragma once
 
 #include "engine_core/pages/training/training_page_bases.h"
+#include "platform/animation/animator.h"
+
+namespace engine_core::common_ui {
+class CelebrationUI;
+class CommonAddressableAssetImage;
+}  // namespace engine_core::common_ui
 
 namespace engine_core::pages {
 
 class TrainingScenarioProgressUI;
 class TrainingSectionScrollItem;
 
-// A section has ended: its card falls, the stamp comes down on it, and then the whole way shows with all its goals.
+// A section has ended: the trainee leaps into the picture, the goal comes down in front of him, and the stamp falls on
+// it. Then the whole way shows with all its goals.
 class TrainingSectionResultPage : public TrainingTipPageBase {
 public:
     Link<TrainingSectionScrollItem> sectionResultScrollItem;
     Link<OrnTextUI> resultText;
+    // Each with its light.
     Link<SceneObject> successStamp;
     Link<SceneObject> failureStamp;
-    Link<SceneObject> result;
+    Link<SceneObject> successLight;
+    Link<SceneObject> failureLight;
+    Link<common_ui::CelebrationUI> celebration;
+    Link<common_ui::CommonAddressableAssetImage> traineePicture;
+    Link<Animator> result;
     Link<SceneObject> progress;
     Link<TrainingScenarioProgressUI> progressUI;
     Link<common_ui::CommonButton> openProgressButton;
     Link<common_ui::CommonButton> closeButton;
+    // Covers both buttons while something moves. A touch on it shows the end at once.
+    Link<common_ui::CommonButton> everywhere;
 
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -27,7 +41,12 @@ protected:
     Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken token) override;
 
 private:
-    void ShowProgress();
+    const common_data::TrainingSectionResultData& Ended() const;
+    const char* State() const { return Ended().isSuccess ? "Reached" : "Missed"; }
+    Task<> ShowResultAsync(CancellationToken token);
+    Task<> ShowProgressAsync(CancellationToken token);
+
+    bool isHurried = false;
 };
 
 }  // namespace engine_core::pages

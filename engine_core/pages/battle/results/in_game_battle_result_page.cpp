@@ -1,6 +1,7 @@
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_ui/characters/feelings.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
@@ -23,6 +24,7 @@
 namespace engine_core::pages {
 
 using addressables::AddressableAddressGetter;
+using common_ui::Feeling;
 using in_games::BattleDataMediator;
 using in_games::BattleResultType;
 using in_games::TeamFigures;
@@ -48,12 +50,10 @@ std::string GoalsOf(TeamSide side) {
     return goals;
 }
 
-// As the result makes him feel.
-std::string PictureOf(ImageId character, BattleResultType resultType) {
-    const char* look = resultType == BattleResultType::Win    ? "laughing_cheering"
-                       : resultType == BattleResultType::Lose ? "sad"
-                                                              : "smiling_thinking";
-    return AddressableAddressGetter::GetAdvCharacterAddress(Format("{0}_{1}", static_cast<int64_t>(character), look));
+Feeling FeelingAfter(BattleResultType resultType) {
+    return resultType == BattleResultType::Win    ? Feeling::Triumph
+           : resultType == BattleResultType::Lose ? Feeling::Disappointment
+                                                  : Feeling::Doubt;
 }
 
 Ref<scenes::MainSceneArgs> ToMatches(const Destination<VersusEnemyPageType>& page) {
@@ -163,7 +163,8 @@ Task<> InGameBattleResultPage::PrepareRewards() {
         const auto& dictionary = localizations::LanguageDictionaryMasterManager::Instance();
         characterLinesText->SetText(spokenLine ? dictionary.GetValueOrDefault(spokenLine->message) : "");
     }
-    co_await characterPicture->SetAddressAsync(PictureOf((*ace)->imageId, Result().resultType), RxToken());
+    co_await characterPicture->SetAddressAsync(
+        common_ui::PictureOf((*ace)->imageId, FeelingAfter(Result().resultType)), RxToken());
 }
 
 Task<PageResult> InGameBattleResultPage::OnAfterFadeIn() {

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine_core/common_data/characters/character_growth_type.h"
+#include "engine_core/engine_core.h"
+
+namespace platform {
+class ParticleSystem;
+}
+
+namespace engine_core::common_ui {
+
+class CharacterBackgroundColorSetter;
+
+// Rays that open behind somebody, in his colour, and then confetti and the crowd: Controls/Celebration.prefab. Nothing
+// in it takes touches.
+class CelebrationUI : public Component {
+public:
+    Link<CharacterBackgroundColorSetter> rays;
+    Link<ParticleSystem> confetti;
+    // How long the rays are alone.
+    float secondsToConfetti = 0;
+
+    // Who is in a hurry, or saves power, gets the rays alone. Called again, it begins anew.
+    void Play(common_data::CharacterGrowthType color, bool isHurried = false);
+
+protected:
+    void OnCreated() override;
+    void OnUpdate() override;
+
+private:
+    Optional<float> secondsLeft;
+};
+
+}  // namespace engine_core::common_ui
