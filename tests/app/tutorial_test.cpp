@@ -53,6 +53,11 @@ protected:
             Run(TestPointer::Tap(TestPointer::MiddleOf(*ring)));
             return;
         }
+        if (Ref<SceneObject> words = Pointers::Find("Guide/Words")) {
+            Picture("words_" + std::to_string(Step()));
+            Run(TestPointer::Tap(TestPointer::MiddleOf(*words)));
+            return;
+        }
         auto story = World::Find<adv::TessaroAdvManager>();
         if (story && story->IsPlaying()) {
             auto goal = World::Find<pages::TrainingSectionGoalUI>();

@@ -28,6 +28,12 @@ COMPONENT(TutorialShade)
 COMPONENT(TutorialTouchArea)
 COMPONENT(TutorialGuideUI, shade, ring, heldRing, words, wordsText, speakerUI)
 
+namespace {
+
+constexpr float Darkness = 0.55f;
+
+}  // namespace
+
 // The shade ----------------------------------------------------------------------------------------
 
 void TutorialShade::SetOpening(Optional<Rect> screenArea) {
@@ -143,14 +149,34 @@ void TutorialGuideUI::OnCreated() {
     });
 }
 
+// However it ends, nothing of it stays.
+struct TutorialGuideUI::Showing {
+    ~Showing() {
+        if (!guide->IsDestroyed()) guide->Hide();
+    }
+    Ref<TutorialGuideUI> guide;
+};
+
+Task<> TutorialGuideUI::SayAsync(std::string said, CancellationToken token) {
+    constexpr float Height = -420;
+    constexpr double TimeToSeeIt = 0.5;  // seconds
+    Showing showing{this};
+    Detach(speakerUI->SetDataAsync(CardImageId(speakerMId), token));
+    shade->SetOpening({});
+    shade->SetAlpha(Darkness);
+    shade->Owner().SetActive(true);
+    ShowWords(said, Height);
+    bool isTouched = false;
+    SubscriptionBag touches;
+    shade->OnMissed().Subscribe(touches, [&](Unit) { isTouched = true; });
+    for (double seen = 0; !isTouched || seen < TimeToSeeIt; seen += Clock::UnscaledDeltaTime()) {
+        co_await NextFrame(token);
+    }
+}
+
 Task<> TutorialGuideUI::LeadAsync(TutorialAction action, std::string said, CancellationToken token) {
     constexpr double Patience = 5, TimeToSeeIt = 0.6;  // seconds
-    struct Hidden {
-        ~Hidden() {
-            if (guide && !guide->IsDestroyed()) guide->Hide();
-        }
-        Ref<TutorialGuideUI> guide;
-    } hidden{this};
+    Showing showing{this};
 
     if (!said.empty()) Detach(speakerUI->SetDataAsync(CardImageId(speakerMId), token));
 
@@ -183,6 +209,7 @@ Task<> TutorialGuideUI::LeadAsync(TutorialAction action, std::string said, Cance
         if (!touch) {
             touch.emplace(*target, action);
             if (!action.isByItself) shownRing = action.isHeld ? heldRing : ring;
+            if (shownRing) shownRing->SetActive(true);
             sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Slot");
         }
         seen += seconds;
@@ -218,35 +245,36 @@ void TutorialGuideUI::Show(const SceneObject& target, bool isInReach, const std:
     shade->SetOpening(area);
     // As long as something else keeps touches off it can stay: nobody is stuck by it.
     bool isWaiting = UIManager::Instance()->IsActiveTouchGuard();
-    constexpr float Darkness = 0.55f;
     shade->SetAlpha(isInReach ? Darkness : 0);
     shade->Owner().SetActive(isInReach || isWaiting);
     if (shownRing) shownRing->SetActive(isInReach);
-    words->SetActive(isInReach && !said.empty());
+    if (!isInReach) words->SetActive(false);
     if (!isInReach) return;
 
     const auto& screen = static_cast<const RectTransform&>(shade->GetTransform());
     if (auto middle = screen_points::ToWorld(screen, area.Center())) {
         for (const Link<SceneObject>& each : {ring, heldRing}) each->GetTransform().SetPosition(*middle);
     }
-    if (said.empty()) return;
+    if (!said.empty()) ShowWords(said, PlaceOfWords(area));
+}
+
+void TutorialGuideUI::ShowWords(const std::string& said, float height) {
     wordsText->SetText(said);
-    PlaceWords(area);
+    static_cast<RectTransform&>(words->GetTransform()).SetAnchoredPosition({0, height});
+    words->SetActive(true);
 }
 
 // Below it, where there is room: what matters mostly stands above a button.
-void TutorialGuideUI::PlaceWords(const Rect& area) {
+float TutorialGuideUI::PlaceOfWords(const Rect& area) const {
     constexpr float Distance = 70;
     const auto& screen = static_cast<const RectTransform&>(shade->GetTransform());
     auto bottom = screen_points::ToLocal(screen, Vector2{area.Center().x, area.y});
     auto top = screen_points::ToLocal(screen, Vector2{area.Center().x, area.y + area.height});
-    if (!bottom || !top) return;
-    auto& rectangle = static_cast<RectTransform&>(words->GetTransform());
+    if (!bottom || !top) return 0;
     Rect whole = screen.GetRect();
-    float half = rectangle.Size().y / 2;
+    float half = static_cast<const RectTransform&>(words->GetTransform()).Size().y / 2;
     bool isRoomBelow = bottom->y - whole.y > 2 * (Distance + half);
-    float y = isRoomBelow ? bottom->y - Distance - half : top->y + Distance + half;
-    rectangle.SetAnchoredPosition({0, y});
+    return isRoomBelow ? bottom->y - Distance - half : top->y + Distance + half;
 }
 
 void TutorialGuideUI::Hide() {

@@ -37,6 +37,8 @@ public:
     // Ends when the player has touched it and the page has had the touch, or with a warning if there is nothing to be
     // touched.
     Task<> LeadAsync(TutorialAction action, std::string words, CancellationToken token);
+    // Words alone, until the player touches the screen.
+    Task<> SayAsync(std::string words, CancellationToken token);
     bool IsGuarding() const { return shade->Owner().IsActiveInHierarchy(); }
 
 protected:
@@ -44,10 +46,13 @@ protected:
 
 private:
     class Touch;
+    struct Showing;
 
     Ref<SceneObject> Find(const TutorialAction& action);
+    void ShowWords(const std::string& said, float height);
     void Show(const SceneObject& target, bool isInReach, const std::string& words);
-    void PlaceWords(const Rect& opening);
+    // Beside the opening.
+    float PlaceOfWords(const Rect& area) const;
     void Hide();
 
     Link<TutorialShade> shade;

@@ -9,7 +9,7 @@ namespace engine_core::pages {
 // One thing that the tutorial says, or that the player is to touch.
 struct TutorialAction {
     std::string at;  // with what it begins: a page, a window, a moment. Empty: right after the one before
-    std::string say;  // a text, by its key in TutorialTexts: beside what glows, alone in a window
+    std::string say;  // a text, by its key in TutorialTexts: beside what glows, or alone until the screen is touched
     std::string picture;  // or one of the introductions
     std::string touch;  // what glows, as it is called in the templates: "HomePage/Training"
     int64_t characterMId = 0;  // in that list, his row
