@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "framework/ui/orn_text_ui.h"
@@ -51,6 +52,7 @@ struct League : PlayedGame {
         Run(GoTo(MainPageType::GuildBattle));
         See("GuildBattleRankingBoardPage/Buttons/Menu");
     }
+    static Task<> LoseClub() { co_await networking::GuildWithdrawAPI::ConnectAsync({}, {}); }
     static Task<> AskHome() { co_await networking::HomeGetDataAPI::ConnectAsync({}, {}); }
     std::string TextOf(const std::string& name) {
         Task<Ref<SceneObject>> object = tour->See(name);
@@ -127,6 +129,13 @@ TEST_F(League, IsWatchedFromTheHistory) {
     Tap("GuildBattleMatchHistoryModal/Close");
     Tap("GuildBattleMenuModal/Close");
     See("GuildBattleRankingBoardPage/Buttons/Menu");
+
+    // His club goes on without him, and the open board finds out.
+    Run(LoseClub());
+    GoOnTo(3, 17.5);
+    EXPECT_EQ(TextOf("SystemConfirmationModal/Message"), Texts().CommonMessage().NotBelongGuild());
+    Tap("SystemConfirmationModal/First");
+    See("HomePage/Club");
 }
 
 TEST_F(League, EndsAtHomeStepByStep) {

@@ -14,6 +14,8 @@ class GuildBattlePageManager
 public:
     // What all its pages and windows show, up to date when one of them opens.
     const Ref<common_data::LeagueSeason>& Season() const { return season; }
+    // For `KeepCurrent`. Who has lost his guild meanwhile hears of it.
+    Task<DateTime> KeepUpAsync(CancellationToken token);
 
 protected:
     GuildBattlePageType FirstPageType() const override { return GuildBattlePageType::GuildBattleRankingBoard; }

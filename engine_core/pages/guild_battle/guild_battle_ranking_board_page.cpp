@@ -93,7 +93,7 @@ List<int64_t> GuildBattleRankingBoardPage::DecidedToday() const {
 }
 
 Task<DateTime> GuildBattleRankingBoardPage::LookAgain(CancellationToken token) {
-    DateTime next = co_await Manager()->Season()->KeepUpAsync(token);
+    DateTime next = co_await Manager()->KeepUpAsync(token);
     if (Manager()->Season()->Version() != shownVersion) Show();
     // Entry closes without a word of the server.
     teamButton->SetInteractable(Manager()->Season()->EntryEnd().HasValue());
@@ -140,7 +140,8 @@ void GuildBattleRankingBoardPage::ShowMatches() {
         const auto* match =
             details ? today.Find([&](const auto& each) { return each.inGameMatchId == (*details)->matchHeader.id; })
                     : nullptr;
-        bool isSkipped = isPlayoffDay && !match && i < MostOfPlayoff && !today.IsEmpty();
+        // The server doesn't name one that nobody needs.
+        bool isSkipped = isPlayoffDay && !today.IsEmpty() && today.Count() <= i && i < MostOfPlayoff;
         matches[i]->Owner().SetActive(areShown && (match || isSkipped));
         if (!matches[i]->Owner().IsActiveSelf()) continue;
         if (!match) {

@@ -152,7 +152,7 @@ Task<PageResult> GuildBattleTopPage::OnPreOpen() {
 }
 
 Task<DateTime> GuildBattleTopPage::LookAgain(CancellationToken token) {
-    DateTime next = co_await Manager()->Season()->KeepUpAsync(token);
+    DateTime next = co_await Manager()->KeepUpAsync(token);
     if (Manager()->Season()->Version() != shownVersion) Show();
     co_return next;
 }
