@@ -77,8 +77,15 @@ int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFold
     alarm(MostSeconds);
     auto tour = New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1);
     tour->language = language;
+    sandbox::ServerOptions server = GameOptions().ownServer;
+    std::string data = Files::Join(pictureFolder, "data");
+    if (chapter.isNewcomers) {
+        server.beginner = sandbox::Beginner::Newcomer;
+        data = Files::Join(data, "newcomer");
+    }
     Game game(
-        {.dataFolder = Files::Join(pictureFolder, "data"),
+        {.dataFolder = data,
+         .ownServer = server,
          .onServerStarted =
              [&](sandbox::Server& server) { tour->passTime = [&server](TimeSpan time) { server.AddTime(time); }; },
          .hasSound = false});

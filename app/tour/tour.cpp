@@ -112,6 +112,13 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
     double end = Clock::RealTime() + 4 * patience;
     for (; !Pointers::Find(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
+        // In the tutorial nothing else can be touched.
+        if (Pointers::Find("Guide/Ring")) {
+            co_await Delay(600);
+            if (Ref<SceneObject> ring = Pointers::Find("Guide/Ring"); ring && !Pointers::Find(name, true))
+                co_await TestPointer::Tap(TestPointer::MiddleOf(*ring));
+            continue;
+        }
         // A touch would end what plays by itself.
         bool playsByItself = bool(Pointers::Find("Bar/PlaysByItself"));
         const auto* button = std::ranges::find_if(Buttons, [&](const std::string& each) {
@@ -206,12 +213,16 @@ Task<> Tour::Show(std::string name, std::string title, int32_t milliseconds) {
 }
 
 #define PART(Name) CHAPTER(Name);
+#define NEWCOMERS_PART PART
 #include "app/tour/chapters.inc"
+#undef NEWCOMERS_PART
 #undef PART
 
 const List<TourChapter> TourChapters = {
 #define PART(Name) {#Name, Play##Name},
+#define NEWCOMERS_PART(Name) {#Name, Play##Name, true},
 #include "app/tour/chapters.inc"
+#undef NEWCOMERS_PART
 #undef PART
 };
 

@@ -88,6 +88,7 @@ private:
 struct TourChapter {
     std::string_view name;
     Task<> (*play)(Tour& tour);
+    bool isNewcomers = false;
 };
 extern const List<TourChapter> TourChapters;
 

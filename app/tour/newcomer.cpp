@@ -1,0 +1,58 @@
+#include "app/tour/tour.h"
+#include "engine_core/apps/app_manager.h"
+#include "engine_core/networking/endpoints/user.h"
+
+namespace app {
+
+using namespace engine_core;
+
+namespace {
+
+// As if he had played up to there, which would take a quarter of an hour.
+Task<> GoOnAfter(Tour& tour, List<int64_t> steps) {
+    networking::UserSaveFinishedTutorialAPIPost post;
+    post.tutorialNumberList = std::move(steps);
+    co_await networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {});
+    apps::AppManager::ReturnToTitle();
+    co_await tour.Tap("LoginPage/LoginButton");
+}
+
+}  // namespace
+
+// The first hour of somebody who touches what glows.
+CHAPTER(Newcomer) {
+    co_await tour.Tap("LanguageSelectModal/" + ReplaceAll(tour.language, "-", "_"));
+    co_await tour.Tap("LanguageSelectModal/Apply");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+    co_await tour.Tap("OpMovieUI/Skip");
+    co_await tour.Tap("LoginPage/LoginButton");
+    co_await tour.AnswerFirstQuestions();
+
+    co_await tour.Show("SystemConfirmationModal/Second", "tutorial_question");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+    co_await tour.Tap("TutorialInputUserDataModal/Name");
+    co_await tour.Type("Robin");
+    co_await tour.SavePicture("tutorial_name");
+    co_await tour.Tap("TutorialInputUserDataModal/Decide");
+    co_await tour.Show("UserIconChangeModal/Apply", "tutorial_face");
+    co_await tour.Tap("UserIconChangeModal/Apply");
+    co_await tour.Tap("UserRegionSelectModal/Decide");
+    co_await tour.Tap("SystemConfirmationModal/Second");
+
+    co_await tour.Show("Screen/Message", "tutorial_ferry", 2500);
+    co_await GoOnAfter(tour, {100, 200});
+    co_await tour.Show("Guide/Ring", "tutorial_home");
+    co_await GoOnAfter(tour, {500});
+    co_await tour.GoOnTo("Hand/Three/Card", "tutorial");
+    co_await tour.Show("Guide/Ring", "tutorial_exchange");
+    co_await GoOnAfter(tour, {600});
+    co_await tour.GoOnTo("Ability/Card/Swipe", "tutorial");
+    co_await tour.SavePicture("tutorial_push");
+    co_await GoOnAfter(tour, {700, 800});
+    co_await tour.GoOnTo("FormationDeckEditTopPage/Apply", "tutorial");
+    co_await tour.Show("Guide/Ring", "tutorial_team");
+    co_await GoOnAfter(tour, {850, 900, 1000, 1200});
+    co_await tour.Show("Screen/Message", "tutorial_pier", 2500);
+}
+
+}  // namespace app
