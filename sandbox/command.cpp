@@ -34,7 +34,7 @@ int RunCommand(const List<std::string>& arguments) {
     ServerOptions options{.dataFolder = Files::Join(Files::PersistentFolder(), "sandbox"),
                           .port = 8765,
                           .beginsWithAssets = true,
-                          .beginner = Beginner::Graduate};
+                          .beginner = Beginner::Newcomer};
     for (int32_t i = 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
         if (name == "--help") {

@@ -1,6 +1,9 @@
 #include "app/tour/tour.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/battle/stage/in_game_activate_ability_ui.h"
+#include "platform/data/text.h"
+#include "platform/ui/pointers.h"
 
 namespace app {
 
@@ -21,6 +24,7 @@ Task<> GoOnAfter(Tour& tour, List<int64_t> steps) {
 
 // The first hour of somebody who touches what glows.
 CHAPTER(Newcomer) {
+    tour.patience = 240;  // for a match that nobody hurries
     co_await tour.Tap("LanguageSelectModal/" + ReplaceAll(tour.language, "-", "_"));
     co_await tour.Tap("LanguageSelectModal/Apply");
     co_await tour.Tap("SystemConfirmationModal/Second");
@@ -39,20 +43,25 @@ CHAPTER(Newcomer) {
     co_await tour.Tap("UserRegionSelectModal/Decide");
     co_await tour.Tap("SystemConfirmationModal/Second");
 
-    co_await tour.Show("Screen/Message", "tutorial_ferry", 2500);
+    co_await tour.Show("Screen/Message", "tutorial_ferry", 5000);
     co_await GoOnAfter(tour, {100, 200});
     co_await tour.Show("Guide/Ring", "tutorial_home");
     co_await GoOnAfter(tour, {500});
-    co_await tour.GoOnTo("Hand/Three/Card", "tutorial");
+    co_await tour.GoOnTo("Swap/Panel/Hand/Three/Card", "tutorial");
     co_await tour.Show("Guide/Ring", "tutorial_exchange");
     co_await GoOnAfter(tour, {600});
-    co_await tour.GoOnTo("Ability/Card/Swipe", "tutorial");
+    co_await tour.GoOnTo("InGameSingleBattleProcessPage/Footer/Log", "tutorial");
+    co_await tour.Until("something to push", [] {
+        auto push = World::Find<pages::InGameActivateAbilityUI>();
+        return push && push->toActivateSlider->IsInteractable() && Pointers::Find("Ability/Card/Swipe", true);
+    });
+    co_await Delay(700);
     co_await tour.SavePicture("tutorial_push");
     co_await GoOnAfter(tour, {700, 800});
     co_await tour.GoOnTo("FormationDeckEditTopPage/Apply", "tutorial");
     co_await tour.Show("Guide/Ring", "tutorial_team");
     co_await GoOnAfter(tour, {850, 900, 1000, 1200});
-    co_await tour.Show("Screen/Message", "tutorial_pier", 2500);
+    co_await tour.Show("Screen/Message", "tutorial_pier", 5000);
 }
 
 }  // namespace app
