@@ -71,6 +71,7 @@ protected:
             }
             return;
         }
+        if (Pointers::Find("SystemImageModal/Close", true)) Picture("introduction");
         if (auto gain = World::Find<common_ui::TrainingPopupBase>()) TapIfThere(gain->nextButton->Owner());
         for (const char* told : {"SystemConfirmationModal/First", "SystemImageModal/Close",
                                  "TrainingEventAdvPrePerformancePage/Everywhere", "InGameBattleResultPage/Next",
@@ -129,6 +130,16 @@ TEST_P(TutorialStep, BeginsAnewAfterARestart) {
 }
 
 INSTANTIATE_TEST_SUITE_P(, TutorialStep, testing::Values(500, 700, 1000, 9990));
+
+TEST_F(NewcomersTutorial, LetsThroughWhoFailsAgainAndAgain) {
+    Login();
+    Introduce(false);
+    for (int64_t step : {100, 100, 100, 200}) {
+        Run(tour->Until("the next step", [&] { return Step() == step && Pointers::Find("TutorialAdvPage"); }));
+        apps::AppManager::ReturnToTitle();
+        Tap("LoginPage/LoginButton");
+    }
+}
 
 TEST_F(NewcomersTutorial, CanBeSkippedWithoutALoss) {
     Login();
