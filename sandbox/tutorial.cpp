@@ -111,15 +111,26 @@ List<int64_t> FinishTutorials(Call& call, const List<int64_t>& steps) {
     return known;
 }
 
-void SkipTutorial(Call& call) {
+void SkipTutorial(Call& call, int64_t next) {
+    constexpr int64_t FirstTeamStep = 850, FirstGrowth = 900;
+    auto before = [next](List<int64_t> steps) {
+        steps.RemoveAll([next](int64_t step) { return step >= next; });
+        return steps;
+    };
+    auto finish = [&](const List<int64_t>& steps) {
+        Ask(call, networking::UserSaveFinishedTutorialEndpoint::entry, networking::UserSaveFinishedTutorialAPIPost(),
+            before(steps));
+    };
     // First of all, since he belongs into the team.
-    Ask(call, networking::UserSaveFinishedTutorialEndpoint::entry, networking::UserSaveFinishedTutorialAPIPost(),
-        {FirstTraining});
-    Ask(call, networking::DeckEditForTutorialEndpoint::entry, FirstTeam(*call.player),
-        {1, 100, 200, 500, 600, 700, 800, 850});
+    finish({FirstTraining});
+    const List<int64_t> untilTeam = {1, 100, 200, 500, 600, 700, 800, FirstTeamStep};
+    if (next <= FirstTeamStep) return finish(untilTeam);
+    Ask(call, networking::DeckEditForTutorialEndpoint::entry, FirstTeam(*call.player), untilTeam);
+    if (next <= FirstGrowth) return;
     networking::CharaPieceToCharaForTutorialAPIPost post;
     post.mCharaId = TutorialCharacter;
-    Ask(call, networking::CharaPieceToCharaForTutorialEndpoint::entry, post, {900, 1000, 1200, 9990, 9998});
+    Ask(call, networking::CharaPieceToCharaForTutorialEndpoint::entry, post,
+        before({FirstGrowth, 1000, 1200, 9990, 9998}));
 }
 
 void SpareTutorial(Player& player) {

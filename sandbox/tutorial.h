@@ -20,8 +20,8 @@ constexpr int64_t TutorialCharacter = 10022001;
 bool HasFinished(const Player& player, int64_t step);
 // Gives what these steps bring, each of them once, whether he has played or skipped them. Gives those that there are.
 List<int64_t> FinishTutorials(Call& call, const List<int64_t>& steps);
-// All that a client asks for when its player skips the tutorial.
-void SkipTutorial(Call& call);
+// All that a client asks for when its player skips the tutorial, or only what comes before this step.
+void SkipTutorial(Call& call, int64_t next = INT64_MAX);
 // For who has been here longer than the tutorial, when he comes back. It brings him nothing.
 void SpareTutorial(Player& player);
 

@@ -4,6 +4,7 @@
 
 #include "app/game.h"
 #include "app/with_tools/server_window.h"
+#include "app/with_tools/tutorial_step.h"
 #include "platform/data/number.h"
 #include "platform/device/files.h"
 #include "tools/qa_agent/agent.h"
@@ -20,6 +21,8 @@ own, apart from the usual game's.
   --agent        lets "drive" play this game, for this run; then it needs no display
   --data DIR     keeps saves and downloads below there, instead of out/tools
   --port N       on which "drive" waits for the game, 8818 unless given; the game looks there first
+  --step N       players begin as newcomers, at this step of the tutorial (0, 100, 200 ... 9998): delete the account in the
+                 title's menu, or take another folder, to begin anew
   --help         shows this text
 
 "drive" plays the game that was started with --agent, each command as soon as the game is ready for it. "home" answers
@@ -50,6 +53,7 @@ int main(int argc, char** argv) try {
     std::string dataFolder;
     int32_t port = 0;
     bool hasAgent = false;
+    platform::Optional<int64_t> step;
     bool isDriver = !arguments.IsEmpty() && arguments[0] == "drive";
     for (int32_t i = isDriver ? 1 : 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
@@ -59,13 +63,18 @@ int main(int argc, char** argv) try {
         }
         if (name == "--agent" && !isDriver) {
             hasAgent = true;
-        } else if (name == "--data" || name == "--port") {
+        } else if (name == "--data" || name == "--port" || (name == "--step" && !isDriver)) {
             if (++i == arguments.Count()) return Fail(name + " needs a value");
             if (name == "--data") {
                 dataFolder = std::filesystem::absolute(arguments[i]).string();
                 continue;
             }
             auto number = platform::ParseInteger(arguments[i]);
+            if (name == "--step") {
+                if (!number || *number < 0) return Fail("--step needs a number");
+                step = *number;
+                continue;
+            }
             if (!number || *number < 1 || *number > 65535) return Fail("--port needs a number up to 65535");
             port = static_cast<int32_t>(*number);
         } else if (isDriver && !name.starts_with("--")) {
@@ -84,10 +93,12 @@ int main(int argc, char** argv) try {
         return RunDriveCommand(commands, dataFolder, files, port == 0 ? Const::NetworkPort : port);
     }
 
+    if (step) app::with_tools::BeginAtStep(*step);
     // Made once the folder is this game's alone.
     std::optional<Agent> agent;
     app::PlayGame({.dataFolder = dataFolder,
-                   .ownServer = {.beginsWithAssets = true, .beginner = sandbox::Beginner::Veteran},
+                   .ownServer = {.beginsWithAssets = true,
+                                 .beginner = step ? sandbox::Beginner::Newcomer : sandbox::Beginner::Veteran},
                    .onServerStarted =
                        [&](sandbox::Server& server) {
                            app::with_tools::ShowServer(server);
