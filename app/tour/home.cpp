@@ -68,12 +68,6 @@ Task<> LookAtMenu(Tour& tour) {
     co_await tour.Tap("UserTitleChangeModal/Close");
     co_await tour.Tap("UserProfileModal/Close");
     co_await tour.Gone("UserProfileModal");
-    co_await tour.Tap("MainPageMenuModal/Friends");
-    co_await tour.Tap("CommunityFollowModal/Search");
-    co_await tour.Show("CommunityFollowSearchModal/Item", "players");
-    co_await tour.Tap("CommunityFollowSearchModal/Buttons/Close");
-    co_await tour.Tap("CommunityFollowModal/Buttons/Close");
-    co_await tour.Gone("CommunityFollowModal");
     co_await tour.Tap("MainPageMenuModal/Configuration");
     co_await tour.Show("SystemConfigurationModal/Close", "settings");
     co_await tour.Tap("SystemConfigurationModal/Close");
@@ -89,6 +83,7 @@ Task<> LookAtMenu(Tour& tour) {
 Task<> TalkToSomebody(Tour& tour) {
     co_await tour.Tap("HomePage/Friends");
     co_await tour.Tap("CommunityPage/Search");
+    co_await tour.Show("CommunityFollowSearchModal/Item", "players");
     co_await tour.Tap("CommunityFollowSearchModal/Item/Chat");
     co_await tour.Gone("CommunityFollowSearchModal");
     co_await tour.Tap("CommunityPage/Chat/Message");
