@@ -73,6 +73,7 @@ TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
 
     ComeBackAt(3, 11);
     Enter();
+    Picture("climb", 12);
     Picture("entry");
     GoOnTo(3, 12.5);
     Picture("result", 150);
