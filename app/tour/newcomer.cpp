@@ -20,6 +20,11 @@ Task<> GoOnAfter(Tour& tour, List<int64_t> steps) {
     co_await tour.Tap("LoginPage/LoginButton");
 }
 
+bool HasToPush() {
+    auto ability = World::Find<pages::InGameActivateAbilityUI>();
+    return ability && ability->toActivateSlider->IsInteractable() && Pointers::Find("Ability/Card/Swipe", true);
+}
+
 }  // namespace
 
 // The first hour of somebody who touches what glows.
@@ -32,6 +37,7 @@ CHAPTER(Newcomer) {
     co_await tour.Tap("LoginPage/LoginButton");
     co_await tour.AnswerFirstQuestions();
 
+    co_await tour.Gone("SystemConfirmationModal");
     co_await tour.Show("SystemConfirmationModal/Second", "tutorial_question");
     co_await tour.Tap("SystemConfirmationModal/Second");
     co_await tour.Tap("TutorialInputUserDataModal/Name");
@@ -51,10 +57,11 @@ CHAPTER(Newcomer) {
     co_await tour.Show("Guide/Ring", "tutorial_exchange");
     co_await GoOnAfter(tour, {600});
     co_await tour.GoOnTo("InGameSingleBattleProcessPage/Footer/Log", "tutorial");
-    co_await tour.Until("something to push", [] {
-        auto push = World::Find<pages::InGameActivateAbilityUI>();
-        return push && push->toActivateSlider->IsInteractable() && Pointers::Find("Ability/Card/Swipe", true);
-    });
+    while (!HasToPush()) {
+        co_await NextFrame();
+        if (Ref<SceneObject> words = Pointers::Find("Guide/Words"))
+            co_await TestPointer::Tap(TestPointer::MiddleOf(*words));
+    }
     co_await Delay(700);
     co_await tour.SavePicture("tutorial_push");
     co_await GoOnAfter(tour, {700, 800});

@@ -119,6 +119,10 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
                 co_await TestPointer::Tap(TestPointer::MiddleOf(*ring));
             continue;
         }
+        if (Ref<SceneObject> words = Pointers::Find("Guide/Words")) {
+            co_await TestPointer::Tap(TestPointer::MiddleOf(*words));
+            continue;
+        }
         // A touch would end what plays by itself.
         bool playsByItself = bool(Pointers::Find("Bar/PlaysByItself"));
         const auto* button = std::ranges::find_if(Buttons, [&](const std::string& each) {
