@@ -67,6 +67,7 @@ protected:
             } else if (choice) {
                 TapIfThere(choice->Owner());
             } else {
+                Picture("story_" + std::to_string(Step()));
                 Run(story->SkipAsync({}));
             }
             return;
