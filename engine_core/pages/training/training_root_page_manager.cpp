@@ -122,6 +122,7 @@ Task<> TrainingRootPageManager::PrepareAsync(CancellationToken token) {
         autoPlay->WaitForPlayer();
     }
     autoPlay->SetStoryGear();
+    if (IsInTutorial()) story->footerUI->Owner().SetActive(false);
     story->footerUI->menuButton->Owner().SetActive(!IsInTutorial());
     OnTap(story->footerUI->menuButton, [this](CancellationToken token) { return OpenMenuModalAsync(token); });
     co_await networking::TrainingGetEventStatusAPI::ConnectAsync({}, token);

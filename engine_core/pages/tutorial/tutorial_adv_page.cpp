@@ -17,6 +17,8 @@ Task<PageResult> TutorialAdvPage::OnAfterFadeIn() {
 // One that can't be read ends at once.
 Task<> TutorialAdvPage::TellAsync(CancellationToken token) {
     auto story = co_await adv::TessaroAdvManager::InSceneAsync(token);
+    // Nothing to skip, and nothing to look up yet.
+    story->footerUI->Owner().SetActive(false);
     co_await story->PlayAsync(Arguments().story, {}, token);
     TutorialManager::Instance()->EndStory();
 }
