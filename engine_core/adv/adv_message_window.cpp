@@ -1,7 +1,7 @@
 #include "engine_core/adv/adv_message_window.h"
 
+#include "engine_core/extensions/text_extensions.h"
 #include "engine_core/utilities/language_utility.h"
-#include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
@@ -60,21 +60,7 @@ void AdvMessageWindow::Reveal(int32_t letters) {
 
 void AdvMessageWindow::HideRest(TextPicture& picture) const {
     if (IsEndMessageAnimation()) return;
-    const TextLayout& layout = *text->Body().Layout();
-    // Readings stand above their word and before it in the text: they come with its first letter.
-    int32_t lastShown = -1, letters = 0;
-    for (const TextLayout::Character& character : layout.characters) {
-        if (layout.SpanOf(character).raise.length.unit != TextLength::Unit::None) continue;
-        // Marks above and below a letter come with it.
-        bool isMark = CategoryOf(character.code) == CharacterCategory::NonSpacingMark;
-        if (letters++ >= messageIndex && !isMark) break;
-        lastShown = character.index;
-    }
-    for (const TextCharacter& character : picture.characters) {
-        if (!character.isVisible || character.index <= lastShown) continue;
-        auto& vertices = picture.meshes[character.material].mesh.vertices;
-        for (int32_t i = 0; i < 4; ++i) vertices[character.vertex + i].color.a = 0;
-    }
+    extensions::HideLettersBehind(messageIndex, *text->Body().Layout(), picture);
 }
 
 }  // namespace engine_core::adv

@@ -93,6 +93,7 @@ constexpr Recipe Recipes[] = {
     {"img_arena_end_", 900, 420, DrawPitchEnd},
     {"img_arena_goalarea_", 1400, 420, DrawGoalArea},
     {"img_arena_goalside_", 300, 480, DrawGoalFromSide},
+    {"img_arena_cloud_", 360, 130, DrawCloud},
     {"img_goal_frame_", 840, 300, DrawGoalFrame},
     {"img_goal_net_", 840, 300, DrawGoalNet},
     {"img_goal_bulge_", 300, 300, DrawNetBulge},

@@ -52,13 +52,8 @@ void DrawStand(Painter& painter, const Dice& dice, Color color, float low, float
     painter.Stroke(stand, w * 0.006f, Darker(color, 0.6f));
 }
 
-}  // namespace
-
-const Sky& Sky::At(Time time) {
-    return Skies[time];
-}
-
-void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom) {
+// 5 units wide.
+const Outline& CloudShape() {
     static const Outline shape = Outline::Smooth({{-2.5f, -0.35f},
                                                   {-2.2f, 0.15f},
                                                   {-1.5f, 0.4f},
@@ -70,14 +65,36 @@ void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom
                                                   {2.4f, 0.05f},
                                                   {2.5f, -0.35f},
                                                   {0, -0.42f}});
+    return shape;
+}
+
+}  // namespace
+
+const Sky& Sky::At(Time time) {
+    return Skies[time];
+}
+
+void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom) {
     float w = painter.Width(), h = painter.Height();
     for (int i = 0; i < 4; ++i) {
         Dice cloud(dice.Roll("clouds", 100) * 10 + i);
         Vector2 at = {cloud.Between("x", 0, w), cloud.Between("y", bottom, h * 0.95f)};
         float size = cloud.Between("size", 4, 9);
         Color light = Lighter(sky.horizon, 0.7f);
-        painter.Fill(shape.Scaled({size * 1.3f, size}).Moved(at),
+        painter.Fill(CloudShape().Scaled({size * 1.3f, size}).Moved(at),
                      Paint::Down(light.WithAlpha(0.45f), light.WithAlpha(0.08f)));
+    }
+}
+
+// One that drifts over the field: a few that have grown together.
+void DrawCloud(Painter& painter, const Subject& subject) {
+    Dice dice(subject.Number());
+    const float floor = painter.Height() * 0.3f;
+    for (const char* part : {"back", "side", "front"}) {
+        Dice one(dice.Roll(part, 1000));
+        float size = one.Between("size", 9, 13);
+        Vector2 at = {one.Between("x", 36, 64), floor + one.Between("y", 0, 4)};
+        painter.Fill(CloudShape().Scaled({size, size}).Moved(at), Paint::Down(colors::White, Color::Hex(0xC9DAF7)));
     }
 }
 

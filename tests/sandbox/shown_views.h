@@ -28,12 +28,16 @@ protected:
     }
     template <class T>
     Ref<T> Show(const std::string& name) {
+        return ShowAt<T>("Controls/" + name + ".prefab");
+    }
+    template <class T>
+    Ref<T> ShowAt(const std::string& address) {
         auto load = [](std::string address) static -> Task<Ref<SceneObject>> {
             auto handle = Assets::Load<SceneObject>(address);
             co_await handle.Wait();
             co_return handle.Result();
         };
-        Ref<SceneObject> view = views.Add(Run(load("Controls/" + name + ".prefab")));
+        Ref<SceneObject> view = views.Add(Run(load(address)));
         return Copy(view.get(), canvas.get())->template Get<T>();
     }
     static void SavePicture(const std::string& name) {

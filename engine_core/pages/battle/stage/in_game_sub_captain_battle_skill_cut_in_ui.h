@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+#include "engine_core/sounds/voice_manager.h"
+#include "platform/objects/shown_while_held.h"
+
+namespace engine_core::pages {
+
+// Says the name of a skill as if it were a shout.
+class SubCaptainCutInSpeakerUI : public Component {
+public:
+    static constexpr float CharsPerSecond = 30;
+
+    Maybe<common_ui::PlainCharacterIconUI> plainCharacterIcon;
+    Maybe<OrnTextUI> dialogueText;
+
+    // He is heard at the lowest speed alone. Ends once the name stands there.
+    Task<> ShowAsync(Ref<common_data::PlainCharacterMasterWrapData> character, Ref<const sounds::VoiceMaster> voice,
+                     std::string skillName, CancellationToken token);
+};
+
+// A vice-captain rushes in from his side when he uses his second passive skill.
+class InGameSubCaptainBattleSkillCutInUI : public Component {
+public:
+    Link<Animator> animator;  // states "Own" and "Enemy"
+    Link<SubCaptainCutInSpeakerUI> ownCutInSpeaker;
+    Link<SubCaptainCutInSpeakerUI> enemyCutInSpeaker;
+
+    // Ends when he has gone again. Without a voice he is silent.
+    Task<> PlaySecondPassiveSkillCutInAsync(Ref<common_data::PlainCharacterMasterWrapData> character,
+                                            Ref<const sounds::VoiceMaster> voice, bool isOwnTeam, std::string skillName,
+                                            CancellationToken token);
+
+private:
+    ShownWhileHeld shown{*this};
+};
+
+}  // namespace engine_core::pages
