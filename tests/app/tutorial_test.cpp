@@ -76,8 +76,7 @@ protected:
         if (auto gain = World::Find<common_ui::TrainingPopupBase>()) TapIfThere(gain->nextButton->Owner());
         for (const char* told : {"SystemConfirmationModal/First", "SystemImageModal/Close",
                                  "TrainingEventAdvPrePerformancePage/Everywhere", "InGameBattleResultPage/Next",
-                                 "TrainingSectionResultPage/Next", "Films/Everywhere",
-                                 "LoginBonusPage/Everywhere"}) {
+                                 "TrainingSectionResultPage/Next", "Films/Everywhere", "LoginBonusPage/Everywhere"}) {
             if (TapIfThere(told)) return;
         }
     }

@@ -68,8 +68,7 @@ Task<PageResult> HomePage::OnPreOpen() {
     subscription->Refresh();
     league->Refresh();
     BindButtons();
-    User().VersusEnemyMatchesData().showPop.Subscribe(RxToken(),
-                                                      [this](bool isHeld) {
+    User().VersusEnemyMatchesData().showPop.Subscribe(RxToken(), [this](bool isHeld) {
         matchButton->SetBalloonActive(isHeld && User().TutorialStatusData().CurrentStep() == 0);
     });
     services::PlanLeagueReminders();

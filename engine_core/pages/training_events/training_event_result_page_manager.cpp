@@ -179,8 +179,8 @@ Task<> EventResultInstructionSkillPage::PlayFilmAsync(Ref<common_data::PlainChar
                                                       CancellationToken token) {
     CancellationSource run(token);
     bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
-    ScopedHold skip = isInTutorial ? ScopedHold()
-                                   : TessaroAdvManager::Instance()->ShowSkipButton([run] { run.Cancel(); });
+    ScopedHold skip =
+        isInTutorial ? ScopedHold() : TessaroAdvManager::Instance()->ShowSkipButton([run] { run.Cancel(); });
     ScopedHold coveredBoard = SugorokuBoardWorldManager::Instance()->PauseBoardCamera();
     try {
         constexpr int64_t FieldPlayers = 1, Keepers = 2;

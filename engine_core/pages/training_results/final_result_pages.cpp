@@ -81,7 +81,8 @@ Task<> FinalResultStatusPage::PlayMusicAsync(CancellationToken) {
 Task<PageResult> FinalResultStatusPage::OnAfterFadeIn() {
     PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
     const auto& words = Arguments().progress->eventData.currentAdviceCharacterData;
-    bool isWanted = words && !IsInTutorial() && save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
+    bool isWanted =
+        words && !IsInTutorial() && save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
     if (result != PageResult::Success || !isWanted || std::exchange(isTold, true)) co_return result;
     telling = CancellationSource(RxToken());
     Detach(TellAsync(*words, telling.Token()));

@@ -66,8 +66,10 @@ void TutorialShade::Build(Mesh& mesh, const Rect& area, float) const {
     constexpr int32_t Parts = 6;
     constexpr float Radius = 44;
     float radius = std::min({Radius, (right - left) / 2, (top - bottom) / 2});
-    for (auto [corner, inwards] : {std::pair(Vector2{left, bottom}, Vector2{1, 1}), {{left, top}, {1, -1}},
-                                   {{right, bottom}, {-1, 1}}, {{right, top}, {-1, -1}}}) {
+    for (auto [corner, inwards] : {std::pair(Vector2{left, bottom}, Vector2{1, 1}),
+                                   {{left, top}, {1, -1}},
+                                   {{right, bottom}, {-1, 1}},
+                                   {{right, top}, {-1, -1}}}) {
         auto arc = [&, corner = corner, inwards = inwards](int32_t part) {
             float angle = std::numbers::pi_v<float> / 2 * static_cast<float>(part) / Parts;
             return Vertex{.position = {corner.x + inwards.x * radius * (1 - std::cos(angle)),
@@ -85,8 +87,8 @@ class TutorialGuideUI::Touch {
 public:
     Touch(const SceneObject& target, const TutorialAction& action) {
         List<Ref<Graphic>> hits = Pointers::HitsAt(TestPointer::MiddleOf(target));
-        SceneObject* clicked = hits.IsEmpty() ? nullptr
-                                              : pointer_events::FindHandler<PointerClickHandler>(&hits.First()->Owner());
+        SceneObject* clicked =
+            hits.IsEmpty() ? nullptr : pointer_events::FindHandler<PointerClickHandler>(&hits.First()->Owner());
         if (!clicked) return;
         area = clicked->Add<TutorialTouchArea>();
         auto end = [this] { isDone = true; };

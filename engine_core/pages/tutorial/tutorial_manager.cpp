@@ -163,11 +163,10 @@ Task<bool> TutorialManager::PrepareAsync(int64_t number, CancellationToken token
         AssetLoaderType::Tutorial, address, false, {}, token);
     if (!recording) co_return false;
     const auto& player = User().ProfileData();
-    auto recorded = co_await RunOnPool(
-        [text = recording->text, id = player.UMasterId(), name = player.Name()] {
-            return networking::RecordedReplies::For(text, id, name);
-        },
-        token);
+    auto recorded =
+        co_await RunOnPool([text = recording->text, id = player.UMasterId(),
+                            name = player.Name()] { return networking::RecordedReplies::For(text, id, name); },
+                           token);
     TakeOverHome(recorded);
     replies = networking::PrepareReplies(std::move(recorded));
     co_return true;

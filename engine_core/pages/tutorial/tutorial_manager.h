@@ -10,8 +10,8 @@ struct HomeGetDataAPIResponse;
 
 namespace engine_core::pages {
 
-// Leads a newcomer through his first steps. They are played in the game itself, with replies that were recorded: at each
-// place it looks up what its script wants there. Where the script says nothing the game is as ever.
+// Leads a newcomer through his first steps. They are played in the game itself, with replies that were recorded: at
+// each place it looks up what its script wants there. Where the script says nothing the game is as ever.
 class TutorialManager : public SingletonComponentBase<TutorialManager> {
 public:
     TutorialManager() { dontDestroy = true; }

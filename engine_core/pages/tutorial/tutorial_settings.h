@@ -21,8 +21,7 @@ struct TutorialAction {
 RECORD(TutorialAction, at, say, picture, touch, characterMId, delay, isHeld, isByItself, endsStep)
 
 // How a step begins, also after a restart.
-ENUM(TutorialEntrance,
-     Home,
+ENUM(TutorialEntrance, Home,
      Story,  // and nothing else
      Training,  // a new run
      TrainingMatch,  // the match in which the run stands
