@@ -44,6 +44,9 @@ std::multiset<std::string> MarksOf(const std::string& text) {
 // Who rewords a line, rewords it in all languages.
 TEST_F(StoryTest, StoriesAreTranslatedAsAWhole) {
     const auto wordings = AllWordings(*story->config);
+    story->screen->SetActive(true);
+    story->messageWindow->Owner().SetActive(true);
+    Frames(1);
     OrnTextUI& label = *story->messageWindow->text;
     const Vector2 room = label.Rectangle().Size();
     for (const std::string& language : List<std::string>(StringTables::Locales())) {
