@@ -130,8 +130,6 @@ void DrawGoods(Painter& painter, const Subject& subject) {
 // Two people beside a word.
 void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"bnr_trainingfestival_", "FESTIVAL"},
-        {"ranking_banner_", "RANKING"},
         {"img_gacha_rush", "RUSH!"},
     };
     // Without an entry its own last word, such as "banner_cup" has one.

@@ -1,6 +1,7 @@
 #include "engine_core/navigation/go_to.h"
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
@@ -95,6 +96,11 @@ Task<> GoToExchange() {
 }
 Task<> GoToGacha(GachaPageManagerArgs arguments) {
     return GoTo(To<MainPageType::Gacha>(arguments));
+}
+Task<> GoToFestival(int64_t festivalMId) {
+    auto festival = common_data::TrainingFestivalData::OfFestival(festivalMId);
+    if (!festival || !festival->IsRunning()) co_return co_await common_ui::OpenFestivalFinishModalAsync({});
+    co_await GoTo(To<MainPageType::TrainingFestival>({festivalMId}));
 }
 
 }  // namespace engine_core

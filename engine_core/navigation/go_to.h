@@ -40,6 +40,10 @@ struct GuildBattlePageManagerArgs {
     int64_t watchedMatchId = 0;  // the history opens above it, at this match
 };
 
+struct TrainingFestivalPageArgs {
+    int64_t festivalMId = 0;
+};
+
 // What the sections begin with.
 PAGE(MainPageType::FunctionHub, Destination<FunctionHubPageType>)
 PAGE(MainPageType::VersusEnemy, Destination<VersusEnemyPageType>)
@@ -47,6 +51,7 @@ PAGE(MainPageType::Gacha, GachaPageManagerArgs)
 PAGE(MainPageType::Shop, ShopPageArgs)
 PAGE(MainPageType::Community, CommunityPageArgs)
 PAGE(MainPageType::GuildBattle, GuildBattlePageManagerArgs)
+PAGE(MainPageType::TrainingFestival, TrainingFestivalPageArgs)
 PAGE(FunctionHubPageType::PlainCharacterHub, Destination<PlainCharacterHubPageType>)
 PAGE(FunctionHubPageType::TrainedCharacterHub, Destination<TrainedCharacterHubPageType>)
 PAGE(FunctionHubPageType::SceneCardGrowth, SceneCardGrowthPageManagerArgs)
@@ -82,6 +87,8 @@ Task<> GoToPracticeMatch(int64_t opponentUMasterId);
 Task<> GoToShop(ShopPageArgs arguments = {});
 Task<> GoToExchange();
 Task<> GoToGacha(GachaPageManagerArgs arguments = {});
+// To its page; of one that is over the player hears so.
+Task<> GoToFestival(int64_t festivalMId);
 
 // All windows below the front ones, the top one with its animation.
 Task<> CloseWindows();

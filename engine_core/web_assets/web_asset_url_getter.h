@@ -25,7 +25,6 @@ public:
     static constexpr int32_t TicketGachaDesignNumber = 999;
 
     static constexpr ByName GetCampaignBannerPath{"{0}"};
-    static constexpr ByName GetRankingBannerPath{"{0}"};
     static constexpr ByName GetHelpTextureUrl{"help_image/{0}"};
     static constexpr ByName GetDailyMissionCategoryTextureUrl{"mission/logo_image/txt_mission_logo_{0}.png"};
 
@@ -43,6 +42,7 @@ public:
     static constexpr ByNumber GetShopExchangeBannerTextureUrl{"shop/storeBanner/bnr_shop_exchange_{0}.png"};
     static constexpr ByNumber GetShopPackBannerTextureUrl{"shop/packBanner/bnr_shop_pack_{0}.png"};
     static constexpr ByNumber GetShopLoginPassBannerTextureUrl{"shop/passBanner/bnr_shop_pass_{0}.png"};
+    static constexpr ByNumber GetRankingBannerPath{"ranking/image_ranking/ranking_banner_{0}.png"};
     static constexpr ByNumber GetTrainingFestivalBannerTextureUrl{
         "trainingfestival/logo_image/txt_trainingfestival_logo_{0}.png"};
     static constexpr ByNumber GetTrainingFestivalTopBannerTextureUrl{

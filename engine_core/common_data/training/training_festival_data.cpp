@@ -77,6 +77,15 @@ bool TrainingFestivalData::CouldEarnPointsAt(DateTime time) {
     });
 }
 
+const FestivalMasterObject& TrainingFestivalData::Festival() const {
+    return *FestivalMasterObject::FindRow(FestivalMId());
+}
+
+Ref<const FestivalItemMasterObject> TrainingFestivalData::BonusItem() const {
+    return Tables().FestivalItemMaster().FindFirst(
+        [this](const auto& row) { return row.mFestivalTimetableId == MId(); });
+}
+
 bool TrainingFestivalData::IsRunning() const {
     constexpr int64_t Normal = 1;
     auto festival = FestivalMasterObject::FindRow(FestivalMId());

@@ -24,6 +24,10 @@ public:
     static bool CouldEarnPointsAt(DateTime time);
 
     int64_t FestivalMId() const { return Row().mFestivalId; }
+    // What doesn't change from time to time.
+    const master_data::FestivalMasterObject& Festival() const;
+    // What lights a bonus, or none.
+    Ref<const master_data::FestivalItemMasterObject> BonusItem() const;
     std::string Name() const { return ServerText(Row().name); }
     bool IsRunning() const;
     // The last days only show what was earned.

@@ -9,12 +9,17 @@ namespace engine_core::common_ui {
 
 using common_data::UserPlainCharacterData;
 
-COMPONENT(UserPlainCharacterScrollItem, iconUI, nameText, notificationBadge, lentLabel, marksGrowth)
+COMPONENT(UserPlainCharacterScrollItem, iconUI, nameText, notificationBadge, lentLabel, lackLabel, marksGrowth)
 COMPONENT(UserPlainCharacterScroll)
 
 void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacterData>& data,
                                                     CancellationToken rxToken) {
-    bool isUnobtained = data->IsUnobtained();
+    if (lackLabel) {
+        bool isOwned = bool(User().PlainCharacterDataTable().FindCard(data->CharacterMId()));
+        lackLabel->SetLabelBadge(isOwned ? List<LabelBadgeType>::Empty()
+                                         : List<LabelBadgeType>{LabelBadgeType::HaveNo});
+    }
+    bool isUnobtained = data->IsUnobtained() && !lackLabel;
     iconUI->SetLayoutType(isUnobtained ? PlainCharacterIconLayoutType::TrainedIconParts
                                        : PlainCharacterIconLayoutType::Default);
     auto deck = User().TrainingSupportFriendDeckData().SelectedDeck();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/characters/plain_character_sorter.h"
+#include "engine_core/common_ui/badges/label_badge_ui.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/lists/sort_filter_scroll_base.h"
 
@@ -15,6 +16,9 @@ public:
     Maybe<SceneObject> notificationBadge;
     // On whom other players may take along.
     Maybe<SceneObject> lentLabel;
+    // For lists of everybody who counts somewhere: all are shown as the game knows them, with a word on whom the player
+    // lacks.
+    Maybe<LabelBadgeUI> lackLabel;
     // Where characters grow, the badge tells who can.
     bool marksGrowth = false;
 

@@ -14,6 +14,8 @@ struct UserProfileModalArgs {
     int64_t uMasterId = 0;
     // Whether he can be followed, cheered and blocked there.
     bool showsActions = true;
+    // A match against him, also without those.
+    bool offersPractice = false;
     // For who looks for members of his guild.
     bool offersInvitation = false;
 };

@@ -136,8 +136,8 @@ COMPONENT(UserProfileModal, userIconUI, userTitleUI, userCountryImage, userNameT
           lentCharacterUI, guildEmblem, guildRank, guildNameText, guildMemberCountText, guildPowerText, guildRoot,
           noGuildRoot, ownObjects, actionsRoot, newTitleBadge, iconButton, titleButton, regionButton, nameButton,
           introductionButton, copyButton, teamButton, lentCharacterButton, guildButton, findGuildButton,
-          guildWishesButton, guildInvitationButton, practiceButton, followButton, yellButton, chatButton,
-          blockButton, closeButton)
+          guildWishesButton, guildInvitationButton, practiceButton, followButton, yellButton, chatButton, blockButton,
+          closeButton)
 
 Task<> UserProfileModal::OnPreOpen() {
     OnTap(iconButton, [this](CancellationToken token) { return ChangeIcon(token); });
@@ -257,7 +257,11 @@ void UserProfileModal::ShowGuild() {
 }
 
 void UserProfileModal::ShowActions() {
-    actionsRoot->SetActive(!IsOwn() && Arguments().showsActions);
+    bool areAllShown = Arguments().showsActions;
+    actionsRoot->SetActive(!IsOwn() && (areAllShown || Arguments().offersPractice));
+    for (const auto& button : {followButton, yellButton, chatButton, blockButton}) {
+        button->Owner().SetActive(areAllShown);
+    }
     followButton->SetInteractable(status.canFollow);
     yellButton->SetInteractable(status.canYell);
     blockButton->SetInteractable(status.canBlock);

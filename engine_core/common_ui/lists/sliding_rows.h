@@ -8,7 +8,8 @@ namespace engine_core::common_ui {
 // On the content of a list: its rows come in from below, one after the other.
 class SlidingRows : public Component {
 public:
-    void SlideIn() { seconds = 0; }
+    // Out of sight until then.
+    void SlideIn(float delay = 0) { seconds = -delay; }
 
 protected:
     void OnUpdate() override;

@@ -1,4 +1,6 @@
 #include "engine_core/common_data/training/training_festival_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/training/training_festival_reward_ui.h"
 #include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -8,51 +10,89 @@ namespace engine_core::common_ui {
 using common_data::RewardData;
 using common_data::TrainingFestivalData;
 
-// Two lists: what the festival still has to give, and what the training will bring home.
-class TrainingFestivalExtraRewardPredictionListModal
-    : public ModalBase<TrainingFestivalExtraRewardPredictionListModal> {
+namespace {
+
+std::string PeriodTextOf(int64_t festivalMId) {
+    auto festival = TrainingFestivalData::OfFestival(festivalMId);
+    return festival ? festival->PointPeriodText() : "";
+}
+
+// The first of its rewards stands for a prize.
+void Add(List<TrainingFestivalReward>& rows, const auto& prize, std::string caption, bool isGone = false) {
+    List<RewardData> rewards = RewardData::ListOf(prize.prizeJson);
+    if (!rewards.IsEmpty()) rows.Add({rewards.First(), prize.isFeatured, std::move(caption), isGone});
+}
+
+List<TrainingFestivalReward> RowsOf(const networking::FestivalPrizeStatus& offered) {
+    auto prizes = offered.festivalPrizeContentList;
+    common_data::SortPrizes(prizes);
+    auto rows = List<TrainingFestivalReward>::Empty();
+    for (const auto& prize : prizes) {
+        Add(rows, prize,
+            prize.isUnlimited
+                ? Texts().CommonNoun().Unlimited()
+                : Format(Texts().ParamUnitAndFormat().RemainFomat20Per(), Format("{0:N0}", prize.restCount)),
+            !prize.isUnlimited && prize.restCount < 1);
+    }
+    return rows;
+}
+
+List<TrainingFestivalReward> RowsOf(const networking::TrainingPrizePending& expected, const std::string& word) {
+    auto prizes = expected.festivalPrizeContentPendingList;
+    common_data::SortPrizes(prizes);
+    auto rows = List<TrainingFestivalReward>::Empty();
+    for (const auto& prize : prizes) Add(rows, prize, Format("{0} {1:N0}", word, prize.value));
+    return rows;
+}
+
+}  // namespace
+
+class TrainingFestivalExtraRewardListModal : public ModalBase<TrainingFestivalExtraRewardListModal> {
 protected:
     Task<> OnPreOpen() override {
-        auto festival = TrainingFestivalData::OfFestival(Arguments().offered.mFestivalId);
-        dateText->SetText(festival ? festival->PointPeriodText() : "");
-        OnTabs({offeredTab, expectedTab}, [this](int32_t tab) { tab == 0 ? ShowOffered() : ShowExpected(); });
+        dateText->SetText(PeriodTextOf(Arguments().offered.mFestivalId));
+        auto rows = RowsOf(Arguments().offered);
+        emptyText->SetActive(rows.IsEmpty());
+        rewardUI->SetData(std::move(rows), 0);
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
 
 private:
-    void ShowOffered() {
-        const auto& formats = Texts().ParamUnitAndFormat();
-        auto prizes = Arguments().offered.festivalPrizeContentList;
-        common_data::SortPrizes(prizes);
-        auto rows = List<TrainingFestivalReward>::Empty();
-        for (const auto& prize : prizes) {
-            Add(rows, prize,
-                prize.isUnlimited ? Texts().CommonNoun().Unlimited()
-                                  : Format(formats.RemainFomat20Per(), Format("{0:N0}", prize.restCount)),
-                !prize.isUnlimited && prize.restCount < 1);
-        }
-        Show(std::move(rows), 0);
+    Link<OrnTextUI> dateText;
+    Link<TrainingFestivalRewardUI> rewardUI;
+    Link<SceneObject> emptyText;
+    Link<CommonButton> closeButton;
+};
+COMPONENT(TrainingFestivalExtraRewardListModal, dateText, rewardUI, emptyText, closeButton)
+
+// Two lists: what the festival still has to give, and what the training will bring home.
+class TrainingFestivalExtraRewardPredictionListModal
+    : public ModalBase<TrainingFestivalExtraRewardPredictionListModal> {
+protected:
+    Task<> OnPreOpen() override {
+        dateText->SetText(PeriodTextOf(Arguments().offered.mFestivalId));
+        OnTabs(
+            {offeredTab, expectedTab},
+            [this](int32_t tab) { tab == 0 ? Show(RowsOf(Arguments().offered), 0) : ShowExpected(); },
+            HasEnded() ? 1 : 0);
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
     }
+    virtual bool HasEnded() const { return false; }
+
+private:
     void ShowExpected() {
-        auto prizes = Arguments().expected.festivalPrizeContentPendingList;
-        common_data::SortPrizes(prizes);
-        auto rows = List<TrainingFestivalReward>::Empty();
-        for (const auto& prize : prizes) {
-            Add(rows, prize, Format("{0} {1:N0}", Texts().CommonNoun().NumberCanPrediction(), prize.value));
+        const auto& texts = Texts().CommonNoun();
+        int64_t festival = Arguments().offered.mFestivalId, points = 0;
+        for (const auto& added : Arguments().expected.additionalFestivalPointList) {
+            if (festival == 0 || added.mFestivalId == festival) points += added.value;
         }
-        int64_t points = 0;
-        for (const auto& added : Arguments().expected.additionalFestivalPointList) points += added.value;
-        Show(std::move(rows), points);
+        Show(RowsOf(Arguments().expected, HasEnded() ? texts.NumberOfObtain() : texts.NumberCanPrediction()), points);
     }
     void Show(List<TrainingFestivalReward> rows, int64_t points) {
         emptyText->SetActive(rows.IsEmpty() && points == 0);
         rewardUI->SetData(std::move(rows), points);
-    }
-    // The first of its rewards stands for a prize.
-    static void Add(List<TrainingFestivalReward>& rows, const auto& prize, std::string caption, bool isGone = false) {
-        List<RewardData> rewards = RewardData::ListOf(prize.prizeJson);
-        if (!rewards.IsEmpty()) rows.Add({rewards.First(), prize.isFeatured, std::move(caption), isGone});
     }
 
     Link<OrnTextUI> dateText;
@@ -64,5 +104,16 @@ private:
 };
 COMPONENT(TrainingFestivalExtraRewardPredictionListModal, dateText, offeredTab, expectedTab, rewardUI, emptyText,
           closeButton)
+
+class TrainingFestivalExtraRewardListFromResultModal : public TrainingFestivalExtraRewardPredictionListModal {
+    bool HasEnded() const override { return true; }
+};
+COMPONENT(TrainingFestivalExtraRewardListFromResultModal)
+
+TrainingFestivalExtraRewardPredictionListModalArgs FestivalPrizesOf(const common_data::TrainingProgressData& progress) {
+    const common_data::TrainingRunFestivalData& festival = progress.festivalData;
+    const auto& offered = festival.festivalPrizeStatusDataList;
+    return {offered.IsEmpty() ? networking::FestivalPrizeStatus() : offered.First(), festival.trainingPrizePendingData};
+}
 
 }  // namespace engine_core::common_ui

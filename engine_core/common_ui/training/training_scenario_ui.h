@@ -21,6 +21,8 @@ protected:
 private:
     Link<TrainingScenarioJacketUI> jacketUI;
     Link<CommonButton> detailButton;
+    // While trainings in it earn something for a festival.
+    Link<CommonButton> festivalPrizesButton;
     // With what opens the scenario.
     Link<SceneObject> lockCover;
     Link<OrnTextUI> lockText;

@@ -11,6 +11,7 @@ class PlainCharacterMasterWrapData;
 class SugorokuBoardMapData;
 class SugorokuBoardPieceData;
 class TrainingBoardEventStatusMasterWrapData;
+class TrainingProgressData;
 class TrainingScenarioMasterWrapData;
 }  // namespace engine_core::common_data
 
@@ -72,12 +73,21 @@ struct TrainingFestivalRewardModalArgs {
 };
 WINDOW(TrainingFestivalReward, TrainingFestivalRewardModalArgs)
 
-// What one has to give, and what the training that runs will bring home of it.
+// What a festival has to give beside what its points bring.
+struct TrainingFestivalExtraRewardListModalArgs {
+    networking::FestivalPrizeStatus offered;
+};
+WINDOW(TrainingFestivalExtraRewardList, TrainingFestivalExtraRewardListModalArgs)
+// The same, and what the training that runs will bring home of it.
 struct TrainingFestivalExtraRewardPredictionListModalArgs {
     networking::FestivalPrizeStatus offered;
     networking::TrainingPrizePending expected;
 };
 WINDOW(TrainingFestivalExtraRewardPredictionList, TrainingFestivalExtraRewardPredictionListModalArgs)
+// After it has ended: what it has brought.
+WINDOW(TrainingFestivalExtraRewardListFromResult, TrainingFestivalExtraRewardPredictionListModalArgs)
+// For both: of the festival that the training counts for.
+TrainingFestivalExtraRewardPredictionListModalArgs FestivalPrizesOf(const common_data::TrainingProgressData& progress);
 
 // What a scenario is like, with the ways to all that there is to know.
 struct TrainingScenarioModalArgs {

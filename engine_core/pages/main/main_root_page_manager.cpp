@@ -45,7 +45,9 @@ std::string MainRootPageManager::GetPagePrefabAddress(MainPageType pageType) con
         case MainPageType::Shop:
         case MainPageType::Community:
         case MainPageType::LoginBonus:
-        case MainPageType::RecommendCharacter: return PageAddress(pageType);
+        case MainPageType::TrainingFestival:
+        case MainPageType::RecommendCharacter:
+        case MainPageType::Ranking: return PageAddress(pageType);
         default: return PageManagerAddress(pageType);
     }
 }

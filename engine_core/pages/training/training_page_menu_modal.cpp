@@ -88,12 +88,8 @@ Task<> TrainingPageMenuModal::OnPreOpen() {
     const common_data::TrainingRunFestivalData& festival = progress->festivalData;
     additionalRewardButton->Owner().SetActive(
         festival.createdAt.Date() && common_data::TrainingFestivalData::CouldEarnPointsAt(*festival.createdAt.Date()));
-    OnTap(additionalRewardButton, [festival](CancellationToken token) {
-        const auto& offered = festival.festivalPrizeStatusDataList;
-        return Open<TrainingFestivalExtraRewardPredictionListModal>(
-            {offered.IsEmpty() ? networking::FestivalPrizeStatus() : offered.First(),
-             festival.trainingPrizePendingData},
-            token);
+    OnTap(additionalRewardButton, [progress](CancellationToken token) {
+        return Open<TrainingFestivalExtraRewardPredictionListModal>(FestivalPrizesOf(*progress), token);
     });
     OnTap(traineeDetailButton,
           [progress](CancellationToken token) { return Open<TrainingProcessCharacterDetailModal>({progress}, token); });

@@ -16,7 +16,7 @@ using networking::FestivalPrizeContentPending;
 
 COMPONENT(FinalResultFestivalScoreUI, festivalNameText, characterRankPoint, victoryCountPoint, bonusRewardPoint,
           bonusRewardPointRoot, totalPoint, totalPointRoot, boostBonusText, eventBonusText, totalBonusText, total)
-COMPONENT(FinalResultFestivalScorePage, scoreUI, countText, nextButton, continueButton)
+COMPONENT(FinalResultFestivalScorePage, scoreUI, countText, nextButton, continueButton, prizesButton)
 
 namespace {
 
@@ -70,9 +70,14 @@ void FinalResultFestivalScoreUI::Show(const FestivalPointProgress& progress, boo
 Task<PageResult> FinalResultFestivalScorePage::OnPreOpen() {
     index = std::clamp(index, 0, Scores().Count() - 1);
     scoreUI->Show(Scores()[index], false);
+    prizesButton->Owner().SetActive(false);
     continueButton->Owner().SetActive(IsLast());
     OnTap(nextButton, [this](CancellationToken) { return GoOnAsync(); });
     OnTap(continueButton, [](CancellationToken token) { return RootPageManager()->OpenTryAgainModalAsync(token); });
+    OnTap(prizesButton, [this](CancellationToken token) {
+        return common_ui::Open<common_ui::TrainingFestivalExtraRewardListFromResultModal>(
+            common_ui::FestivalPrizesOf(*Arguments().progress), token);
+    });
     return TrainingTipPageBase::OnPreOpen();
 }
 
@@ -91,9 +96,11 @@ Task<> FinalResultFestivalScorePage::ShowAsync(CancellationToken token) {
     countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(index + 1, Scores().Count()));
     continueButton->Owner().SetActive(IsLast());
     scoreUI->Show(Scores()[index], isNew);
+    prizesButton->Owner().SetActive(!isNew);
     if (!isNew) co_return;
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_PointsCounted");
     co_await WaitWhile([ui = scoreUI] { return ui->IsCounting(); }, token);
+    prizesButton->Owner().SetActive(true);
     toldCount = index + 1;
     co_await TellAsync(token);
 }

@@ -37,6 +37,8 @@ public:
     Link<OrnTextUI> countText;
     Link<common_ui::CommonButton> nextButton;
     Link<common_ui::CommonButton> continueButton;
+    // Gone while numbers count or pages turn.
+    Link<common_ui::CommonButton> prizesButton;
 
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -1,7 +1,6 @@
 #include "engine_core/pages/training_results/final_result_pages.h"
 
 #include "engine_core/adv/tessaro_adv_manager.h"
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/characters/character_rank_master_wrap_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/configs/client_system_config.h"
@@ -15,6 +14,7 @@
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/common_ui/training/training_festival_bonus_ui.h"
 #include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/common_ui/training_decks/training_deck_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -22,7 +22,6 @@
 #include "engine_core/pages/training_results/training_result_windows.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
-#include "platform/data/format.h"
 
 namespace engine_core::pages {
 
@@ -102,16 +101,8 @@ Task<> FinalResultStatusPage::TellAsync(common_data::TrainingAdviceCharacterData
 
 Task<> FinalResultFestivalBonusActivatePage::TellAsync(CancellationToken token) {
     Cast<TrainingFinalResultPageManager>(Manager())->hasToldBonuses = true;
-    const auto& texts = Texts().ModalTitleAndMessage();
     for (const auto& bonus : FindBonusesSetOff(*Arguments().progress)) {
-        constexpr int64_t perPercent = 100;
-        int64_t minutes =
-            static_cast<int64_t>((bonus.expireAt.Or(apps::AppTime::Now()) - apps::AppTime::Now()).Minutes());
-        co_await common_ui::Tell({.title = texts.TrainingFestivalActivationTitle(),
-                                  .content = Format(texts.TrainingFestivalActivationContent(),
-                                                    std::max<int64_t>(0, minutes), bonus.value / perPercent),
-                                  .caution = texts.TrainingFestivalActivationCaution()},
-                                 token);
+        co_await common_ui::TellFestivalBonus(bonus, token);
     }
 }
 
@@ -144,8 +135,9 @@ Task<PageResult> FinalResultRankPage::OnPreOpen() {
     addRewardButton->Owner().SetActive(
         common_data::GetFestivalResultType(progress.pointProgressList, progress.contentPendingList) ==
         common_data::TrainingFestivalResultType::OnlyAddReward);
-    OnTap(addRewardButton, [prizes = progress.contentPendingList](CancellationToken token) {
-        return Open<common_ui::TrainingFestivalRewardModal>({prizes}, token);
+    OnTap(addRewardButton, [this](CancellationToken token) {
+        return Open<common_ui::TrainingFestivalExtraRewardListFromResultModal>(
+            common_ui::FestivalPrizesOf(*Arguments().progress), token);
     });
     OnTap(continueButton, [](CancellationToken token) { return RootPageManager()->OpenTryAgainModalAsync(token); });
     OnTap(nextButton, [this](CancellationToken) { return Chain()->EndCurrentChildPageAsync(); });

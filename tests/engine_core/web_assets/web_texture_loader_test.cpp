@@ -106,7 +106,7 @@ TEST(WebAssetUrlGetter, FillsInNumbersAndNames) {
     std::string base = apps::AppEnvironment::WebAssetUrl();
     EXPECT_EQ(WebAssetUrlGetter::GetGachaSmallBannerTextureUrl(WebAssetUrlGetter::TicketGachaDesignNumber),
               base + "/gacha/small_banner/bnr_gacha_small_999.png");
-    EXPECT_EQ(WebAssetUrlGetter::GetRankingBannerPath("/ranking/a.png"), base + "//ranking/a.png");
+    EXPECT_EQ(WebAssetUrlGetter::GetRankingBannerPath(12), base + "/ranking/image_ranking/ranking_banner_12.png");
 }
 
 }  // namespace

@@ -1,0 +1,47 @@
+#include "app/tour/tour.h"
+#include "engine_core/navigation/go_to.h"
+
+namespace app {
+
+// Who leads in each category, what a place brings, and who counts.
+CHAPTER(Rankings) {
+    constexpr int64_t Look = 1500;
+    co_await tour.BeginAtHome();
+    co_await tour.Tap("HomePage/Notices/Ranking");
+    co_await tour.GoOnTo("RankingPage/Lists/Own", "ranking_help");
+    for (const char* category : {"Power", "Characters", "Points", "Daily"}) {
+        co_await tour.Tap(std::string("RankingPage/Categories/") + category);
+        co_await tour.GoOnTo("RankingPage/Lists/Own", "ranking_help");
+        co_await tour.Show("RankingPage/Lists/Own", std::string("ranking_") + category, Look);
+    }
+    co_await tour.Tap("RankingPage/Parts/Region");
+    co_await tour.Show("RankingPage/RegionFilter/Choice", "ranking_of_a_region", Look);
+    co_await tour.Tap("RankingPage/Categories/Points");
+    co_await tour.Tap("RankingPage/Parts/Prizes");
+    co_await tour.Show("RankingPage/Lists/Prizes", "ranking_prizes", Look);
+}
+
+// A festival by day: its page, its windows, and one lantern more.
+CHAPTER(Festivals) {
+    constexpr int64_t Look = 1500;
+    co_await tour.BeginAtHome();
+    co_await tour.Tap("HomePage/Festivals/Item");
+    co_await tour.GoOnTo("TrainingFestivalPage/Play/Training", "festival_help");
+    co_await tour.Show("TrainingFestivalPage/Ways", "festival", Look);
+    for (const auto& [button, window] : {std::pair("Boosts", "TrainingFestivalBoostTargetModal"),
+                                         {"Extras", "TrainingFestivalExtraRewardListModal"},
+                                         {"Rewards", "TrainingFestivalRewardListModal"}}) {
+        co_await tour.Tap(std::string("TrainingFestivalPage/Ways/") + button);
+        co_await tour.Show(std::string(window) + "/Close", std::string("festival_") + button);
+        co_await tour.Tap(std::string(window) + "/Close");
+        co_await tour.Gone(window);
+    }
+    co_await tour.Tap("TrainingFestivalPage/Play/Bonus");
+    co_await tour.Show("TrainingFestivalBonusActivationModal/Light", "festival_bonus");
+    co_await tour.Tap("TrainingFestivalBonusActivationModal/Light");
+    co_await tour.Show("SystemConfirmationModal/First", "festival_bonus_lit");
+    co_await tour.Tap("SystemConfirmationModal/First");
+    co_await tour.Show("TrainingFestivalPage/Play/Bonus/Burning", "festival_with_its_bonus", Look);
+}
+
+}  // namespace app

@@ -1,0 +1,53 @@
+#include "engine_core/common_data/users/point_payment.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/points/payment_ui.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/economy/points.h"
+#include "engine_core/networking/endpoints/festival.h"
+#include "engine_core/pages/training_festival/training_festival_windows.h"
+#include "platform/data/format.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+class TrainingFestivalBonusActivationModal : public common_ui::ModalBase<TrainingFestivalBonusActivationModal> {
+protected:
+    Task<> OnPreOpen() override;
+
+private:
+    Task<> Light(int64_t itemMId, CancellationToken token);
+
+    Link<OrnTextUI> messageText;
+    Link<common_ui::PaymentUI> payment;
+    Link<common_ui::CommonButton> lightButton;
+    Link<common_ui::CommonButton> closeButton;
+};
+COMPONENT(TrainingFestivalBonusActivationModal, messageText, payment, lightButton, closeButton)
+
+Task<> TrainingFestivalBonusActivationModal::OnPreOpen() {
+    const common_data::TrainingFestivalData& festival = *Arguments().festival;
+    auto item = festival.BonusItem();
+    auto point = master_data::PointMasterObject::FindRow(item->mPointId);
+    const auto& formats = Texts().ParamUnitAndFormat();
+    constexpr double SecondsPerMinute = 60;
+    std::string minutes =
+        FormatNumber(static_cast<double>(festival.Festival().bonusExpireTime) / SecondsPerMinute, "0.##");
+    messageText->SetText(
+        Format(Texts().ModalTitleAndMessage().TrainingFestivalActivationMessage(),
+               Format(formats.LabelWithCount(), point ? common_data::ServerText(point->name) : "", item->amount),
+               Format(formats.LabelMinutes2(), minutes)));
+    payment->Show(common_data::PointPayment(item->mPointId, item->amount, false));
+    OnPay(
+        lightButton, [this] { return payment->Price(); },
+        [this, id = item->id](CancellationToken token) { return Light(id, std::move(token)); });
+    OnTap(closeButton, [this] { CloseModal(); });
+    co_return;
+}
+
+Task<> TrainingFestivalBonusActivationModal::Light(int64_t itemMId, CancellationToken token) {
+    auto reply = co_await networking::FestivalUseFestivalItemAPI::ConnectAsync({.mFestivalItemId = itemMId, .value = 1},
+                                                                               std::move(token));
+    CloseWith(reply.effectStatus);
+}
+
+}  // namespace engine_core::pages

@@ -1,0 +1,50 @@
+#include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/matches/reward_boost_rows.h"
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/pages/training_festival/training_festival_windows.h"
+#include "platform/objects/component_class.h"
+
+namespace engine_core::pages {
+
+using common_ui::CardBoost;
+
+class TrainingFestivalBoostTargetModal : public common_ui::ModalBase<TrainingFestivalBoostTargetModal> {
+protected:
+    Task<> OnPreOpen() override {
+        FindBoosts();
+        OnTabs({characterTab, sceneCardTab},
+               [this](int32_t tab) { boosts->SetItemDataList(tab == 0 ? characters : sceneCards); });
+        OnTap(boosts, common_ui::ShowBoostedCard);
+        OnHold(boosts, common_ui::ShowBoostedCard);
+        OnTap(closeButton, [this] { CloseModal(); });
+        co_return;
+    }
+
+private:
+    // In the table's order. Whom several scenarios boost stands there once, with the most that he brings.
+    void FindBoosts() {
+        int64_t point = Arguments().festival->Festival().mPointId;
+        List<int64_t> ids;
+        std::map<int64_t, int64_t> rates;
+        for (const auto& boost : Arguments().festival->Boosts(0)) {
+            if (!ids.Contains(boost->mCharaId)) ids.Add(boost->mCharaId);
+            int64_t& rate = rates[boost->mCharaId];
+            rate = std::max(rate, boost->rate);
+        }
+        for (int64_t id : ids) {
+            auto boost = CardBoost::Of(id, {{point, rates[id]}});
+            if (boost) (boost->character ? characters : sceneCards).Add(*boost);
+        }
+    }
+
+    Link<common_ui::CommonToggle> characterTab;
+    Link<common_ui::CommonToggle> sceneCardTab;
+    Link<common_ui::RewardBoostsByCharacterScroll> boosts;
+    Link<common_ui::CommonButton> closeButton;
+
+    List<CardBoost> characters = List<CardBoost>::Empty();
+    List<CardBoost> sceneCards = List<CardBoost>::Empty();
+};
+COMPONENT(TrainingFestivalBoostTargetModal, characterTab, sceneCardTab, boosts, closeButton)
+
+}  // namespace engine_core::pages
