@@ -90,20 +90,10 @@ void DrawDay(Painter& painter) {
 }
 
 void DrawLantern(Painter& painter, Vector2 place, float size, Color color) {
-    painter.Fill(Outline::Circle(place, size * 3.4f),
-                 Paint::Round(place, size * 3.4f, Lighter(color, 0.4f).WithAlpha(0.55f), color.WithAlpha(0)));
-    Draw(painter, Outline::Ellipse(place, {size, size * 1.2f}), Paint::Down(Lighter(color, 0.55f), color),
-         size * 0.12f);
-    for (float x : {-0.45f, 0.0f, 0.45f}) {
-        painter.Fill(Outline::Ellipse(place + Vector2{x * size, 0}, {size * 0.05f, size * 1.1f}),
-                     Darker(color, 0.2f).WithAlpha(0.5f));
-    }
-    for (float y : {-1.2f, 1.2f}) {
-        painter.Fill(
-            Outline::Rectangle({place.x - size * 0.4f, place.y + size * y - size * 0.12f, size * 0.8f, size * 0.24f},
-                               size * 0.1f),
-            Ink);
-    }
+    painter.Fill(Outline::Circle(place, size * 3),
+                 Paint::Round(place, size * 3, Lighter(color, 0.4f).WithAlpha(0.5f), color.WithAlpha(0)));
+    Painter::Space space(painter, place, size * 1.6f);
+    DrawThing(painter, Thing::Lantern, color);
 }
 
 void DrawStringOfLanterns(Painter& painter, float y, float sag, float size, int64_t seed) {
@@ -129,17 +119,6 @@ void DrawLightning(Painter& painter, Vector2 from, float height) {
 }
 
 }  // namespace
-
-// The hundreds say what it ranks: teams, characters, points, or a day's trainings.
-void DrawRanking(Painter& painter, const Subject& subject) {
-    int64_t number = std::max<int64_t>(subject.Number(), 0) % 100;
-    switch (subject.Number() / 100) {
-        case 2: return DrawHero(painter, number);
-        case 3: return DrawHeapOfMedals(painter, number);
-        case 4: return DrawDay(painter);
-        default: return DrawPodium(painter, number);
-    }
-}
 
 void DrawFestival(Painter& painter, const Subject& subject) {
     enum : int64_t { Fair = 1, Storm, Gulls };
@@ -173,6 +152,21 @@ void DrawFestival(Painter& painter, const Subject& subject) {
         DrawPerson(painter, Guests[number - 1][i], {i ? 34.0f : 18.0f, h * (i ? 0.54f : 0.5f)},
                    h * (i ? 0.15f : 0.18f));
     }
+}
+
+// The hundreds say what it ranks: teams, characters, points, or a day's trainings. Points of festivals come after 301.
+void DrawRanking(Painter& painter, const Subject& subject) {
+    int64_t number = std::max<int64_t>(subject.Number(), 0) % 100;
+    switch (subject.Number() / 100) {
+        case 2: return DrawHero(painter, number);
+        case 3: break;
+        case 4: return DrawDay(painter);
+        default: return DrawPodium(painter, number);
+    }
+    if (number < 2) return DrawHeapOfMedals(painter, number);
+    Subject festival = subject;
+    festival.numbers[0] = number - 1;
+    DrawFestival(painter, festival);
 }
 
 }  // namespace engine_core::artwork

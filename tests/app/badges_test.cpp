@@ -4,6 +4,7 @@
 #include "platform/ui/image.h"
 #include "platform/ui/pointer_event.h"
 #include "platform/ui/pointers.h"
+#include "platform/ui/toggle.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -62,6 +63,9 @@ TEST_F(Badges, LeadToWhatWaitsAndGoWhenItIsDone) {
         };
         // What is red first, then what there is to do, then back.
         for (const auto& [path, button] : RedOnes()) {
+            // What is new behind the tab that shows lies further on in its carousel.
+            auto tab = button->Get<Toggle>();
+            if (!next && tab && tab->IsOn()) next = FindButton("Banners/Next");
             bool isSection = path.find("Footer/") != std::string::npos;
             if (!isSection || (isHome && !path.ends_with("Home"))) take(button);
         }

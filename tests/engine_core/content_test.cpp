@@ -46,6 +46,8 @@ TEST_F(ContentTest, EveryTemplateCanBeBuilt) {
     // What a server once answered is read line by line.
     addresses.RemoveAll([](const std::string& address) { return address.ends_with(".replies.asset"); });
     for (const std::string& address : addresses) {
+        // What a server has said, as text.
+        if (address.ends_with(".replies.asset")) continue;
         try {
             if (address.ends_with(".scene")) {
                 // Its needs are templates, which are built by themselves.

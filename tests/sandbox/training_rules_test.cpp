@@ -115,7 +115,7 @@ struct FestivalRules : TrainingRules {
 TEST_F(FestivalRules, TheyPayWhatTheyShow) {
     const auto first = End()[0];
     EXPECT_EQ(litIn, 0) << "Nobody's first run lights a lantern";
-    AddPoints(call, 611, 3);
+    AddPoints(call, 611, 1);  // to the two that everybody begins with
     const auto bonus = UseLantern(call, 2);
     EXPECT_EQ(BalanceOf(call, 611), 1);
     EXPECT_THROW(UseLantern(call, 2), Refusal);

@@ -51,7 +51,7 @@ Task<> Fill(Ref<SceneObject> icon, RewardType type, int64_t id, CancellationToke
         case RewardType::SceneCard:
             co_await icon->Get<SceneCardIconUI>()->SetDataAsync(New<SceneCardMasterWrapData>(id), token);
             break;
-        case RewardType::UserTitle: co_await icon->GetInChildren<UserTitleUI>()->SetDataAsync(id, token); break;
+        case RewardType::UserTitle: co_await icon->GetInChildren<UserTitleUI>(true)->SetDataAsync(id, token); break;
         case RewardType::UserIcon: co_await icon->Get<UserIconUI>()->SetDataAsync(id, token); break;
         case RewardType::DeckSkin:
             co_await icon->Get<UniformIconUI>()->SetDataAsync(New<DeckSkinMasterWrapData>(id), token);

@@ -76,14 +76,13 @@ void TrainingFestivalRankingModal::BindRows() {
 
 void TrainingFestivalRankingModal::ShowGuilds() {
     const networking::GuildBase& ranking = Arguments().guilds;
-    const auto& profile = User().ProfileData();
-    int64_t own = profile.CurrentGuildId();
+    int64_t own = User().ProfileData().CurrentGuildId();
     guilds->Show(
         ranking.guildRankList, [own](const RankGuild& guild) { return guild.id == own; },
-        {.mGuildEmblemId = profile.CurrentGuildEmblemId(),
+        {.mGuildEmblemId = ranking.mGuildEmblemId,
          .id = own,
          .rank = ranking.myRank,
-         .name = profile.CurrentGuildName(),
+         .name = ranking.guildName,
          .value = std::to_string(ranking.myValue)},
         ranking.rankingPrizeList);
 }

@@ -1,0 +1,133 @@
+#include "engine_core/common_data/training/training_festival_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/guild.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "framework/ui/orn_text_ui.h"
+#include "framework/ui/scroll_grid.h"
+#include "platform/render/screen.h"
+#include "platform/ui/toggle.h"
+#include "tests/app/played_game.h"
+
+namespace app {
+
+// Rankings and festivals as a player walks through them, with pictures to look at.
+struct RankingPages : PlayedGame {
+    void SetUp() override {
+        language = localizations::SupportedLanguage::en;
+        Screen::Open({.title = "Rankings", .width = 540, .height = 960});
+        BeginAtHome();
+    }
+    void TearDown() override {
+        if (HasFailure()) Picture("failure");
+        Screen::Close();
+    }
+    void Picture(const std::string& name) {
+        Settle();
+        for (double end = Clock::Time() + 1.2; Clock::Time() < end;) Frame();
+        Screen::SavePicture(testing::TempDir() + "ranking_" + name + ".png");
+    }
+    // Windows that explain what has just opened.
+    void Read() {
+        Settle();
+        while (TapIfThere("TutorialHowToPlayModal/Close") || TapIfThere("TutorialHowToPlayModal/Next")) Settle();
+    }
+    void ShowAndClose(const std::string& window, const std::string& name) {
+        See(window + "/Close");
+        Picture(name);
+        Tap(window + "/Close");
+        Run(tour->Gone(window));
+    }
+    Ref<SceneObject> Find(const std::string& name) {
+        Task<Ref<SceneObject>> object = tour->See(name);
+        while (!object.IsDone()) Frame();
+        return object.Result();
+    }
+    static Task<> LookHome() { co_await networking::HomeGetDataAPI::ConnectAsync({}, {}); }
+    static Task<> FoundClub() {
+        User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
+        co_await networking::GuildCreateAPI::ConnectAsync({.name = "Nightwatch", .mGuildEmblemId = 3}, {});
+        co_await LookHome();
+    }
+};
+
+TEST_F(RankingPages, LeadToWhoeverStandsThereAndBack) {
+    Tap("HomePage/Notices/Ranking");
+    Read();
+    Picture("points");
+    Tap("RankingPage/Parts/Prizes");
+    Picture("prizes");
+    Tap("RankingPage/Parts/Clubs");
+    Picture("prizes_of_clubs");
+    Tap("RankingPage/Parts/Rows");
+    Picture("clubs");
+    Tap("RankingPage/Categories/Daily");
+    Read();
+    Picture("day");
+    Tap("RankingPage/Parts/Region");
+    Picture("region");
+    Tap("RankingPage/Categories/Characters");
+    Read();
+    Picture("characters");
+    if (TapIfThere("RankingPage/Parts/Counted")) ShowAndClose("CharacterRankingPickUpModal", "who_counts");
+    Tap("RankingPage/Characters/Rows/Item/Card/Contents/Icon");
+    ShowAndClose("UserTrainedCharacterDetailModal", "character");
+
+    Tap("RankingPage/Categories/Power");
+    Read();
+    Picture("teams");
+    Tap("RankingPage/Teams/Rows/Item/Card/Team");
+    ShowAndClose("TeamDetailGuildModal", "team");
+    // Whoever has looked at somebody's match finds the list as he has left it.
+    auto list = Find("RankingPage/Teams/Rows/Grid")->Get<ScrollGrid>();
+    list->SetScrollValueNormalized(0.5f, true);
+    Settle();
+    Tap("RankingPage/Teams/Rows/Item/Card/Profile");
+    See("UserProfileModal/Practice");
+    Picture("profile");
+    Tap("UserProfileModal/Practice");
+    Tap("PracticeFormationTeamConfirmPage/Back");
+    Read();
+    EXPECT_TRUE(Find("RankingPage/Categories/Power")->Get<Toggle>()->IsOn());
+    EXPECT_NEAR(list->GetScrollValueNormalized(), 0.5f, 0.01f);
+}
+
+TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
+    Run(FoundClub());
+    Tap("HomePage/Festivals/Item");
+    Read();
+    Picture("festival");
+    Tap("TrainingFestivalPage/Boosts");
+    ShowAndClose("TrainingFestivalBoostTargetModal", "festival_boosts");
+    Tap("TrainingFestivalPage/Extras");
+    ShowAndClose("TrainingFestivalExtraRewardListModal", "festival_extras");
+    Tap("TrainingFestivalPage/Rewards");
+    ShowAndClose("TrainingFestivalRewardListModal", "festival_rewards");
+    Tap("TrainingFestivalPage/Missions");
+    ShowAndClose("MissionDetailModal", "festival_missions");
+    Tap("TrainingFestivalPage/Ranking");
+    Picture("festival_clubs");
+    Tap("TrainingFestivalRankingModal/Tabs/Fellows");
+    ShowAndClose("TrainingFestivalRankingModal", "festival_fellows");
+
+    Tap("TrainingFestivalPage/Bonus");
+    See("TrainingFestivalBonusActivationModal/Light");
+    Picture("festival_bonus");
+    Tap("TrainingFestivalBonusActivationModal/Light");
+    See("SystemConfirmationModal/First");
+    Picture("festival_lit");
+    Tap("SystemConfirmationModal/First");
+    See("TrainingFestivalPage/Bonus/Burning");
+    Picture("festival_burning");
+
+    // It ends while he looks: a touch tells, and then there is nothing more to earn.
+    auto festival = common_data::TrainingFestivalData::RunningOnes().First();
+    server.AddTime(festival->Row().deadlineAt.Or(DateTime::Min()) - framework::ServerDate::Now() + TimeSpan(1, 0, 0));
+    Run(LookHome());
+    Tap("TrainingFestivalPage/Play/Training");
+    Tap("SystemConfirmationModal/First");
+    See("TrainingFestivalPage/Head/End");
+    Picture("festival_over");
+}
+
+}  // namespace app
