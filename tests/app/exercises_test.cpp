@@ -65,12 +65,18 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
     Run(show->PrepareAsync(exercise, {}));
     Task<> play = show->PlayAsync(pace, {});
     int32_t frames = 0;
+    int64_t highest = 0, last = 0;
     for (; !play.IsDone(); ++frames) {
         Frame();
+        last = std::atoll(show->rateRouletteUI->rateText->Text().c_str());
+        highest = std::max(highest, last);
         if (frames % 25 == 20) Screen::SavePicture(testing::TempDir() + "exercise_" + std::to_string(frames) + ".png");
     }
     play.Result();
     EXPECT_THAT(frames / 30.0, testing::AllOf(testing::Gt(5), testing::Lt(8)));
+    // Each hand of these adds something, so the digits never promise more than comes.
+    EXPECT_GT(last, 100);
+    EXPECT_EQ(highest, last);
 
     // The next hand's cards aren't there until they are dealt.
     auto header = pages::SugorokuBoardWorldUIManager::Instance()->trainingHeaderCardHandUI;

@@ -58,11 +58,27 @@ void ExerciseRateRouletteUI::Show(int64_t percentage, int32_t visualNumber) {
     shine->SetActive(visualNumber > 1);
 }
 
-// The digits run while nobody knows yet. They mean nothing.
+void ExerciseRateRouletteUI::StartRoll(int64_t percentage, float seconds) {
+    coming = percentage;
+    rollSeconds = std::max(seconds, 0.01f);
+    rolledFor = 0;
+    isRolling = true;
+}
+
+// On its way the last digit is a blur.
+int64_t ExerciseRateRouletteUI::RollingValue() const {
+    constexpr double DigitsASecond = 41;
+    if (coming == shown) return shown;
+    double share = std::min(1.0, double(rolledFor) / rollSeconds);
+    int64_t reached = shown + std::llround(static_cast<double>(coming - shown) * share);
+    int64_t blurred = reached / 10 * 10 + static_cast<int64_t>(rolledFor * DigitsASecond * 7) % 10;
+    return coming > shown ? std::clamp(blurred, shown, coming - 1) : std::clamp(blurred, coming + 1, shown);
+}
+
 void ExerciseRateRouletteUI::OnUpdate() {
     if (!isRolling) return;
-    auto digits = static_cast<int64_t>(Clock::Time() * 977) % 100;
-    rateText->SetPlainText(Format(Texts().ParamUnitAndFormat().PerFormat(), shown / 100 * 100 + digits));
+    rolledFor += static_cast<float>(Clock::DeltaTime());
+    rateText->SetPlainText(Format(Texts().ParamUnitAndFormat().PerFormat(), RollingValue()));
 }
 
 int32_t ExerciseRateRouletteUI::VisualNumberOf(int64_t percentage) const {
@@ -188,7 +204,7 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
         // A player in a hurry sees what the hands have come to, and what the last spurt has made of it.
         if (i + 1 < show->combos.Count() && (wantsSkip() || i < reels.Count() - mostReels)) continue;
         if (!wantsSkip()) {
-            rateRouletteUI->StartRoll();
+            rateRouletteUI->StartRoll(reels[i].percentage, reels[i].rollTime / std::max(0.1f, pace.vfxSpeed()));
             sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_RateRoll");
             co_await AsyncTaskUtility::DelaySeconds(reels[i].rollTime, pace.vfxSpeed, wantsSkip, token);
         }

@@ -39,7 +39,8 @@ private:
     int32_t picture = 0;
 };
 
-// The rate in digits as tall as a hand. They roll, and stop with a blow in the colour of their class.
+// The rate in digits as tall as a hand. They climb, or sink, towards what comes, never beyond it, and stop with a blow
+// in the colour of its class.
 class ExerciseRateRouletteUI : public Component {
 public:
     Link<OrnTextUI> rateText;
@@ -47,7 +48,7 @@ public:
     Link<SceneObject> shine;
 
     void Reset();
-    void StartRoll() { isRolling = true; }
+    void StartRoll(int64_t percentage, float seconds);
     // Ends when it has been seen.
     Task<> StopAsync(int64_t percentage, float speed, CancellationToken token);
 
@@ -58,8 +59,13 @@ protected:
 private:
     void Show(int64_t percentage, int32_t visualNumber);
 
+    int64_t RollingValue() const;
+
     bool isRolling = false;
     int64_t shown = 100;
+    int64_t coming = 100;
+    float rollSeconds = 0;
+    float rolledFor = 0;
 };
 
 // The rate at which pieces of the board raise a status: always the same digits, and the status' name if it is the only

@@ -7,22 +7,28 @@ namespace engine_core::common_data {
 class FormationCharacterData;
 enum class TrainingBattleType : int32_t;
 }  // namespace engine_core::common_data
+namespace platform {
+class RectMask;
+}
 namespace engine_core::common_ui {
 class CharacterPortrayalNameUI;
 class CharacterPortrayalUI;
+class CommonAddressableAssetImage;
 class CommonButton;
 }  // namespace engine_core::common_ui
 
 namespace engine_core::pages {
 
-// "A challenger appears!" Words sweep in, and the rival steps between them. In any gear he goes by himself. Its object
-// lies switched off.
+// "A challenger appears!" Words sweep in, the rival's dark outline behind them, and then light falls on him. In any
+// gear he goes by himself. Its object lies switched off.
 class TrainingBattleTriggeredUI : public Component, public common_ui::TapTarget {
 public:
     // A match that was planned, and a surprise.
     Link<SceneObject> plannedText;
     Link<SceneObject> surpriseText;
-    Link<SceneObject> rival;
+    Link<common_ui::CommonAddressableAssetImage> outline;
+    // Whatever of him is lit.
+    Link<RectMask> light;
     Link<common_ui::CharacterPortrayalUI> portrayal;
     Link<common_ui::CharacterPortrayalNameUI> lettering;
     Link<common_ui::CommonButton> nextButton;
