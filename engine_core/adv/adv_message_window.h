@@ -6,9 +6,25 @@
 
 namespace engine_core::adv {
 
+// Something that a story gives to read: a touch shows the rest of it, and the next one goes on.
+class AdvReading : public Component {
+public:
+    // Seconds for a letter, and how many of them each letter is left to be read before the story goes on by itself.
+    float messageSpeed = 0.03f;
+    float waitTimePerChar = 0.05f;
+
+    // Returns the value before.
+    float SetWaitTimePerChar(float seconds) { return std::exchange(waitTimePerChar, seconds); }
+
+    virtual bool IsEndMessageAnimation() const = 0;
+    virtual void ForceEndMessageAnimation() = 0;
+    // Read and heard by the slowest.
+    virtual bool IsNextAutoMessage() const = 0;
+};
+
 // Shows what somebody says, letter by letter. The whole text is laid out at once, so that no word jumps to the next
 // line while it appears.
-class AdvMessageWindow : public Component {
+class AdvMessageWindow : public AdvReading {
 public:
     Link<OrnTextUI> text;
     // The tag with the speaker's name, and a reading above it.
@@ -17,22 +33,16 @@ public:
     Maybe<OrnTextUI> speakerRubyName;
     // Shown when the player may go on.
     Maybe<SceneObject> nextMark;
-    // Seconds for a letter, and how many of them each letter is left to be read before the story goes on by itself.
-    float messageSpeed = 0.03f;
-    float waitTimePerChar = 0.05f;
 
     void SetMessage(std::string_view message);
     // Without a name there is no tag.
     void SetSpeaker(const std::string& name, const std::string& ruby = {});
     // The story goes on by itself only after this has ended.
     void SetVoicePlayer(Ref<OrnSoundSource> source) { voiceSource = source; }
-    // Returns the value before.
-    float SetWaitTimePerChar(float seconds) { return std::exchange(waitTimePerChar, seconds); }
 
-    bool IsEndMessageAnimation() const { return messageIndex >= message.Length(); }
-    void ForceEndMessageAnimation() { Reveal(message.Length()); }
-    // Read and heard by the slowest.
-    bool IsNextAutoMessage() const;
+    bool IsEndMessageAnimation() const override { return messageIndex >= message.Length(); }
+    void ForceEndMessageAnimation() override { Reveal(message.Length()); }
+    bool IsNextAutoMessage() const override;
 
 protected:
     void OnCreated() override;

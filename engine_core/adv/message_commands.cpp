@@ -89,30 +89,43 @@ class AdvCommandActiveMessageWindow : public AdvCommand {
 };
 ADV_COMMAND("hide", AdvCommandActiveMessageWindow)
 
-// result: what the training event has brought, some lines at a time.
+// result 1 10: what the training event has brought. The window, 1 for the one that has a sign for each line, and how
+// many lines it shows at once.
 class AdvCommandTrainingMessageEventResult : public AdvCommand {
+    void Read(AdvWords& words) override {
+        hasSigns = words.TakeNumber(0) == 1;
+        linesAtOnce = std::max(1, static_cast<int32_t>(words.TakeNumber(3)));
+    }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
-        constexpr int32_t linesAtOnce = 3;
-        List<std::string> lines = Lines(story.CommandRelayData());
+        List<AdvGain> lines = Lines(story.CommandRelayData());
         for (int32_t i = 0; i < lines.Count(); i += linesAtOnce) {
-            std::string page;
-            for (int32_t j = i; j < std::min(i + linesAtOnce, lines.Count()); ++j) page += lines[j] + "\n";
-            story.ShowMessage({}, {}, page, {});
+            List<AdvGain> page(lines.begin() + i, lines.begin() + std::min(i + linesAtOnce, lines.Count()));
+            if (hasSigns) {
+                story.gainsWindow->Show(page);
+            } else {
+                std::string text;
+                for (const AdvGain& line : page) text += line.message + "\n";
+                story.ShowMessage({}, {}, text, {});
+            }
             co_await story.WaitForNextAsync(token);
         }
+        story.gainsWindow->Owner().SetActive(false);
     }
-    static List<std::string> Lines(const TessaroAdvCommandRelayData& data) {
+    static List<AdvGain> Lines(const TessaroAdvCommandRelayData& data) {
         const auto& texts = Texts().Adv();
-        List<std::string> lines;
-        for (auto& [status, message] : texts.GetRewardStatusMessages(data.rewardStatus)) lines.Add(message);
+        List<AdvGain> lines;
+        for (auto& [status, message] : texts.GetRewardStatusMessages(data.rewardStatus)) lines.Add({status, message});
         for (const std::string& message :
              {texts.GetRewardTipMessage(data.rewardTipCount),
               texts.GetProgressPerformanceMessage(data.currentPerformanceLevel, data.isMaxPerformanceLevel),
               texts.GetProgressExerciseMessage(data.currentExerciseLevel, data.isMaxExerciseLevel)}) {
-            if (!message.empty()) lines.Add(message);
+            if (!message.empty()) lines.Add({{}, message});
         }
         return lines;
     }
+
+    bool hasSigns = false;
+    int32_t linesAtOnce = 3;
 };
 ADV_COMMAND("result", AdvCommandTrainingMessageEventResult)
 

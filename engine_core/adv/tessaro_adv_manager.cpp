@@ -26,8 +26,8 @@ using save_data::TessaroAdvAutoMode;
 // The role of whoever is being trained.
 constexpr const char* Trainee = "Trainee";
 
-COMPONENT(TessaroAdvManager, config, transitionManagerUI, worldUI, messageWindow, messageScroll, choiceUI, footerUI,
-          skipButton, nextButtonList, screen)
+COMPONENT(TessaroAdvManager, config, transitionManagerUI, worldUI, messageWindow, gainsWindow, messageScroll, choiceUI,
+          footerUI, skipButton, nextButtonList, screen)
 
 Task<Ref<TessaroAdvManager>> TessaroAdvManager::InSceneAsync(CancellationToken token) {
     if (!ExistsInstance() && !World::Find<TessaroAdvManager>()) {
@@ -218,7 +218,7 @@ void TessaroAdvManager::GoOnByItself() {
 
 void TessaroAdvManager::OnNextButton() {
     bool isTyping = false;
-    for (const Ref<AdvMessageWindow>& window : OpenWindows()) {
+    for (const Ref<AdvReading>& window : OpenWindows()) {
         if (window->IsEndMessageAnimation()) continue;
         window->ForceEndMessageAnimation();
         isTyping = true;
@@ -226,9 +226,10 @@ void TessaroAdvManager::OnNextButton() {
     if (!isTyping) isWaitingForNext = false;
 }
 
-List<Ref<AdvMessageWindow>> TessaroAdvManager::OpenWindows() const {
-    List<Ref<AdvMessageWindow>> windows;
+List<Ref<AdvReading>> TessaroAdvManager::OpenWindows() const {
+    List<Ref<AdvReading>> windows;
     if (messageWindow->Owner().IsActiveSelf()) windows.Add(messageWindow.Get());
+    if (gainsWindow->Owner().IsActiveSelf()) windows.Add(gainsWindow.Get());
     if (Ref<AdvMessageWindow> newest = messageScroll->LatestWindow()) windows.Add(newest);
     return windows;
 }

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine_core/adv/adv_command.h"
-#include "engine_core/adv/adv_message_window.h"
+#include "engine_core/adv/adv_gains_window.h"
 #include "engine_core/adv/tessaro_adv_choice_ui.h"
 #include "engine_core/adv/tessaro_adv_footer_ui.h"
 #include "engine_core/adv/tessaro_adv_message_scroll.h"
@@ -65,6 +65,7 @@ public:
     Link<TessaroAdvTransitionManagerUI> transitionManagerUI;
     Link<TessaroAdvWorldUI> worldUI;
     Link<AdvMessageWindow> messageWindow;
+    Link<AdvGainsWindow> gainsWindow;
     Link<TessaroAdvMessageScroll> messageScroll;
     Link<TessaroAdvChoiceUI> choiceUI;
     Link<TessaroAdvFooterUI> footerUI;
@@ -122,7 +123,10 @@ public:
     Ref<Sprite> FindPicture(const std::string& address) const;
     void ShowMessage(const std::string& name, const std::string& ruby, const std::string& text,
                      const Ref<OrnSoundSource>& voice);
-    void HideMessageWindow() { messageWindow->Owner().SetActive(false); }
+    void HideMessageWindow() {
+        messageWindow->Owner().SetActive(false);
+        gainsWindow->Owner().SetActive(false);
+    }
     void TakeChoice(const TessaroAdvChoice& choice);
     void GoTo(int32_t command) { nextCommand = command; }
     void End() { nextCommand = commands.Count(); }
@@ -146,7 +150,7 @@ private:
     void NamePlayer();
     void OnNextButton();
     void GoOnByItself();
-    List<Ref<AdvMessageWindow>> OpenWindows() const;
+    List<Ref<AdvReading>> OpenWindows() const;
     Task<> AskForSkipAsync(CancellationToken token);
     Task<> ShowLogAsync(CancellationToken token);
     // Of the part that a skip leaves out.

@@ -263,12 +263,15 @@ Task<> EventResultRewardAdvPage::TellAsync(CancellationToken token) {
     ScopedHold footer = isInTutorial ? ScopedHold() : story->ShowFooter();
     // Numbers take longer to read than words.
     struct Slower {
-        explicit Slower(Ref<adv::AdvMessageWindow> slowed)
+        explicit Slower(Ref<adv::AdvReading> slowed)
             : window(std::move(slowed)), before(window->SetWaitTimePerChar(2 * window->messageSpeed)) {}
         ~Slower() { window.get()->SetWaitTimePerChar(before); }
-        Ref<adv::AdvMessageWindow> window;
+        Ref<adv::AdvReading> window;
         float before;
-    } slower(story->messageWindow);
+    } slowerWords(story->messageWindow), slowerGains(story->gainsWindow);
+    if (SugorokuBoardWorldManager::ExistsInstance()) {
+        Detach(SugorokuBoardWorldManager::Instance()->PlayCurrentPointPinHappyAsync(token));
+    }
     co_await story->PlayAsync("training_message_event_result", options, token);
 }
 
