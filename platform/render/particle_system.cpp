@@ -10,8 +10,8 @@
 namespace platform {
 
 COMPONENT(ParticleSystem, duration, isLooping, playsWhenCreated, simulationSpeed, burst, rate, most, lifetime, speed,
-          size, spin, flutter, direction, spread, area, gravity, drag, startColor, endColor, endSize, tints,
-          sprite, stopped)
+          size, spin, flutter, direction, spread, area, gravity, drag, startColor, endColor, endSize, tints, sprite,
+          stopped)
 COMPONENT(ParticleRenderer)
 
 namespace {
@@ -82,14 +82,15 @@ float ParticleSystem::Between(Vector2 range) {
 void ParticleSystem::Emit(int32_t count) {
     for (int32_t i = 0; i < count && Count() < most; ++i) {
         float angle = (direction + Between({-spread / 2, spread / 2})) * Radians;
-        Particle particle = {.place = {Between({-area.x / 2, area.x / 2}), Between({-area.y / 2, area.y / 2})},
-                             .velocity = Vector2(std::cos(angle), std::sin(angle)) * Between(speed),
-                             .angle = spin == Vector2() ? 0 : Between({0, 360}),
-                             .spin = Between(spin),
-                             .size = Between(size),
-                             .tint = tints.IsEmpty() ? colors::White : tints[static_cast<int32_t>(random() % tints.size())],
-                             .age = 0,
-                             .lifetime = std::max(Between(lifetime), 0.001f)};
+        Particle particle = {
+            .place = {Between({-area.x / 2, area.x / 2}), Between({-area.y / 2, area.y / 2})},
+            .velocity = Vector2(std::cos(angle), std::sin(angle)) * Between(speed),
+            .angle = spin == Vector2() ? 0 : Between({0, 360}),
+            .spin = Between(spin),
+            .size = Between(size),
+            .tint = tints.IsEmpty() ? colors::White : tints[static_cast<int32_t>(random() % tints.size())],
+            .age = 0,
+            .lifetime = std::max(Between(lifetime), 0.001f)};
         particles.push_back(particle);
     }
 }

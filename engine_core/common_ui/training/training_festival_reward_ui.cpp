@@ -50,6 +50,10 @@ void TrainingFestivalRewardUI::SetData(const List<FestivalPrizeContentPending>& 
 }
 
 void TrainingFestivalRewardUI::SetData(List<TrainingFestivalReward> shown, int64_t points) {
+    // A few stand in the middle.
+    constexpr int32_t MostInARow = 3;
+    rewards->scrollGrid->horizontalGridInfo = {.spacingType = framework::SpacingType::FixedItemCount,
+                                               .itemCount = std::clamp(shown.Count(), 1, MostInARow)};
     rewards->SetItemDataList(std::move(shown));
     pointsRoot->SetActive(points > 0);
     pointsText->SetNumber(points);

@@ -48,8 +48,7 @@ void TrainingScenarioProgressUI::SetData(List<TrainingSectionData> sections) {
 }
 
 void TrainingScenarioProgressUI::ShowCount(int64_t successes) {
-    progressText->SetPlainText(
-        Texts().ParamUnitAndFormat().FormatFraction(successes, latestSectionDataList.Count()));
+    progressText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(successes, latestSectionDataList.Count()));
 }
 
 void TrainingScenarioProgressUI::SetLatestDataToScroll() {

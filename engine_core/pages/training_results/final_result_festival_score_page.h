@@ -3,6 +3,14 @@
 #include "engine_core/common_ui/controls/running_number.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/pages/training_results/training_final_result_page_manager.h"
+#include "platform/animation/tween.h"
+
+namespace platform {
+class ParticleSystem;
+}
+namespace engine_core::common_ui {
+class PointIconUI;
+}
 
 namespace engine_core::pages {
 
@@ -21,6 +29,10 @@ public:
     Link<OrnTextUI> eventBonusText;
     Link<OrnTextUI> totalBonusText;
     Link<common_ui::RunningNumber> total;
+    Link<common_ui::PointIconUI> pointIcon;
+    Link<OrnTextUI> pointNameText;
+    // They fall into the total while it is counted.
+    Link<ParticleSystem> coins;
 
     enum class Factor : int64_t { CharacterRank = 1, VictoryCount = 2, BonusReward = 3 };
     static int64_t PointsOf(const networking::FestivalPointProgress& progress, Factor factor);
@@ -28,6 +40,13 @@ public:
     // Counted up from nothing, or at once.
     void Show(const networking::FestivalPointProgress& progress, bool isCounted);
     bool IsCounting() const { return total->IsRunning(); }
+
+private:
+    void ShowRows(const std::vector<std::pair<SceneObject*, bool>>& values, bool isCounted);
+    Task<> ShowSignAsync(int64_t pointMId, bool isCounted, CancellationToken token);
+
+    RenewableSource sign;
+    List<Ref<Tween>> movements;
 };
 
 // One festival after the other. The way back leads through them, too.

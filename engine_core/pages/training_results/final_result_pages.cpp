@@ -2,6 +2,8 @@
 
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_data/characters/character_rank_master_wrap_data.h"
+#include "engine_core/common_data/characters/combat_power.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/configs/client_system_config.h"
 #include "engine_core/common_data/skills/skill_data.h"
@@ -10,6 +12,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/characters/character_badges.h"
+#include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/character_status_ui.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/skills/skill_ui.h"
@@ -22,6 +25,7 @@
 #include "engine_core/pages/training_results/training_result_windows.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
+#include "engine_core/value_assets/color_value_asset.h"
 
 namespace engine_core::pages {
 
@@ -29,10 +33,10 @@ using common_data::CharacterCombatPowerRankMasterWrapData;
 using common_data::ClientSystemConfigManager;
 using common_ui::Open;
 
-COMPONENT(FinalResultStatusPage, statusUI, skills, openTrainingDeckDetailButton, nextButton, strip)
+COMPONENT(FinalResultStatusPage, statusUI, skills, openTrainingDeckDetailButton, nextButton)
 COMPONENT(FinalResultFestivalBonusActivatePage)
-COMPONENT(FinalResultRankPage, combatPower, nextRankGauge, currentRankUI, nextRankUI, nextRankRoot, continueButton,
-          addRewardButton, nextButton, nextButtonText)
+COMPONENT(FinalResultRankPage, combatPower, nextRankGauge, currentRankUI, nextRankUI, medal, metals, nextRankRoot,
+          continueButton, addRewardButton, nextButton, nextButtonText)
 COMPONENT(FinalResultFriendFollowPage)
 
 namespace {
@@ -56,9 +60,9 @@ Task<> ShowMissionProgress(Ref<common_data::TrainingProgressData> progress, Canc
 Task<PageResult> FinalResultStatusPage::OnPreOpen() {
     auto character = Arguments().progress->currentTrainingProcessCharacterData;
     auto plain = character->PlainCharacterData();
-    statusUI->SetData(character->Status() + plain->ShootingStatus(), plain->IsTrainingPlayerPositionGK());
+    Growth growth = GrowthOfTrainee();
+    statusUI->SetData(growth.before, hasGrown ? growth.after : growth.before, growth.isKeeper);
     skills->SetItemDataList(common_data::DisplaySkills(character->BattleSkillDataList(), plain->MId()));
-    strip->SetActive(true);
     OnTap(skills, common_ui::ShowSkill);
     OnTap(openTrainingDeckDetailButton, [this](CancellationToken token) {
         const common_data::TrainingProgressData& progress = *Arguments().progress;
@@ -72,6 +76,31 @@ Task<PageResult> FinalResultStatusPage::OnPreOpen() {
     return TrainingTipPageBase::OnPreOpen();
 }
 
+FinalResultStatusPage::Growth FinalResultStatusPage::GrowthOfTrainee() const {
+    const common_data::TrainingProgressData& progress = *Arguments().progress;
+    auto character = progress.currentTrainingProcessCharacterData;
+    auto plain = character->PlainCharacterData();
+    return {.before = progress.trainingDeckData.trainee->CurrentStatus() + plain->ShootingStatus(),
+            .after = character->Status() + plain->ShootingStatus(),
+            .isKeeper = plain->IsTrainingPlayerPositionGK()};
+}
+
+Task<> FinalResultStatusPage::ShowGrowthAsync(CancellationToken token) {
+    Growth growth = GrowthOfTrainee();
+    statusUI->RunTo(growth.before, growth.after, growth.isKeeper);
+    auto largest = (growth.after - growth.before).GetMaxStatus().first;
+    for (const auto& item : statusUI->items) {
+        if (item->statusType != largest || !item->gainText) continue;
+        item->gainText->SetColor(value_assets::ColorValueAssetLoader::GetValue("character_status_item.gain.largest"));
+    }
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_PointsCounted");
+    co_await WaitWhile(
+        [ui = statusUI] { return ui->items.Any([](const auto& item) { return item->value->IsRunning(); }); },
+        std::move(token));
+    Cast<TrainingFinalResultPageManager>(Manager())->characterPortrayalUI->Jump();
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_StatusRise");
+}
+
 Task<> FinalResultStatusPage::PlayMusicAsync(CancellationToken) {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Training, "Music_TrainingResult");
     co_return;
@@ -79,6 +108,7 @@ Task<> FinalResultStatusPage::PlayMusicAsync(CancellationToken) {
 
 Task<PageResult> FinalResultStatusPage::OnAfterFadeIn() {
     PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
+    if (result == PageResult::Success && !std::exchange(hasGrown, true)) Detach(ShowGrowthAsync(RxToken()));
     const auto& words = Arguments().progress->eventData.currentAdviceCharacterData;
     bool isWanted =
         words && !IsInTutorial() && save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
@@ -88,13 +118,14 @@ Task<PageResult> FinalResultStatusPage::OnAfterFadeIn() {
     co_return result;
 }
 
-Task<> FinalResultStatusPage::TellAsync(common_data::TrainingAdviceCharacterData words, CancellationToken token) {
+Task<> FinalResultStatusPage::TellAsync(common_data::TrainingAdviceCharacterData advice, CancellationToken token) {
     auto story = co_await adv::TessaroAdvManager::InSceneAsync(token);
-    strip->SetActive(false);
-    co_await story->PlayAsync(words.advDataFileName,
-                              {.replacedCharacterMId = words.characterMId, .voiceCueOverride = words.voiceCueName},
-                              token);
-    strip->SetActive(true);
+    Task<int64_t> words =
+        story->PlayAsync(advice.advDataFileName,
+                         {.replacedCharacterMId = advice.characterMId, .voiceCueOverride = advice.voiceCueName}, token);
+    co_await WaitUntil([&] { return words.IsDone() || story->screen->IsActiveSelf(); }, token);
+    ScopedHold room = Cast<TrainingFinalResultPageManager>(Manager())->MakeRoomForWords();
+    co_await std::move(words);
 }
 
 // Bonuses of festivals -----------------------------------------------------------------------------
@@ -112,21 +143,44 @@ bool FinalResultRankPage::IsLast() const {
     return Arguments().progress->pointProgressList.IsEmpty();
 }
 
-Task<PageResult> FinalResultRankPage::OnPreOpen() {
-    int64_t power = Arguments().progress->currentTrainingProcessCharacterData->CombatPower();
+int64_t FinalResultRankPage::Power() const {
+    return Arguments().progress->currentTrainingProcessCharacterData->CombatPower();
+}
+
+int64_t FinalResultRankPage::FirstPower() const {
+    const auto& first = Arguments().progress->trainingDeckData.trainee->CurrentStatus();
+    return std::min(Power(), common_data::CharacterCombatPowerCalculator::CalcStatusCombatPower(first).power);
+}
+
+void FinalResultRankPage::Show(int64_t power) {
+    combatPower->SetValue(power);
     auto rank = CharacterCombatPowerRankMasterWrapData::Of(power);
     auto next = CharacterCombatPowerRankMasterWrapData::NextOf(power);
-    combatPower->SetValue(isCelebrated ? power : 0);
-    if (rank) currentRankUI->SetData(*rank);
     bool hasNext = next && next->MinValue() > power;
-    nextRankRoot->SetActive(hasNext);
     float share = 1;
     if (hasNext) {
-        nextRankUI->SetData(*next);
         auto from = static_cast<float>(rank ? rank->MinValue() : 0);
         share = (static_cast<float>(power) - from) / (static_cast<float>(next->MinValue()) - from);
     }
     nextRankGauge->SetFillAmount(share);
+    if (!rank || std::exchange(shownRank, rank->RankNumber()) == rank->RankNumber()) return;
+    currentRankUI->SetData(*rank);
+    nextRankRoot->SetActive(hasNext);
+    if (hasNext) nextRankUI->SetData(*next);
+    constexpr int64_t RanksOfAMetal = 3;
+    int64_t metal = std::min<int64_t>((rank->RankNumber() - 1) / RanksOfAMetal, metals.Count() - 1);
+    for (int32_t i = 0; i < metals.Count(); ++i) metals[i]->SetActive(i == metal);
+    // It grows to its full size with his last rank.
+    constexpr float Growth = 0.14f, Smallest = 0.5f;
+    auto last = CharacterCombatPowerRankMasterWrapData::Of(Power());
+    float size = std::max(Smallest, 1 - Growth * static_cast<float>(last->RankNumber() - rank->RankNumber()));
+    medal->GetTransform().Parent()->SetLocalScale({size, size, 1});
+    medal->Play("Open");
+}
+
+Task<PageResult> FinalResultRankPage::OnPreOpen() {
+    shownRank = 0;
+    Show(isCelebrated ? Power() : FirstPower());
     const auto& texts = Texts().Button();
     nextButtonText->SetText(IsLast() ? texts.Completed() : texts.Next());
     continueButton->Owner().SetActive(IsLast() && !IsInTutorial());
@@ -140,8 +194,14 @@ Task<PageResult> FinalResultRankPage::OnPreOpen() {
             common_ui::FestivalPrizesOf(*Arguments().progress), token);
     });
     OnTap(continueButton, [](CancellationToken token) { return RootPageManager()->OpenTryAgainModalAsync(token); });
-    OnTap(nextButton, [this](CancellationToken) { return Chain()->EndCurrentChildPageAsync(); });
+    OnTap(nextButton, [this](CancellationToken) { return GoOnAsync(); });
     return TrainingTipPageBase::OnPreOpen();
+}
+
+// While he climbs, a touch only shows how far he comes.
+Task<> FinalResultRankPage::GoOnAsync() {
+    if (!climb || !climb->IsActive()) co_return co_await Chain()->EndCurrentChildPageAsync();
+    climb->Complete();
 }
 
 Task<PageResult> FinalResultRankPage::OnAfterFadeIn() {
@@ -152,9 +212,22 @@ Task<PageResult> FinalResultRankPage::OnAfterFadeIn() {
 
 Task<> FinalResultRankPage::CelebrateAsync(CancellationToken token) {
     auto character = Arguments().progress->currentTrainingProcessCharacterData;
-    int64_t power = character->CombatPower();
-    combatPower->RunTo(power);
-    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_RankStruck");
+    int64_t power = Power();
+    constexpr float Seconds = 1.5f;
+    climb = tweens::To<float>(
+        this, [this] { return static_cast<float>(FirstPower()); },
+        [this](float value) {
+            int64_t rankBefore = shownRank;
+            Show(std::llround(value));
+            if (shownRank != rankBefore) {
+                sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_RankStruck");
+            }
+        },
+        static_cast<float>(power), Seconds);
+    climb->SetEase(Ease::InOutSine);
+    co_await climb->Wait(token);
+    Show(power);
+    Cast<TrainingFinalResultPageManager>(Manager())->Celebrate();
     if (auto rank = CharacterCombatPowerRankMasterWrapData::Of(power)) {
         const auto& config = ClientSystemConfigManager::Instance().ConfigData()->trainingData;
         sounds::VoiceManager::Instance()->PlaySystemVoice(

@@ -1,7 +1,10 @@
 #pragma once
 
+#include "engine_core/common_data/characters/character_status.h"
 #include "engine_core/common_ui/controls/running_number.h"
 #include "engine_core/pages/training_results/training_final_result_page_manager.h"
+#include "platform/animation/animator.h"
+#include "platform/animation/tween.h"
 #include "platform/ui/image.h"
 
 namespace engine_core::common_ui {
@@ -12,15 +15,14 @@ class SkillScroll;
 
 namespace engine_core::pages {
 
-// What the trainee can do now. A supporter finds words for it in the strip below, where stories show their texts.
+// What the trainee can do now: the numbers run from what he began with. A supporter finds words for it below, where
+// stories show their texts.
 class FinalResultStatusPage : public TrainingTipPageBase {
 public:
     Link<common_ui::CharacterStatusUI> statusUI;
     Link<common_ui::SkillScroll> skills;
     Link<common_ui::CommonButton> openTrainingDeckDetailButton;
     Link<common_ui::CommonButton> nextButton;
-    // Covers the board where nobody speaks.
-    Link<SceneObject> strip;
 
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -28,9 +30,17 @@ protected:
     Task<> PlayMusicAsync(CancellationToken token) override;
 
 private:
-    Task<> TellAsync(common_data::TrainingAdviceCharacterData words, CancellationToken token);
+    struct Growth {
+        common_data::CharacterStatus before;
+        common_data::CharacterStatus after;
+        bool isKeeper = false;
+    };
+    Growth GrowthOfTrainee() const;
+    Task<> ShowGrowthAsync(CancellationToken token);
+    Task<> TellAsync(common_data::TrainingAdviceCharacterData advice, CancellationToken token);
 
     CancellationSource telling;
+    bool hasGrown = false;
     bool isTold = false;
 };
 
@@ -40,13 +50,16 @@ protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// How strong the trainee has become, and how far it is to the next rank.
+// How far the trainee has come: his power climbs from rank to rank, and each strikes his medal anew.
 class FinalResultRankPage : public TrainingTipPageBase {
 public:
     Link<common_ui::RunningNumber> combatPower;
     Link<Image> nextRankGauge;
     Link<common_ui::CharacterCombatPowerRankUI> currentRankUI;
     Link<common_ui::CharacterCombatPowerRankUI> nextRankUI;
+    Link<Animator> medal;
+    // From bronze to gold.
+    List<Link<SceneObject>> metals = List<Link<SceneObject>>::Empty();
     Link<SceneObject> nextRankRoot;
     Link<common_ui::CommonButton> continueButton;
     Link<common_ui::CommonButton> addRewardButton;
@@ -59,9 +72,16 @@ protected:
 
 private:
     bool IsLast() const;
+    int64_t Power() const;
+    // What it was when the run began, without a skill.
+    int64_t FirstPower() const;
+    void Show(int64_t power);
+    Task<> GoOnAsync();
     Task<> CelebrateAsync(CancellationToken token);
 
     bool isCelebrated = false;
+    Ref<Tween> climb;
+    int64_t shownRank = 0;
 };
 
 // A player who lent a character can be followed.

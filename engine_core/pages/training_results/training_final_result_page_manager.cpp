@@ -7,14 +7,20 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/characters/character_name_plates.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
+#include "engine_core/common_ui/characters/feelings.h"
 #include "engine_core/common_ui/characters/training_character_status_ui.h"
+#include "engine_core/common_ui/controls/celebration_ui.h"
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/pages/training/training_header_ui.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
+#include "platform/animation/tween.h"
+#include "platform/ui/mask.h"
 
 namespace engine_core::pages {
 
-COMPONENT(TrainingFinalResultPageManager, characterPortrayalUI, characterNamePlateUI, background)
+COMPONENT(TrainingFinalResultPageManager, characterPortrayalUI, characterNamePlateUI, background, celebration,
+          cheeringPicture, pitch)
 
 List<networking::FestivalEffectStatus> FindBonusesSetOff(const common_data::TrainingProgressData& progress) {
     List<networking::FestivalEffectStatus> bonuses;
@@ -35,7 +41,28 @@ Task<PageResult> TrainingFinalResultPageManager::OnPreOpen() {
     background->SetColor(trainee->CharacterData()->GrowthType());
     // He may come a moment after his numbers.
     Detach(characterPortrayalUI->SetDataAsync(trainee->CharacterData()->ImageId(), DestroyToken()));
+    Detach(cheeringPicture->SetAddressAsync(
+        common_ui::PictureOf(trainee->CharacterData()->ImageId(), common_ui::Feeling::Triumph), DestroyToken()));
     return TrainingChildPageManagerBase::OnPreOpen();
+}
+
+void TrainingFinalResultPageManager::Celebrate() {
+    constexpr float Height = 70, SecondsUp = 0.16f, SecondsOfLight = 2, FadeSeconds = 0.5f;
+    celebration->Play(Arguments().progress->trainingDeckData.trainee->CharacterData()->GrowthType());
+    // Then a moment of quiet.
+    tweens::Fade(*celebration->rays->targetImage, 0, FadeSeconds)->SetDelay(SecondsOfLight);
+    if (!cheeringPicture->IsImageLoaded()) return characterPortrayalUI->Jump();
+    characterPortrayalUI->Owner().SetActive(false);
+    cheeringPicture->Owner().SetActive(true);
+    auto& figure = static_cast<RectTransform&>(cheeringPicture->GetTransform());
+    tweens::Move(figure, figure.AnchoredPosition() + Vector2{0, Height}, SecondsUp)->SetLoops(4, LoopType::Yoyo);
+}
+
+void TrainingFinalResultPageManager::MovePitch(bool makesRoom) {
+    constexpr float WordsHeight = 560, Seconds = 0.2f;
+    tweens::To<float>(
+        pitch.get(), [mask = pitch] { return mask->insetBottom; },
+        [mask = pitch](float inset) { mask->insetBottom = inset; }, makesRoom ? WordsHeight : 0, Seconds);
 }
 
 void HideRunUI(CancellationToken token) {

@@ -1,8 +1,14 @@
 #pragma once
 
 #include "engine_core/pages/training/training_page_bases.h"
+#include "platform/tasks/scoped_hold.h"
 
+namespace platform {
+class RectMask;
+}
 namespace engine_core::common_ui {
+class CelebrationUI;
+class CommonAddressableAssetImage;
 class CharacterBackgroundColorSetter;
 class CharacterPortrayalUI;
 class UserPlainCharacterNamePlateUI;
@@ -14,20 +20,37 @@ ENUM(TrainingFinalResultPageType, FinalResultStatus, FinalResultFestivalBonusAct
      FinalResultFestivalScore, FinalResultFriendFollow)
 PAGES(TrainingFinalResultPageType, TrainingPageArgs)
 
-// The end of a run. Whoever has come out of it stands behind all its pages, so that only the panels change.
+// The end of a run. Whoever has come out of it stands on the pitch behind all its pages: only what lies before him
+// changes.
 class TrainingFinalResultPageManager : public TrainingChildPageManagerBase<TrainingFinalResultPageType> {
 public:
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
     Link<common_ui::UserPlainCharacterNamePlateUI> characterNamePlateUI;
     Link<common_ui::CharacterBackgroundColorSetter> background;
+    Link<common_ui::CelebrationUI> celebration;
+    // Himself, once he is celebrated.
+    Link<common_ui::CommonAddressableAssetImage> cheeringPicture;
+    // The pitch as far as it shows.
+    Link<RectMask> pitch;
     // After a step back he doesn't read them again.
     bool hasToldBonuses = false;
+
+    void Celebrate();
+    // While it is held, the grass in front of him makes room for a story's words.
+    ScopedHold MakeRoomForWords() { return wordHolds.Take(); }
 
 protected:
     Task<PageResult> OnPreOpen() override;
     bool ShouldOpenPage(TrainingFinalResultPageType page) const override;
     bool IsAddedToStack(TrainingFinalResultPageType page) const override;
     Task<> EndThisPageAsync(CancellationToken token) override;
+
+private:
+    void MovePitch(bool makesRoom);
+
+    Holds wordHolds{[this](bool isHeld) {
+        if (pitch) MovePitch(isHeld);  // not as the scene ends
+    }};
 };
 
 // Bar, header and hand of the board, and the trainee's statuses, for pages that need the whole screen.

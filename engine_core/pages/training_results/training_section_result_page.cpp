@@ -49,7 +49,7 @@ Task<PageResult> TrainingSectionResultPage::OnPreOpen() {
     // He comes with the page: the board still shows its last word.
     co_await traineePicture->SetAddressAsync(
         common_ui::PictureOf(Arguments().progress->trainingDeckData.trainee->CharacterData()->ImageId(),
-                  ended.isSuccess ? Feeling::Triumph : Feeling::Disappointment),
+                             ended.isSuccess ? Feeling::Triumph : Feeling::Disappointment),
         RxToken());
     co_return co_await TrainingTipPageBase::OnPreOpen();
 }
