@@ -1,4 +1,7 @@
+#include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/pages/training_results/final_result_pages.h"
 #include "engine_core/pages/training_results/training_final_result_page_manager.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/scenes/training_scene_event_receiver.h"
@@ -38,7 +41,15 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     Tap("FinalResultStatusPage/Buttons/Next");
     Picture("bonus");
     Tap("SystemConfirmationModal/First");
+    // His power climbs; a touch shows at once how far it comes.
     See("FinalResultRankPage/Buttons/Next");
+    auto page = World::Find<pages::FinalResultRankPage>();
+    Run(tour->Until("him to climb",
+                    [page, first = page->combatPower->Value()] { return page->combatPower->Value() > first; }));
+    Tap("FinalResultRankPage/Buttons/Next");
+    EXPECT_EQ(page->combatPower->Value(), World::Find<pages::TrainingRootPageManager>()
+                                              ->LatestProgressData()
+                                              ->currentTrainingProcessCharacterData->CombatPower());
     Picture("rank");
     Tap("FinalResultRankPage/Buttons/Next");
     See("FinalResultFestivalScorePage/Buttons/Next");

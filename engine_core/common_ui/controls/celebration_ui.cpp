@@ -12,10 +12,6 @@ namespace engine_core::common_ui {
 
 COMPONENT(CelebrationUI, rays, confetti, secondsToConfetti)
 
-void CelebrationUI::OnCreated() {
-    rays->Owner().SetActive(false);
-}
-
 void CelebrationUI::Play(common_data::CharacterGrowthType color, bool isHurried) {
     constexpr float OpeningSeconds = 0.4f, Closed = 0.3f;
     rays->Owner().SetActive(true);

@@ -24,7 +24,6 @@ public:
     void Play(common_data::CharacterGrowthType color, bool isHurried = false);
 
 protected:
-    void OnCreated() override;
     void OnUpdate() override;
 
 private:

@@ -200,6 +200,7 @@ Task<PageResult> FinalResultRankPage::OnPreOpen() {
 
 // While he climbs, a touch only shows how far he comes.
 Task<> FinalResultRankPage::GoOnAsync() {
+    if (!isCelebrated) co_return;
     if (!climb || !climb->IsActive()) co_return co_await Chain()->EndCurrentChildPageAsync();
     climb->Complete();
 }
