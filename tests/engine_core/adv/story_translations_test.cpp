@@ -68,6 +68,7 @@ TEST_F(StoryTest, StoriesAreTranslatedAsAWhole) {
             EXPECT_TRUE(wordings.contains(english)) << language << ": no story says \"" << english << "\"";
         }
     }
+    StringTables::SelectLocale("ja");
 }
 
 }  // namespace engine_core::adv
