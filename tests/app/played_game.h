@@ -92,8 +92,12 @@ protected:
             List<Vector2> now = List<Vector2>::Empty();
             for (const auto& button : World::FindAll<Button>(false)) now.Add(TestPointer::MiddleOf(button->Owner()));
             Ref<apps::UIManager> ui = apps::UIManager::Instance();
-            bool isBusy = OrnSceneManager<>::IsAnyLoadingScene() || APIManager::Instance().IsConnecting() ||
-                          ui->IsActiveTouchGuard() || (ui->smallLoadingUI && !ui->smallLoadingUI->IsClosed());
+            bool isBusy = OrnSceneManager<>::IsAnyLoadingScene() || APIManager::Instance().IsConnecting();
+            // What waits for an answer holds back touches, and the question lies above that.
+            bool isAsked = ui->frontModalManager->GetTopModalWindow() && !ui->frontModalManager->IsMoving();
+            if (!isAsked) {
+                isBusy |= ui->IsActiveTouchGuard() || (ui->smallLoadingUI && !ui->smallLoadingUI->IsClosed());
+            }
             restingFrames = isBusy || now != places ? 0 : restingFrames + 1;
             places = std::move(now);
             return restingFrames >= FramesToRest;
