@@ -41,15 +41,14 @@ protected:
     }
     ~RandomPlayer() override { Log::RemoveListener(listener); }
 
-    void Play(double seconds);
-
-private:
     static sandbox::Beginner Who() {
         using enum sandbox::Beginner;
         constexpr std::array all{Veteran, Starter, Veteran, Newcomer};
         return all.at(GetParam() % all.size());
     }
+    void Play(double seconds);
 
+private:
     // In seconds. Long runs share the machine with other work.
     static constexpr int32_t Patience = 150;
 
@@ -200,7 +199,9 @@ List<RandomPlayer::Target> RandomPlayer::Reachable() {
         if (!screen.Contains(place)) continue;
         List<Ref<Graphic>> hits = Pointers::HitsAt(place);
         SceneObject* hit = hits.IsEmpty() ? nullptr : hits.First()->OwnerOrNone();
-        if (FindHandler<PointerClickHandler>(hit) != &object && FindHandler<DragHandler>(hit) != &object) continue;
+        if (FindHandler<PointerClickHandler>(hit) != &object && FindHandler<DragHandler>(hit) != &object &&
+            FindHandler<PointerDownHandler>(hit) != &object)
+            continue;
         // A new account begins with questions that take long to answer by chance.
         bool deletesAccount = name.ends_with("Buttons/Withdraw") || name.ends_with("Entries/DeleteAccount");
         bool endsRun = !WayOn().IsEmpty() && name.find("TrainingPageMenuModal/Panel/Ways") != name.npos;
@@ -337,7 +338,14 @@ void RandomPlayer::Fail(const std::string& fault) {
 
 TEST_P(RandomPlayer, FindsNoFault) {
     const char* seconds = std::getenv("PLAY_SECONDS");
-    BeginAtHome();
+    if (Who() == sandbox::Beginner::Newcomer) {
+        BecomeKnown();
+        StartGame();
+        Tap("LoginPage/LoginButton");
+        AnswerFirstQuestions();
+    } else {
+        BeginAtHome();
+    }
     Play(seconds ? std::atof(seconds) : 8);
 }
 
