@@ -15,6 +15,8 @@
 #include "engine_core/pages/training/training_root_page_manager.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "platform/animation/tween.h"
+#include "platform/loop/frame_loop.h"
+#include "platform/tasks/waits.h"
 #include "platform/ui/mask.h"
 
 namespace engine_core::pages {
@@ -39,11 +41,17 @@ Task<PageResult> TrainingFinalResultPageManager::OnPreOpen() {
     auto trainee = Arguments().progress->trainingDeckData.trainee;
     characterNamePlateUI->SetData(*trainee);
     background->SetColor(trainee->CharacterData()->GrowthType());
-    // He may come a moment after his numbers.
     Detach(characterPortrayalUI->SetDataAsync(trainee->CharacterData()->ImageId(), DestroyToken()));
     Detach(cheeringPicture->SetAddressAsync(
         common_ui::PictureOf(trainee->CharacterData()->ImageId(), common_ui::Feeling::Triumph), DestroyToken()));
-    return TrainingChildPageManagerBase::OnPreOpen();
+    // He comes with the page, unless his picture keeps everybody waiting.
+    constexpr double MostSeconds = 0.3;
+    co_await WaitUntil(
+        [this, end = Clock::RealTime() + MostSeconds] {
+            return characterPortrayalUI->IsImageLoaded() || Clock::RealTime() > end;
+        },
+        DestroyToken());
+    co_return co_await TrainingChildPageManagerBase::OnPreOpen();
 }
 
 void TrainingFinalResultPageManager::Celebrate() {
