@@ -8,10 +8,10 @@ CHAPTER(Rankings) {
     constexpr int64_t Look = 1500;
     co_await tour.BeginAtHome();
     co_await tour.Tap("HomePage/Notices/Ranking");
-    co_await tour.GoOnTo("RankingPage/Lists/Own", "ranking_help");
+    co_await tour.GoOnTo("RankingPage/Title/HowToPlay", "ranking_help");
     for (const char* category : {"Power", "Characters", "Points", "Daily"}) {
         co_await tour.Tap(std::string("RankingPage/Categories/") + category);
-        co_await tour.GoOnTo("RankingPage/Lists/Own", "ranking_help");
+        co_await tour.GoOnTo("RankingPage/Title/HowToPlay", "ranking_help");
         co_await tour.Show("RankingPage/Lists/Own", std::string("ranking_") + category, Look);
     }
     co_await tour.Tap("RankingPage/Parts/Region");

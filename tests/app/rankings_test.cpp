@@ -3,6 +3,7 @@
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/pages/rankings/ranking_windows.h"
 #include "framework/ui/orn_text_ui.h"
 #include "framework/ui/scroll_grid.h"
 #include "platform/render/screen.h"
@@ -69,7 +70,9 @@ TEST_F(RankingPages, LeadToWhoeverStandsThereAndBack) {
     Tap("RankingPage/Categories/Characters");
     Read();
     Picture("characters");
-    if (TapIfThere("RankingPage/Parts/Counted")) ShowAndClose("CharacterRankingPickUpModal", "who_counts");
+    // Not every week has an event that counts only some characters.
+    Detach(common_ui::Open<pages::CharacterRankingPickUpModal>({New<common_data::RankingData>(5)}, {}));
+    ShowAndClose("CharacterRankingPickUpModal", "who_counts");
     Tap("RankingPage/Characters/Rows/Item/Card/Contents/Icon");
     ShowAndClose("UserTrainedCharacterDetailModal", "character");
 
@@ -97,6 +100,14 @@ TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     Tap("HomePage/Festivals/Item");
     Read();
     Picture("festival");
+    Tap("TrainingFestivalPage/Play/Training");
+    See("TrainingPreparationSelectionScenarioPage/Next");
+    Picture("festival_scenarios");
+    Tap("TrainingPreparationSelectionScenarioPage/Festival");
+    ShowAndClose("TrainingFestivalExtraRewardListModal", "scenario_extras");
+    // From there the way back leads home.
+    Tap("TrainingPreparationSelectionScenarioPage/Back");
+    Tap("HomePage/Festivals/Item");
     Tap("TrainingFestivalPage/Boosts");
     ShowAndClose("TrainingFestivalBoostTargetModal", "festival_boosts");
     Tap("TrainingFestivalPage/Extras");

@@ -66,6 +66,10 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     Picture("missions");
     Tap("TrainingMissionProgressModal/Panel/Close");
     Picture("score");
+    Tap("FinalResultFestivalScorePage/Prizes");
+    See("TrainingFestivalExtraRewardListFromResultModal/Close");
+    Picture("prizes");
+    Tap("TrainingFestivalExtraRewardListFromResultModal/Close");
     // Who looks at all that again reads no news twice.
     Tap("FinalResultFestivalScorePage/Panel/Back");
     Tap("FinalResultFestivalScorePage/Panel/Back");

@@ -14,14 +14,15 @@ COMPONENT(UserPlainCharacterScroll)
 
 void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacterData>& data,
                                                     CancellationToken rxToken) {
+    bool isOwned = true;
     if (lackLabel) {
-        bool isOwned = bool(User().PlainCharacterDataTable().FindCard(data->CharacterMId()));
+        isOwned = bool(User().PlainCharacterDataTable().FindCard(data->CharacterMId()));
         lackLabel->SetLabelBadge(isOwned ? List<LabelBadgeType>::Empty()
                                          : List<LabelBadgeType>{LabelBadgeType::HaveNo});
     }
     bool isUnobtained = data->IsUnobtained() && !lackLabel;
-    iconUI->SetLayoutType(isUnobtained ? PlainCharacterIconLayoutType::TrainedIconParts
-                                       : PlainCharacterIconLayoutType::Default);
+    iconUI->SetLayoutType(isUnobtained || !isOwned ? PlainCharacterIconLayoutType::TrainedIconParts
+                                                   : PlainCharacterIconLayoutType::Default);
     auto deck = User().TrainingSupportFriendDeckData().SelectedDeck();
     bool isLent = lentLabel && deck && deck->Saved().Characters().Contains(data);
     if (lentLabel) lentLabel->SetActive(isLent);
