@@ -3,6 +3,7 @@
 #include "app/tour/tour.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/ui/pointers.h"
@@ -75,6 +76,8 @@ CHAPTER(Teams) {
     co_await tour.Tap("FormationTeamConfirmPage/Play");
     co_await tour.See("InGameSingleBattleStartPage/KickOff");
     fmt::print("Start to the match's first picture: {:.2f} s\n", tour.Seconds() - tap);
+    // Or home would ask about it from now on.
+    co_await engine_core::networking::HuntCancelAPI::ConnectAsync({.score = 0}, {});
 }
 
 }  // namespace app

@@ -178,12 +178,10 @@ Task<> Tour::ComeHome() {
     using engine_core::save_data::LocalSaveManager;
     const auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
     bool isFirstVisit = introduced.IsEmpty();
-    co_await Until("somebody at home",
-                   [] { return Pointers::Find("LoginBonusPage/Today") || Pointers::Find("SystemNewsModal"); });
+    auto isGreeted = [] { return Pointers::Find("LoginBonusPage/Today") || Pointers::Find("SystemNewsModal"); };
     // One card after the other.
-    while (!Pointers::Find("SystemNewsModal")) {
-        co_await NextFrame();
-        if (!Pointers::Find("LoginBonusPage/Today")) continue;
+    for (co_await Until("somebody at home", isGreeted); !Pointers::Find("SystemNewsModal");
+         co_await Until("the news at home", isGreeted)) {
         co_await Tap("LoginBonusPage/Everywhere");
         co_await Gone("LoginBonusPage/Today");
     }
