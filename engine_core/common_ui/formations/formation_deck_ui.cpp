@@ -3,7 +3,6 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/navigation/go_to.h"
-#include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/ui/canvas.h"
@@ -17,8 +16,6 @@ using common_data::FormationSlot;
 using common_data::UserTrainedCharacterData;
 using in_games::PlayerPosition;
 using master_data::BattleFbPositionMasterObject;
-using sounds::SfxCueSheetType;
-using sounds::SfxManager;
 
 COMPONENT(FormationCharacterSlotUI, button, picture, positionChip, positionText, filled, nameText, powerText,
           powerRankUI, rankChip, rankText, captainBadge, mark, changeText, group)
@@ -120,51 +117,24 @@ void FormationCharacterSlotUI::RunFrom(Vector2 place) {
     if (place != Vector2()) run = tweens::Move(own, {}, seconds);
 }
 
-void FormationSlotDrag::OnBeginDrag(PointerEvent& event) {
-    event.canClick = false;
-    auto view = Get<FormationCharacterSlotUI>();
-    auto pitch = GetInParent<FormationDeckUI>();
-    if (view->IsEmpty() || pitch->details.AreAny()) return;
-    view->button->longTapTriggerMode = OrnButton::LongTapTriggerType::None;
-    pitch->ShowTargets(view.get());
-    carried = Copy(&Owner(), Owner().Parent());
-    carried->Get<CanvasGroup>()->blocksRaycasts = false;
-    carried->GetTransform().SetLocalScale({1.2f, 1.2f, 1});
-    Destroy(carried->Get<FormationSlotDrag>());
-    view->SetFaded(true);
-    pitch->isDragged = true;
-    SfxManager::Instance()->Play(SfxCueSheetType::Home, "Sfx_SlotDragOnBegin");
-    OnDrag(event);
+bool FormationSlotDrag::CanTake() const {
+    return !Get<FormationCharacterSlotUI>()->IsEmpty() && !GetInParent<FormationDeckUI>()->details.AreAny();
 }
 
-void FormationSlotDrag::OnDrag(PointerEvent& event) {
-    if (!carried) return;
-    const auto& area = static_cast<const RectTransform&>(carried->Parent()->GetTransform());
-    if (auto place = screen_points::ToLocal(area, event.position)) {
-        carried->GetTransform().SetLocalPosition({place->x, place->y, 0});
-    }
-}
-
-void FormationSlotDrag::OnEndDrag(PointerEvent&) {
-    if (carried) SfxManager::Instance()->Play(SfxCueSheetType::Home, "Sfx_SlotDragOnEnd");
-    PutDown();
-}
-
-void FormationSlotDrag::PutDown() {
-    if (!carried) return;
-    Destroy(std::exchange(carried, {}));
-    Get<FormationCharacterSlotUI>()->button->longTapTriggerMode = OrnButton::LongTapTriggerType::Once;
+void FormationSlotDrag::ShowCarried(bool isCarried) {
     auto pitch = GetInParent<FormationDeckUI>(true);
     if (!pitch) return;
-    pitch->isDragged = false;
-    pitch->ShowTargets(nullptr);
+    auto view = Get<FormationCharacterSlotUI>();
+    pitch->isDragged = isCarried;
+    pitch->ShowTargets(isCarried ? view.get() : nullptr);
+    if (isCarried) view->SetFaded(true);
 }
 
-void FormationSlotDrag::OnDrop(PointerEvent& event) {
-    auto from = event.dragged ? event.dragged->Get<FormationCharacterSlotUI>() : Ref<FormationCharacterSlotUI>();
+void FormationSlotDrag::Receive(SlotDragBase& dragged) {
+    auto from = dragged.Get<FormationCharacterSlotUI>();
     auto to = Get<FormationCharacterSlotUI>();
     auto pitch = GetInParent<FormationDeckUI>();
-    if (!from || from == to || from->IsEmpty() || from->GetInParent<FormationDeckUI>() != pitch) return;
+    if (!from || from->IsEmpty() || from->GetInParent<FormationDeckUI>() != pitch) return;
     if (FormationDeckUI::CanSwap(*from, *to)) pitch->Swap(from->Index(), to->Index());
 }
 

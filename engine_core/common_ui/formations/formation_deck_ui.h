@@ -3,6 +3,7 @@
 #include "engine_core/common_data/decks/formation.h"
 #include "engine_core/common_ui/characters/character_badges.h"
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/slot_drag_base.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/taps.h"
 #include "framework/ui/orn_text_ui.h"
@@ -10,7 +11,6 @@
 #include "platform/tasks/scoped_hold.h"
 #include "platform/ui/canvas.h"
 #include "platform/ui/image.h"
-#include "platform/ui/pointer_event.h"
 
 namespace engine_core::common_ui {
 
@@ -52,25 +52,12 @@ private:
     Link<CanvasGroup> group;
 };
 
-// A player who can be dragged to another place, with a finger or the mouse. It is switched off where nobody may.
-class FormationSlotDrag : public Component,
-                          public BeginDragHandler,
-                          public DragHandler,
-                          public EndDragHandler,
-                          public DropHandler {
-public:
-    void OnBeginDrag(PointerEvent& event) override;
-    void OnDrag(PointerEvent& event) override;
-    void OnEndDrag(PointerEvent& event) override;
-    void OnDrop(PointerEvent& event) override;
-
+// Lets a player be dragged to another place. It is switched off where nobody may.
+class FormationSlotDrag : public SlotDragBase {
 protected:
-    void OnDisabled() override { PutDown(); }
-
-private:
-    void PutDown();
-
-    Link<SceneObject> carried;
+    bool CanTake() const override;
+    void ShowCarried(bool isCarried) override;
+    void Receive(SlotDragBase& from) override;
 };
 
 // Where everybody stands, as shares of the pitch, so that they follow when it grows.

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "engine_core/common_ui/characters/plain_character_icons.h"
+
+namespace engine_core::common_ui {
+
+// From his head to his hips.
+class PlainCharacterMiddleshotImageUI : public CancellableImageBase {
+public:
+    Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
+};
+
+// An upright portrait with what he grows best in and his element.
+class PlainCharacterPortraitIconUI : public Component {
+public:
+    Link<PlainCharacterPortraitImageUI> mainUI;
+    Link<CharacterStatusTypeBadgeUI> statusTypeBadgeUI;
+    Link<CharacterElementTypeBadgeUI> elementTypeBadgeUI;
+
+    // False if the picture is missing.
+    Task<bool> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> data, CancellationToken token);
+};
+
+// What a character grows best in, by name.
+class CharacterGrowthTypeUI : public Component {
+public:
+    Link<OrnTextUI> growthTypeText;
+
+    void SetData(common_data::CharacterGrowthType type);
+};
+
+}  // namespace engine_core::common_ui

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/objects/component.h"
+#include "platform/ui/pointer_event.h"
+
+namespace engine_core::common_ui {
+
+// A place whose player can be dragged to another one, with a finger or the mouse. A copy of the place, which has a
+// button and a canvas group, hangs on the finger meanwhile. Let go anywhere else, all is as before.
+class SlotDragBase : public Component,
+                     public BeginDragHandler,
+                     public DragHandler,
+                     public EndDragHandler,
+                     public DropHandler {
+public:
+    void OnBeginDrag(PointerEvent& event) override;
+    void OnDrag(PointerEvent& event) override;
+    void OnEndDrag(PointerEvent& event) override;
+    void OnDrop(PointerEvent& event) override;
+
+    // Somebody from here hangs on the finger.
+    bool IsCarrying() const { return bool(carried); }
+
+protected:
+    void OnDisabled() override { PutDown(); }
+
+    virtual bool CanTake() const = 0;
+    // Since now he hangs on the finger, or no longer does.
+    virtual void ShowCarried(bool isCarried) = 0;
+    // Somebody from another place has been let go here.
+    virtual void Receive(SlotDragBase& from) = 0;
+
+private:
+    void PutDown();
+
+    Link<SceneObject> carried;
+};
+
+}  // namespace engine_core::common_ui
