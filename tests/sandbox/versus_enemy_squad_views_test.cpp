@@ -13,6 +13,7 @@
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/decks.h"
 #include "engine_core/networking/records/rankings/entries.h"
+#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/text/string_tables.h"
 #include "sandbox/master_data.h"
 #include "tests/sandbox/shown_views.h"
@@ -42,7 +43,15 @@ protected:
         Fill(Tables().CharaRankMaster());
         Fill(Tables().CharaNpcMaster());
         Fill(Tables().HuntEnemyMaster());
-        Fill(Tables().SystemLockMaster());
+        // The server's own wording comes with its dictionary.
+        master_data::SystemLockMasterValueObject lock;
+        lock.systemNumber = static_cast<int64_t>(LockTargetContentType::PvEDeckSubCaptainSlot1);
+        lock.description = "Team rank G";
+        Tables().SystemLockMaster().UpdateLocalData(New<master_data::SystemLockMasterObject>(lock));
+        auto colours = Assets::Load<value_assets::ColorValueAsset>("ValueAssets/UIColor.asset");
+        colours.WaitInPlace();
+        value_assets::ColorValueAssetLoader::LoadAsset(colours.Result());
+        colours.Release();
     }
     void TearDown() override {
         StringTables::SelectLocale("ja");
@@ -272,11 +281,7 @@ TEST_F(SquadViews, WhatStandsBesideASquad) {
 
     auto card = Show<SceneCardIconUILarge>("SceneCardIconUILarge");
     place(card, -300, -100);
-    int64_t cardMId = 0;
-    for (const auto& row : Tables().CharaMaster().Values()) {
-        if (SceneCardMasterWrapData::CanWrap(row.id)) cardMId = row.id;
-    }
-    EXPECT_TRUE(Run(card->SetDataAsync(New<SceneCardMasterWrapData>(cardMId), {})));
+    EXPECT_TRUE(Run(card->SetDataAsync(New<SceneCardMasterWrapData>(20020001), {})));
     auto jacket = Show<VersusEnemyTopJacketUI>("VersusEnemyTopJacketUI");
     place(jacket, 200, -100);
     Run(jacket->SetDataAsync(1, {}));
