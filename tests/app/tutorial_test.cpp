@@ -97,6 +97,8 @@ protected:
 TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
     Login();
     Introduce(false);
+    PlayUntil([] { return Step() == 500 && Pointers::Find("HomePage/Training"); });
+    EXPECT_FALSE(Pointers::Find("Gacha/Offers/Point")) << "nothing calls him elsewhere";
     PlayUntil([] { return IsOver() && Pointers::Find("HomePage/Club"); });
     EXPECT_EQ(User().ProfileData().Name(), "Robin");
     EXPECT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());

@@ -19,12 +19,20 @@ COMPONENT(MainPageFooter, buttons, gachaBalloons, freeGacha, pendingGacha, adGac
 
 namespace {
 
-// During the tutorial only where it leads through the footer.
+// Steps of the tutorial that lead through the footer.
+constexpr int64_t Team = 850, NewCharacter = 1200;
+
+// During the tutorial only where it leads.
 bool IsOpen(MainPageType page) {
-    constexpr int64_t Team = 850, NewCharacter = 1200;
     int64_t step = User().TutorialStatusData().CurrentStep();
     bool isOnTheWay = page == MainPageType::Home || page == MainPageType::FunctionHub;
     return step == 0 || ((step == Team || step == NewCharacter) && isOnTheWay);
+}
+
+// Somebody new waits: that is all the news there is during the tutorial.
+bool TellsNews(MainPageType page) {
+    int64_t step = User().TutorialStatusData().CurrentStep();
+    return step == 0 || (step == NewCharacter && page == MainPageType::FunctionHub);
 }
 
 }  // namespace
@@ -42,7 +50,7 @@ void MainPageFooter::Select(MainPageType page) {
 void MainPageFooter::ShowNews() {
     for (const Link<MainPageFooterButton>& button : buttons) {
         button->SetInteractable(IsOpen(button->page));
-        if (button->badgeObject) button->SetBadgeActive(News::AreAnyAt(button->page));
+        if (button->badgeObject) button->SetBadgeActive(TellsNews(button->page) && News::AreAnyAt(button->page));
         if (button->page != MainPageType::Guild) continue;
         bool isOpen = User().ContentLockStatusData().IsUnlocked(common_data::LockTargetContentType::Guild);
         button->SetBalloonActive(isOpen && !User().ProfileData().IsCurrentlyInGuild());
@@ -57,8 +65,9 @@ void MainPageFooter::ShowGachaBalloons() {
                                         {pendingGacha, gacha.hasPendingGacha.Value()},
                                         {adGacha, gacha.hasAdGacha.Value()},
                                         {alternativePoint, common_data::HasAlternativePoint()}}) {
-        balloon->Owner().SetActive(isOn);
-        if (isOn) shown.Add(balloon);
+        bool isShown = isOn && TellsNews(MainPageType::Gacha);
+        balloon->Owner().SetActive(isShown);
+        if (isShown) shown.Add(balloon);
     }
     gachaBalloons->SetParts(shown);
 }
