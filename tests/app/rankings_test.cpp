@@ -1,8 +1,10 @@
 #include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_ui/controls/choice_dropdown.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/rankings/ranking_windows.h"
 #include "framework/ui/orn_text_ui.h"
 #include "framework/ui/scroll_grid.h"
@@ -45,6 +47,13 @@ struct RankingPages : PlayedGame {
         return object.Result();
     }
     static Task<> LookHome() { co_await networking::HomeGetDataAPI::ConnectAsync({}, {}); }
+    static Task<> MoveTo(std::string country) {
+        networking::UserUpdateProfileExtensionAPIPost post;
+        post.mUserProfileExtensionId = 1;
+        post.value = country;
+        post.accessLevel = 1;
+        co_await networking::UserUpdateProfileExtensionAPI::ConnectAsync(post, {});
+    }
     static Task<> FoundClub() {
         User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
         co_await networking::GuildCreateAPI::ConnectAsync({.name = "Nightwatch", .mGuildEmblemId = 3}, {});
@@ -93,6 +102,25 @@ TEST_F(RankingPages, LeadToWhoeverStandsThereAndBack) {
     Read();
     EXPECT_TRUE(Find("RankingPage/Categories/Power")->Get<Toggle>()->IsOn());
     EXPECT_NEAR(list->GetScrollValueNormalized(), 0.5f, 0.01f);
+}
+
+TEST_F(RankingPages, BeginWhereThePlayerLives) {
+    auto firstRegion = [this] {
+        Tap("HomePage/Notices/Ranking");
+        Read();
+        Tap("RankingPage/Categories/Daily");
+        Read();
+        Tap("RankingPage/Parts/Region");
+        Settle();
+        int64_t region = Find("RankingPage/RegionFilter/Choice")->Get<common_ui::ChoiceDropdown>()->Chosen();
+        Tap("Footer/Home");
+        return region;
+    };
+    enum : int64_t { Asia, Europe };
+    Run(MoveTo("0"));
+    EXPECT_EQ(firstRegion(), Asia);
+    Run(MoveTo("4"));
+    EXPECT_EQ(firstRegion(), Europe);
 }
 
 TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {

@@ -17,25 +17,34 @@ using Setting = master_data::UserRankingSettingMasterValueObject;
 
 COMPONENT(RankingFilter, choice)
 
+namespace {
+
+// 0 if he says nothing of it.
+int64_t OptionOf(const networking::UserProfileUserStatus& player, int64_t extensionMId) {
+    const auto* own = player.profileExtensionList.Find(
+        [&](const auto& extension) { return extension.mUserProfileExtensionId == extensionMId; });
+    return own ? ParseInteger(own->value).ValueOr(0) : 0;
+}
+
+}  // namespace
+
 void RankingFilter::Offer(const RankingData& ranking, const networking::UserProfileUserStatus& player) {
-    if (split == ranking.Split() && splitId == ranking.SplitId()) return;
+    int64_t option = OptionOf(player, ranking.SplitId());
+    if (split == ranking.Split() && splitId == ranking.SplitId() && ownOption == option) return;
     split = ranking.Split();
     splitId = ranking.SplitId();
+    ownOption = option;
     ownPart = Everybody;
     bool isOfCharacters = split == Setting::Character || split == Setting::ParentCharacter;
-    Choices choices = isOfCharacters ? Characters(split == Setting::ParentCharacter) : PartsOfWorld(splitId, player);
+    Choices choices = isOfCharacters ? Characters(split == Setting::ParentCharacter) : PartsOfWorld();
     hasChoices = !choices.IsEmpty();
     choice->Owner().SetActive(hasChoices);
     choice->Offer(std::move(choices));
 }
 
 // The player's own comes first.
-RankingFilter::Choices RankingFilter::PartsOfWorld(int64_t extensionMId,
-                                                   const networking::UserProfileUserStatus& player) {
-    const auto* own = player.profileExtensionList.Find(
-        [&](const auto& extension) { return extension.mUserProfileExtensionId == extensionMId; });
-    int64_t ownOption = own ? ParseInteger(own->value).ValueOr(0) : 0;
-    auto type = UserProfileExtensionType(extensionMId);
+RankingFilter::Choices RankingFilter::PartsOfWorld() {
+    auto type = UserProfileExtensionType(splitId);
     auto choices = Choices::Empty();
     auto add = [&](const auto& row, bool isOwn) {
         if (isOwn) ownPart = row->index;

@@ -13,7 +13,8 @@ public:
     // What the server takes for a whole ranking.
     static constexpr int64_t Everybody = -1;
 
-    // What this ranking is split by. The choice stays for another one that is split by the same.
+    // What this ranking is split by. The choice stays for another one that is split by the same, unless the player has
+    // moved.
     void Offer(const common_data::RankingData& ranking, const networking::UserProfileUserStatus& player);
     int64_t Chosen() const { return hasChoices ? choice->Chosen() : Everybody; }
     // Whether the player's own place, as told with the list, is one in this list.
@@ -24,13 +25,15 @@ public:
 private:
     using Choices = List<common_ui::ChoiceDropdown::Choice>;
 
-    Choices PartsOfWorld(int64_t extensionMId, const networking::UserProfileUserStatus& player);
+    Choices PartsOfWorld();
     static Choices Characters(bool areParents);
 
     Link<common_ui::ChoiceDropdown> choice;
 
     common_data::RankingData::SplitType split = {};
     int64_t splitId = 0;
+    // What he says of himself there.
+    int64_t ownOption = 0;
     bool hasChoices = false;
     // The player's own part of the world.
     int64_t ownPart = Everybody;

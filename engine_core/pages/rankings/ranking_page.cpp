@@ -249,6 +249,8 @@ void RankingPage::ShowCategory(Category category) {
 
 Task<> RankingPage::TurnTo(Ref<RankingData> ranking) {
     ShowRanking(ranking);
+    // The first of its category may have had nothing to explain.
+    Introduce();
     co_return;
 }
 
