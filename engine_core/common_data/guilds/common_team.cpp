@@ -87,7 +87,7 @@ CommonTeam::CommonTeam(const BattleReserveFormationMemberDeckInfo& team, int64_t
 
 int32_t CommonTeam::CountOf(int64_t userId) const {
     return static_cast<int32_t>(
-        std::ranges::count_if(places, [&](const CommonTeamPlace& place) { return place.IsOf(userId); }));
+        std::ranges::count_if(places, [&](const CommonTeamPlace& place) { return place.userId == userId; }));
 }
 
 int32_t CommonTeam::FindSamePerson(int64_t userId, const FormationCharacterData& character, int32_t except,
@@ -124,7 +124,7 @@ CommonTeamChange CommonTeam::Enter(int64_t userId, const Ref<FormationCharacterD
     if (before >= 0 || samePerson >= 0) change.conflict = character;
     if (samePerson >= 0) {
         int32_t bench =
-            places.FindIndex([](const CommonTeamPlace& each) { return !each.slot.place && each.IsEmpty(); });
+            places.FindIndex([](const CommonTeamPlace& each) { return !each.slot.place && each.userId == 0; });
         change.edits.Add(bench >= 0 ? SwapOf(samePerson, bench) : RemovalOf(places[samePerson]));
     }
     if (before >= 0) {
@@ -161,7 +161,7 @@ CommonTeamChange CommonTeam::Empty(int32_t place) const {
 CommonTeamChange CommonTeam::WithdrawAll(int64_t userId) const {
     CommonTeamChange change;
     for (const CommonTeamPlace& place : places) {
-        if (place.IsOf(userId)) change.edits.Add(RemovalOf(place));
+        if (place.userId == userId) change.edits.Add(RemovalOf(place));
     }
     return change;
 }

@@ -70,7 +70,7 @@ void GuildBattleFormationDeckUI::ShowChange(const common_data::CommonTeam& team,
         view.ShowMember(places[i], places[i].IsOf(ownUserId));
         view.ShowUserName(showsUserNames);
         // An empty place takes anybody's.
-        bool isOpen = canMoveAll || places[i].IsEmpty() || places[i].IsOf(ownUserId);
+        bool isOpen = canMoveAll || places[i].userId == 0 || places[i].userId == ownUserId;
         view.Get<FormationSlotDrag>()->SetEnabled(isEditable && isOpen);
     }
 }

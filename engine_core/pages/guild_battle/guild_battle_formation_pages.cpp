@@ -39,7 +39,7 @@ Task<PageResult> GuildBattleFormationDeckEditSelectionPage::OnPreOpen() {
     if (!place.IsEmpty())
         present->status = tiredness.StatusAfter(*place.slot.character->TrainedCharacterData(), place.damage);
     choice->Show(present, FindCandidates(tiredness), TransitionType() != PageTransitionType::OpenPage);
-    unassignButton->SetInteractable(place.IsOf(OwnUserId()));
+    unassignButton->SetInteractable(place.userId == OwnUserId());
     OnTap(confirmButton, [this](CancellationToken token) {
         const auto& team = Arguments().editor->Team();
         return Change(team.Enter(OwnUserId(), choice->Chosen()->slot.character, Arguments().place), std::move(token));

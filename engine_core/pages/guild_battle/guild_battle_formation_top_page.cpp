@@ -81,9 +81,10 @@ void GuildBattleFormationTopPage::Show(bool isChange) {
 }
 
 Task<> GuildBattleFormationTopPage::ChoosePlayer(int32_t index, CancellationToken token) {
-    const common_data::CommonTeamPlace& place = editor->Team().Places()[index];
-    if (!place.IsEmpty() && !place.IsOf(OwnUserId())) co_return;
-    if (place.IsEmpty() && editor->Team().CountOf(OwnUserId()) == editor->Limit()) {
+    // Taken also by somebody whom this game doesn't know yet.
+    int64_t taker = editor->Team().Places()[index].userId;
+    if (taker != 0 && taker != OwnUserId()) co_return;
+    if (taker == 0 && editor->Team().CountOf(OwnUserId()) == editor->Limit()) {
         const auto& texts = Texts().ModalTitleAndMessage();
         co_return co_await Tell({.title = texts.GvgNotCharacterRegister(), .content = texts.GvgRegisterCountMax()},
                                 token);

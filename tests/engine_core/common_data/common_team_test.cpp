@@ -124,6 +124,8 @@ TEST_F(TheCommonTeam, IsLedByTheStrongestAndTellsWhoIsTired) {
     EXPECT_EQ(shown.Places()[Left].health, 50);
     EXPECT_EQ(shown.Places()[Middle].health, 0);
     EXPECT_TRUE(shown.Places()[Middle].IsEmpty());
+    EXPECT_EQ(shown.CountOf(Other), 3) << "he has his place all the same";
+    EXPECT_EQ(Text(shown.WithdrawAll(Other)), " -1 -2 -3") << "and can leave it";
     // An event without rules tires nobody.
     EXPECT_EQ(CommonTeam(team, League + 1).Places()[Middle].health, 100);
 }
