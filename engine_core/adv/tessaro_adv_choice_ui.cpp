@@ -27,7 +27,8 @@ Task<int64_t> TessaroAdvChoiceUI::ChooseAsync(List<TessaroAdvChoice> choices, Re
                                               bool isInstant, CancellationToken token) {
     ScopedHold shown = showings.Take();
     choiceList->SetItemDataList(choices);
-    audienceButton->Owner().SetActive(bool(audience));
+    // Some trainings have no fans at all.
+    audienceButton->Owner().SetActive(audience && audience->maxCount > 0);
     if (audience) {
         ShowCount(*audience);
         OnTap(audienceButton, [this, audience](CancellationToken tap) { return AskAudienceAsync(audience, tap); });

@@ -179,6 +179,13 @@ TEST_F(PlayedStoryTest, FansTellOnceWhatTheyWouldDo) {
     EXPECT_EQ(story->choiceUI->choiceList->DataList()[0].votes, 88);
     Tap(Choice(0));
     EXPECT_EQ(Run(play), 10);
+
+    fans->maxCount = 0;
+    play = Play(Question, {.relayData = {.audience = fans}});
+    Choice(0);
+    EXPECT_FALSE(story->choiceUI->audienceButton->Owner().IsActiveInHierarchy());
+    Tap(Choice(0));
+    EXPECT_EQ(Run(play), 10);
 }
 
 TEST_F(PlayedStoryTest, ASkipStopsWhereThePlayerHasToDecide) {
