@@ -8,6 +8,7 @@
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/ranks.h"
+#include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/battle/client_data.h"
@@ -141,6 +142,18 @@ TEST_F(SquadViews, OpponentsDecksAndMatchesAreSquads) {
     member.combatPower = "900";
     EXPECT_EQ(UnitsOf(deck, false, {member})[3][Position::Captain]->CombatPower(), 900);
 
+    master_data::DeckFormatSlotMasterValueObject place;
+    place.id = 99;
+    place.mDeckFormatId = 4;
+    place.index = 5;
+    Tables().DeckFormatSlotMaster().UpdateLocalData(New<master_data::DeckFormatSlotMasterObject>(place));
+    deck.memberIdList = {{{0, 55}}};
+    deck = CompleteGuildDeck(deck);
+    ASSERT_EQ(deck.memberIdList.Count(), 6);
+    EXPECT_THAT(deck.memberIdList[0].l, testing::ElementsAre(2, 55, 1, 1001));
+    EXPECT_THAT(deck.memberIdList[1].l, testing::ElementsAre(2, -1, 1, 2002));
+    EXPECT_THAT(deck.memberIdList[3].l, testing::ElementsAre(2, -1, 2, 1001));
+
     networking::BattleV2ClientData match;
     for (int64_t player : {1, 2}) {
         networking::BattleV2Chara& each = match.charaList.emplace_back();
@@ -234,6 +247,14 @@ TEST_F(SquadViews, PlayersOfASquadChangePlacesWithAFinger) {
     User().ContentLockStatusData().AddUnlockedContentTypes(LockTargetContentType::PvEDeckSubCaptainSlot1);
     Tap(places[3].view->Owner());
     EXPECT_EQ(taps, 1);
+
+    // Whoever is held tells all about himself; an empty place takes it for a touch.
+    Run(TestPointer::Hold(middle(1), 1));
+    Frames(30);
+    EXPECT_FALSE(ui->modalManager->GetTopModalWindow());
+    Run(TestPointer::Hold(middle(0), 1));
+    Until([&] { return bool(ui->modalManager->GetTopModalWindow()); });
+    EXPECT_EQ(taps, 2);
 }
 
 TEST_F(SquadViews, WishesForASquadAreAskedForAnew) {

@@ -2,8 +2,10 @@
 
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/configs/server_config_data.h"
+#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/characters/battle_traits.h"
+#include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/battle/client_data.h"
@@ -167,6 +169,26 @@ VersusEnemyUnits UnitsOf(const DeckBase& deck, bool isHomeDeck,
         bool isKnown = member && PlainCharacterMasterWrapData::CanWrap(member->mCharaId);
         return isKnown ? New<Character>(*member) : Ref<Character>();
     });
+}
+
+DeckBase CompleteGuildDeck(DeckBase deck) {
+    int64_t count = 1;
+    for (const auto& slot : Tables().DeckFormatSlotMaster().FindSlots(DeckType::VersusGuild, ConditionCardType::None)) {
+        count = std::max(count, slot->index + 1);
+    }
+    deck.memberIdList.resize(count);
+    for (int64_t i = 0, half = count / 2; i < count; ++i) {
+        int64_t row = half == 0 ? 0 : i / half;
+        auto position = row == 0 ? Position::Captain : Position::SubCaptain;
+        // Unit by unit, each with the role of its number.
+        int64_t unit = i - half * row + 1;
+        List<int64_t> entry{static_cast<int64_t>(DeckBase::MemberIdListDataType::BattleDeckTrainedCharacter), -1,
+                            static_cast<int64_t>(position), unit * RoleFactor + unit};
+        List<int64_t>& held = deck.memberIdList[i].l;
+        for (int32_t part = 1; part < std::min(entry.Count(), held.Count()); ++part) entry[part] = held[part];
+        held = entry;
+    }
+    return deck;
 }
 
 OrderedMap<int64_t, int64_t> UnitRolesOf(const master_data::HuntEnemyMasterValueObject& enemy) {

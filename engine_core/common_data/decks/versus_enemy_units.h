@@ -144,6 +144,8 @@ VersusEnemyUnits UnitsOf(const networking::DeckBase& deck, bool isHomeDeck);
 // Somebody else's, with those who play in it.
 VersusEnemyUnits UnitsOf(const networking::DeckBase& deck, bool isHomeDeck,
                          const List<networking::CharaVariableProfileStatus>& members);
+// A club's deck with an entry for each place that the tables know: half of them captains, the others their seconds.
+networking::DeckBase CompleteGuildDeck(networking::DeckBase deck);
 // The role of each unit.
 OrderedMap<int64_t, int64_t> UnitRolesOf(const master_data::HuntEnemyMasterValueObject& enemy);
 
