@@ -8,8 +8,8 @@ namespace {
 
 constexpr Sky Skies[Sky::Times] = {
     {Color::Hex(0x1B3FA8), Color::Hex(0x8FD0FF), Color::Hex(0xFFFFFF)},  // noon
-    {Color::Hex(0x2A1B63), Color::Hex(0xFF9A6B), Color::Hex(0xFFE3A8)},  // evening
-    {Color::Hex(0x070B2C), Color::Hex(0x2C57C4), Color::Hex(0xBFE0FF)},  // floodlights
+    {Color::Hex(0x2A1B63), Color::Hex(0xFF9A6B), Color::Hex(0xFFE3A8), true},  // evening
+    {Color::Hex(0x070B2C), Color::Hex(0x2C57C4), Color::Hex(0xBFE0FF), true},  // floodlights
     {Color::Hex(0x0F6E8C), Color::Hex(0xB8F0D8), Color::Hex(0xFFFFFF)},  // morning
 };
 

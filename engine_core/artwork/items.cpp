@@ -82,20 +82,6 @@ void DrawTrophy(Painter& painter, Color) {
     DrawPlate(painter, cup, gold, 0.09f);
 }
 
-void DrawLighthouse(Painter& painter, Color color) {
-    painter.Fill(Outline::Polygon({{0, 0.55f}, {1, 0.95f}, {1, 0.25f}}), Color::Hex(0xFFF0A0, 0.75f));
-    Outline tower = Outline::Polygon({{-0.4f, -0.85f}, {-0.22f, 0.35f}, {0.22f, 0.35f}, {0.4f, -0.85f}});
-    painter.Fill(tower, colors::White);
-    {
-        Painter::Clip clip(painter, tower);
-        for (float y : {-0.75f, -0.25f, 0.2f}) painter.Fill(Outline::Rectangle({-1, y, 2, 0.24f}), color);
-    }
-    painter.Stroke(tower, 0.08f, Ink);
-    Draw(painter, Outline::Rectangle({-0.2f, 0.38f, 0.4f, 0.32f}), Color::Hex(0xFFE27A), 0.07f);
-    Draw(painter, Outline::Polygon({{-0.32f, 0.7f}, {0, 0.98f}, {0.32f, 0.7f}}), Darker(color), 0.08f);
-    Draw(painter, Outline::Rectangle({-0.7f, -0.98f, 1.4f, 0.2f}, 0.1f), Color::Hex(0x7C8DB8), 0.08f);
-}
-
 void DrawSeagull(Painter& painter, Color) {
     Outline wing;
     wing.Move({-0.1f, 0.05f})
@@ -136,11 +122,27 @@ void DrawPaperLantern(Painter& painter, Color glow) {
     for (float x : {-0.1f, 0.0f, 0.1f}) painter.Stroke(Outline::Polygon({{x, -0.74f}, {x, -0.98f}}), 0.05f, glow);
 }
 
+void DrawLighthouse(Painter& painter, Color color, bool isLit) {
+    if (isLit) painter.Fill(Outline::Polygon({{0, 0.55f}, {1, 0.95f}, {1, 0.25f}}), Color::Hex(0xFFF0A0, 0.75f));
+    Outline tower = Outline::Polygon({{-0.4f, -0.85f}, {-0.22f, 0.35f}, {0.22f, 0.35f}, {0.4f, -0.85f}});
+    painter.Fill(tower, colors::White);
+    {
+        Painter::Clip clip(painter, tower);
+        for (float y : {-0.75f, -0.25f, 0.2f}) painter.Fill(Outline::Rectangle({-1, y, 2, 0.24f}), color);
+    }
+    painter.Stroke(tower, 0.08f, Ink);
+    Draw(painter, Outline::Rectangle({-0.2f, 0.38f, 0.4f, 0.32f}), Color::Hex(isLit ? 0xFFE27A : 0xCFE6FF), 0.07f);
+    Draw(painter, Outline::Polygon({{-0.32f, 0.7f}, {0, 0.98f}, {0.32f, 0.7f}}), Darker(color), 0.08f);
+    Draw(painter, Outline::Rectangle({-0.7f, -0.98f, 1.4f, 0.2f}, 0.1f), Color::Hex(0x7C8DB8), 0.08f);
+}
+
 void DrawThing(Painter& painter, Thing kind, Color color) {
     if (kind == Thing::RiceBall) return DrawRiceBall(painter);
     if (kind == Thing::Lantern) return DrawPaperLantern(painter, color);
-    static constexpr decltype(&DrawBoot) Things[] = {DrawBoot,    DrawGloves, DrawBottle,     DrawDumbbell, DrawCone,
-                                                     DrawWhistle, DrawTrophy, DrawLighthouse, DrawSeagull};
+    if (kind == Thing::Lighthouse) return DrawLighthouse(painter, color, true);
+    if (kind == Thing::Seagull) return DrawSeagull(painter, color);
+    static constexpr decltype(&DrawBoot) Things[] = {DrawBoot, DrawGloves,  DrawBottle, DrawDumbbell,
+                                                     DrawCone, DrawWhistle, DrawTrophy};
     size_t thing = static_cast<size_t>(kind);
     thing < std::size(Things) ? Things[thing](painter, color) : DrawBall(painter, {}, 0.85f);
 }

@@ -34,6 +34,14 @@ void DrawWall(Painter& painter, Color above, Color below, float rail) {
     painter.Fill(Box(0, Floor, 100, 3), Darker(below, 0.45f));
 }
 
+// The sun, or what stands in its place at night. Clouds hide it when it rains.
+void DrawSun(Painter& painter, Vector2 at, float size, const Sky& sky) {
+    if (sky.isRainy) return;
+    painter.Fill(Outline::Circle(at, size * 4),
+                 Paint::Round(at, size * 4, sky.light.WithAlpha(0.6f), sky.light.WithAlpha(0)));
+    painter.Fill(Outline::Circle(at, size), Lighter(sky.light, sky.isDark ? 0.5f : 0.15f));
+}
+
 void DrawSea(Painter& painter, const Rect& area, const Sky& sky) {
     Color water = Mix(sky.top, Color::Hex(0x1E86B8), 0.4f);
     painter.Fill(Outline::Rectangle(area), Paint::Down(Mix(water, sky.horizon, 0.5f), Darker(water, 0.25f)));
@@ -50,11 +58,7 @@ void DrawSea(Painter& painter, const Rect& area, const Sky& sky) {
 
 void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea) {
     painter.Fill(Outline::Rectangle(area), Paint::Down(sky.top, sky.horizon));
-    Vector2 light = {area.x + area.width * 0.3f, area.y + sea + area.height * 0.16f};
-    float size = area.width * 0.09f;
-    painter.Fill(Outline::Circle(light, size * 4),
-                 Paint::Round(light, size * 4, sky.light.WithAlpha(0.6f), sky.light.WithAlpha(0)));
-    painter.Fill(Outline::Circle(light, size), Lighter(sky.light, 0.5f));
+    DrawSun(painter, {area.x + area.width * 0.3f, area.y + sea + area.height * 0.16f}, area.width * 0.09f, sky);
     DrawSea(painter, {area.x, area.y, area.width, sea}, sky);
     // The cape with the lighthouse that the club wears on its shirt.
     Color rock = Mix(sky.top, Ink, 0.45f);
@@ -69,16 +73,38 @@ void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea) {
     float tower = area.width * 0.12f;
     Painter::Space space(painter, {right - area.width * 0.24f, area.y + sea + area.height * 0.05f + tower * 0.82f},
                          tower);
-    DrawThing(painter, Thing::Lighthouse, Color::Hex(0xE8455C));
+    DrawLighthouse(painter, Color::Hex(0xE8455C), sky.isDark);
 }
 
 namespace {
+
+void DrawRain(Painter& painter, const Rect& area, float length) {
+    for (int i = 0; i < 110; ++i) {
+        Dice drop(i * 31 + 7);
+        Vector2 at = {area.x + drop.Between("x", 0, 1) * area.width, area.y + drop.Between("y", 0, 1) * area.height};
+        float size = length * drop.Between("size", 0.6f, 1.3f), thick = size * 0.045f;
+        painter.Fill(Outline::Polygon({at, at + Vector2{thick, 0}, at + Vector2{size * 0.25f, size}}),
+                     colors::White.WithAlpha(drop.Between("light", 0.3f, 0.6f)));
+    }
+}
+
+// The sky lies in them, and drops draw their rings.
+void DrawPuddles(Painter& painter, const Sky& sky) {
+    for (int i = 0; i < 12; ++i) {
+        Dice puddle(i * 17 + 3);
+        float y = Floor * (0.05f + 0.075f * static_cast<float>(i)), near = 1.3f - y / Floor;
+        Vector2 at = {puddle.Between("x", 0, 100), y}, size = Vector2{puddle.Between("size", 7, 15), 1.9f} * near;
+        painter.Fill(Outline::Ellipse(at, size), Lighter(sky.horizon, 0.2f).WithAlpha(0.45f));
+        painter.Stroke(Outline::Ellipse(at, size * 0.4f), 0.35f * near, colors::White.WithAlpha(0.6f));
+    }
+}
 
 void DrawWindow(Painter& painter, const Rect& area, const Sky& sky) {
     Outline glass = Outline::Rectangle(area, 2);
     {
         Painter::Clip clip(painter, glass);
         DrawBay(painter, area, sky, area.height * 0.3f);
+        if (sky.isRainy) DrawRain(painter, area, 5);
     }
     painter.Stroke(glass, 4.2f, Ink);
     painter.Stroke(glass, 2.8f, colors::White);
@@ -132,7 +158,7 @@ void DrawPennants(Painter& painter, float y, float sag) {
     }
 }
 
-void DrawClubhouse(Painter& painter, const Sky& sky, bool isDark) {
+void DrawClubhouse(Painter& painter, const Sky& sky) {
     DrawWall(painter, Color::Hex(0xF3E4CC), Color::Hex(0x2F56B8), 88);
     DrawBoards(painter, Color::Hex(0xC08A58), 16);
     DrawWindow(painter, {23, 104, 54, 40}, sky);
@@ -141,7 +167,7 @@ void DrawClubhouse(Painter& painter, const Sky& sky, bool isDark) {
     DrawPhoto(painter, {84, 118, 12, 14}, 10018001);
     DrawPhoto(painter, {84, 99, 12, 14}, 10020001);
     DrawPennants(painter, 164, 7);
-    DrawLamp(painter, {50, 153}, 5, Color::Hex(0xE8455C), isDark);
+    DrawLamp(painter, {50, 153}, 5, Color::Hex(0xE8455C), sky.isDark);
     // A sofa, long since in the shape of its players.
     for (float x : {18.0f, 50.0f})
         Draw(painter, Box(x, 63, 32, 15, 4), Paint::Down(Color::Hex(0x2BA58A), Color::Hex(0x17725F)), 0.7f);
@@ -150,7 +176,7 @@ void DrawClubhouse(Painter& painter, const Sky& sky, bool isDark) {
         Draw(painter, Box(x, 54, 9, 17, 4), Paint::Down(Color::Hex(0x2BA58A), Color::Hex(0x17725F)), 0.7f);
 }
 
-void DrawLockerRoom(Painter& painter, const Sky&, bool isDark) {
+void DrawLockerRoom(Painter& painter, const Sky& sky) {
     DrawWall(painter, Color::Hex(0xDCE6F7), Color::Hex(0x8FA4CF), 70);
     DrawBoards(painter, Color::Hex(0x8E9BB8), 20);
     for (int i = 0; i < 6; ++i) {
@@ -173,12 +199,12 @@ void DrawLockerRoom(Painter& painter, const Sky&, bool isDark) {
     Draw(painter, Box(-1, 141.5f, 102, 3, 0.5f), Color::Hex(0xC3CEEC), 0.6f);
     DrawShelf(painter, 8, 146, 26, {Thing::Ball, Thing::Gloves, Thing::Boot}, 3.8f);
     DrawShelf(painter, 64, 146, 28, {Thing::Bottle, Thing::Cone, Thing::Ball}, 3.8f);
-    DrawLamp(painter, {50, 160}, 5, Color::Hex(0x3D6BFF), isDark);
+    DrawLamp(painter, {50, 160}, 5, Color::Hex(0x3D6BFF), sky.isDark);
     for (float x : {12.0f, 84.0f}) Draw(painter, Box(x, 50, 4, 13), Color::Hex(0x6B7AA3), 0.6f);
     Draw(painter, Box(4, 62, 92, 5, 1), Paint::Down(Color::Hex(0xE8B57A), Color::Hex(0xB97F48)), 0.7f);
 }
 
-void DrawCanteen(Painter& painter, const Sky& sky, bool isDark) {
+void DrawCanteen(Painter& painter, const Sky& sky) {
     DrawWall(painter, Color::Hex(0xFFEFC9), Color::Hex(0xE07A4A), 80);
     DrawBoards(painter, Color::Hex(0xB9744A), 14);
     DrawWindow(painter, {5, 108, 34, 34}, sky);
@@ -195,7 +221,7 @@ void DrawCanteen(Painter& painter, const Sky& sky, bool isDark) {
             .Curve({x - size, 114 - size * 1.8f}, {x - size, 114});
         Draw(painter, pot, Paint::Down(Color::Hex(0xC9D3EC), Color::Hex(0x7C8DB8)), 0.6f);
     }
-    for (float x : {24.0f, 74.0f}) DrawLamp(painter, {x, 152}, 6, Color::Hex(0x17725F), isDark);
+    for (float x : {24.0f, 74.0f}) DrawLamp(painter, {x, 152}, 6, Color::Hex(0x17725F), sky.isDark);
     Draw(painter, Box(-2, 56, 104, 22), Paint::Down(Color::Hex(0xFFD9A0), Color::Hex(0xE0A45E)), 0.7f);
     for (float x = 4; x < 100; x += 16)
         Draw(painter, Box(x, 58, 13, 16, 1), Paint::Down(Color::Hex(0xF2BC78), Color::Hex(0xD9964E)), 0.5f);
@@ -205,7 +231,7 @@ void DrawCanteen(Painter& painter, const Sky& sky, bool isDark) {
     }
 }
 
-void DrawHarbor(Painter& painter, const Sky& sky, bool isDark) {
+void DrawHarbor(Painter& painter, const Sky& sky) {
     float h = painter.Height();
     DrawBay(painter, {0, Floor - 2, 100, h - Floor + 2}, sky, 32);
     DrawClouds(painter, Dice(3), sky, h * 0.72f);
@@ -220,25 +246,24 @@ void DrawHarbor(Painter& painter, const Sky& sky, bool isDark) {
         Draw(painter, Outline::Ellipse({x, Floor + 12}, {3, 1.2f}), Color::Hex(0xC9A27C), 0.6f);
         painter.Stroke(Box(x - 3.2f, Floor + 4, 6.4f, 1.2f, 0.6f), 0.8f, Color::Hex(0xFFF1DC));
     }
-    if (isDark) DrawPennants(painter, h - 6, 9);
+    if (sky.isDark && !sky.isRainy) DrawPennants(painter, h - 6, 9);
 }
 
 // The rock above the town. After dark its lamp reaches far over the sea.
-void DrawCape(Painter& painter, const Sky& sky, bool isDark) {
+void DrawCape(Painter& painter, const Sky& sky) {
     float h = painter.Height(), sea = Floor + 14, size = std::min(30.0f, (h - Floor) * 0.36f);
     painter.Fill(Box(0, sea, 100, h - sea), Paint::Down(sky.top, sky.horizon));
-    Vector2 sun = {20, sea + 12}, foot = {80, Floor + 10}, lamp = foot + Vector2{0, size * 1.5f};
-    painter.Fill(Outline::Circle(sun, 40), Paint::Round(sun, 40, sky.light.WithAlpha(0.6f), sky.light.WithAlpha(0)));
-    painter.Fill(Outline::Circle(sun, 6), Lighter(sky.light, 0.5f));
+    Vector2 foot = {80, Floor + 10}, lamp = foot + Vector2{0, size * 1.5f};
+    DrawSun(painter, {20, sea + 12}, 6, sky);
     DrawClouds(painter, Dice(8), sky, sea + (h - sea) * 0.4f);
     DrawSea(painter, {0, Floor - 14, 100, 28}, sky);
-    if (isDark) {
+    if (sky.isDark) {
         for (Vector2 end : {Vector2{-110, 4}, Vector2{60, 12}}) {
             painter.Fill(Outline::Polygon({lamp, lamp + end + Vector2{0, 14}, lamp + end - Vector2{0, 14}}),
                          Paint::Linear(lamp, Color::Hex(0xFFF0A0, 0.7f), lamp + end, Color::Hex(0xFFF0A0, 0)));
         }
     }
-    Color grass = Mix(Color::Hex(0x4FBF6B), sky.top, isDark ? 0.4f : 0.08f),
+    Color grass = Mix(Color::Hex(0x4FBF6B), sky.top, sky.isDark ? 0.4f : 0.08f),
           rock = Mix(Color::Hex(0x8B93B5), Ink, 0.2f);
     auto headland = [](float down) {
         Outline land;
@@ -254,16 +279,16 @@ void DrawCape(Painter& painter, const Sky& sky, bool isDark) {
         Draw(painter, Box(x - width / 2, y, width, std::lerp(4.0f, 1.4f, share), 0.6f), Lighter(rock, 0.55f), 0.4f);
     }
     Painter::Space space(painter, foot + Vector2{0, size * 0.9f}, size);
-    DrawThing(painter, Thing::Lighthouse, Color::Hex(0xE8455C));
+    DrawLighthouse(painter, Color::Hex(0xE8455C), sky.isDark);
 }
 
 // Where the town meets, with the fountain in its middle.
-void DrawSquare(Painter& painter, const Sky& sky, bool isDark) {
+void DrawSquare(Painter& painter, const Sky& sky) {
     float h = painter.Height();
     painter.Fill(Box(0, Floor, 100, h - Floor), Paint::Down(sky.top, sky.horizon));
     DrawClouds(painter, Dice(4), sky, Floor + (h - Floor) * 0.5f);
     Ground ground{100, Floor, {50, Floor + 20}};
-    Color stone = Mix(Color::Hex(0xE9DCC3), sky.top, isDark ? 0.35f : 0.05f);
+    Color stone = Mix(Color::Hex(0xE9DCC3), sky.top, sky.isDark ? 0.35f : 0.05f);
     painter.Fill(Box(0, 0, 100, Floor), Paint::Down(Darker(stone, 0.12f), stone));
     for (float x = -200; x < 300; x += 20) painter.Fill(ground.Strip(x, x + 1.2f), Darker(stone, 0.3f).WithAlpha(0.5f));
     for (float y = 4, step = 13; y < Floor; y += step, step *= 0.8f)
@@ -276,45 +301,75 @@ void DrawSquare(Painter& painter, const Sky& sky, bool isDark) {
     build(DrawHouse, "img_maptip_000016", {70, Floor - 12}, 44);
     build(DrawTownClubhouse, "img_maptip_000012", {16, Floor - 15}, 68);
     build(DrawFountain, "img_maptip_000020", {33, Floor - 32}, 34);
-    DrawPennants(painter, h - 4, 8);
+    if (!sky.isRainy) DrawPennants(painter, h - 4, 8);
 }
 
 struct Place {
     std::string_view name;
-    void (*draw)(Painter& painter, const Sky& sky, bool isDark);
+    void (*draw)(Painter& painter, const Sky& sky);
     bool hasLamps = true;
 };
 constexpr Place Places[] = {{"clubhouse", DrawClubhouse}, {"lockerroom", DrawLockerRoom},
                             {"canteen", DrawCanteen},     {"harbor", DrawHarbor, false},
                             {"cape", DrawCape, false},    {"square", DrawSquare, false}};
 constexpr std::pair<std::string_view, Sky::Time> TimesOfDay[] = {
-    {"", Sky::Noon}, {"_evening", Sky::Evening}, {"_night", Sky::Night}};
+    {"", Sky::Noon}, {"_morning", Sky::Morning}, {"_evening", Sky::Evening}, {"_night", Sky::Night}};
 
-// "bg_story_canteen_night"
-std::pair<const Place*, Sky::Time> PlaceOf(const Subject& subject) {
+// Lighter by day than above a stadium, where white letters stand before it.
+Sky SkyOfStories(Sky::Time time, bool isRainy) {
+    Sky sky = Sky::At(time);
+    if (time == Sky::Noon) sky = {Color::Hex(0x3E9FEA), Color::Hex(0xDDF4FF), Color::Hex(0xFFDB58)};
+    if (time == Sky::Morning) sky = {Color::Hex(0x7DB8EA), Color::Hex(0xFFE3C4), Color::Hex(0xFFC457)};
+    if (isRainy) {
+        sky.isRainy = true;
+        sky.top = Mix(sky.top, Color::Hex(0x56647C), 0.8f);
+        sky.horizon = Mix(sky.horizon, Color::Hex(0x9BA9BC), 0.85f);
+    }
+    return sky;
+}
+
+struct Setting {
+    const Place* place = nullptr;
+    Sky::Time time = Sky::Noon;
+    bool isRainy = false;
+};
+
+// "bg_story_canteen_night", "bg_story_harbor_evening_rain"
+Setting SettingOf(const Subject& subject) {
+    constexpr std::string_view Rain = "_rain";
+    std::string_view name = subject.name;
+    bool isRainy = name.ends_with(Rain);
+    if (isRainy) name.remove_suffix(Rain.size());
     for (const Place& place : Places) {
         for (auto [ending, time] : TimesOfDay) {
-            if (subject.name == "bg_story_" + std::string(place.name) + std::string(ending)) return {&place, time};
+            if (name == "bg_story_" + std::string(place.name) + std::string(ending)) return {&place, time, isRainy};
         }
     }
     return {};
 }
 
-void DrawPlace(Painter& painter, const Place& place, Sky::Time time) {
-    place.draw(painter, Sky::At(time), time != Sky::Noon);
+void DrawPlace(Painter& painter, const Setting& setting) {
+    const auto& [place, time, isRainy] = setting;
+    Sky sky = SkyOfStories(time, isRainy);
+    place->draw(painter, sky);
     float h = painter.Height();
     Outline everything = Outline::Rectangle({0, 0, 100, h});
-    if (time == Sky::Evening) {
+    if (isRainy) painter.Fill(everything, Color::Hex(0x46566E, place->hasLamps ? 0.16f : 0.3f));
+    if (time == Sky::Evening && !isRainy) {
         painter.Fill(everything, Paint::Down(Color::Hex(0xFF8A4B, 0.14f), Color::Hex(0x5B2AB0, 0.2f)));
     } else if (time == Sky::Night) {
         Color dark = Color::Hex(0x0A1038);
         Vector2 lamp = {50, 150};
-        if (place.hasLamps) {
+        if (place->hasLamps) {
             painter.Fill(everything, Paint::Round(lamp, 150, dark.WithAlpha(0.12f), dark.WithAlpha(0.7f)));
             painter.Fill(everything, Paint::Round(lamp, 70, Color::Hex(0xFFC766, 0.35f), Color::Hex(0xFFC766, 0)));
         } else {
             painter.Fill(everything, dark.WithAlpha(0.35f));
         }
+    }
+    if (isRainy && !place->hasLamps) {
+        DrawPuddles(painter, sky);
+        DrawRain(painter, {0, 0, 100, h}, 11);
     }
 }
 
@@ -333,12 +388,11 @@ void DrawStorm(Painter& painter) {
 }  // namespace
 
 bool IsPlace(const Subject& subject) {
-    return PlaceOf(subject).first;
+    return SettingOf(subject).place;
 }
 
 void DrawPlace(Painter& painter, const Subject& subject) {
-    auto [place, time] = PlaceOf(subject);
-    DrawPlace(painter, *place, time);
+    DrawPlace(painter, SettingOf(subject));
 }
 
 // A scenario as its poster shows it: where it happens, and who can't wait for it to begin.
@@ -356,7 +410,7 @@ void DrawScenarioJacket(Painter& painter, const Subject& subject) {
         {"cape", Sky::Night, {{{10022001, Pose::Calm}, {10014001, Pose::Proud}, {10016001, Pose::Crossed}}}, true}};
     size_t number = static_cast<size_t>(std::max<int64_t>(subject.Number() - 1, 0)) % std::size(Scenarios);
     const Scenario& scenario = Scenarios[number];
-    DrawPlace(painter, *std::ranges::find(Places, scenario.place, &Place::name), scenario.time);
+    DrawPlace(painter, {std::ranges::find(Places, scenario.place, &Place::name), scenario.time});
     if (scenario.isStormy) DrawStorm(painter);
     static constexpr std::pair<Vector2, float> Stands[] = {{{21, 62}, 8.5f}, {{80, 60}, 8.5f}, {{50, 52}, 11}};
     for (size_t i = 0; i < scenario.people.size(); ++i) {

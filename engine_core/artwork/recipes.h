@@ -19,6 +19,8 @@ struct Sky {
     Color top;
     Color horizon;
     Color light;
+    bool isDark = false;  // lamps are lit
+    bool isRainy = false;
 
     enum Time { Noon, Evening, Night, Morning };
     static constexpr int32_t Times = 4;
@@ -49,6 +51,7 @@ ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, S
 
 // 2 units wide around the origin.
 void DrawThing(Painter& painter, Thing thing, Color color);
+void DrawLighthouse(Painter& painter, Color color, bool isLit);
 
 // What an exercise is recognised by.
 const Metal& MetalOfExercise(int64_t exercise);
@@ -58,6 +61,7 @@ Thing ThingOfExercise(int64_t exercise);
 bool IsStoryFigure(const Subject& subject);
 bool IsStoryThing(const Subject& subject);
 bool IsPlace(const Subject& subject);
+bool IsFinale(const Subject& subject);
 
 // A picture is 100 units wide.
 using Draws = void(Painter& painter, const Subject& subject);
@@ -67,8 +71,8 @@ Draws DrawPracticePlace, DrawPracticeVision, DrawRoadMark;
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawCharacterPremium,
     DrawStoryFigure, DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName,
     DrawSupporter, DrawStamp, DrawSomebody;
-Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawScenarioJacket, DrawPitchPlan,
-    DrawCloud;
+Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawFinale, DrawScenarioJacket,
+    DrawPitchPlan, DrawCloud;
 Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
     DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;
 Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawGoods, DrawMatch, DrawExerciseCard,
