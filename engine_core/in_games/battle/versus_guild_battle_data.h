@@ -34,6 +34,7 @@ struct VersusGuildBattleFormattedBattleLogData {
     DateTime createAt;
     BattleTeamSideType sideType = BattleTeamSideType::None;
 
+    VersusGuildBattleFormattedBattleLogData() = default;
     VersusGuildBattleFormattedBattleLogData(int64_t id, int64_t representativeCharaId, std::string name,
                                             std::string message, std::string_view createAt,
                                             BattleTeamSideType sideType);

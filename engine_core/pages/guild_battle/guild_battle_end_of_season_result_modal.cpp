@@ -30,7 +30,6 @@ protected:
 
 private:
     void TakeSeason();
-    Task<> MarkAsRead();
     void RememberAsSeen();
     void ShowPlace();
     void ShowOutcome();
@@ -69,7 +68,8 @@ COMPONENT(GuildBattleEndOfSeasonResultModal, seasonText, periodText, beginning, 
           nextButton, tapText)
 
 Task<> GuildBattleEndOfSeasonResultModal::OnPreOpen() {
-    co_await MarkAsRead();
+    // All of them: the newest tells what counts now.
+    co_await pages::MarkSeasonsAsRead(Arguments().seasons, DestroyToken());
     TakeSeason();
     parts = {&*beginning, &*place, &*outcome};
     RememberAsSeen();
@@ -91,16 +91,6 @@ Task<> GuildBattleEndOfSeasonResultModal::OnPreOpen() {
 
 void GuildBattleEndOfSeasonResultModal::OnOpened() {
     if (shown == 0) Next();
-}
-
-// All of them: the newest tells what counts now.
-Task<> GuildBattleEndOfSeasonResultModal::MarkAsRead() {
-    auto ids = List<int64_t>::Empty();
-    for (const auto& each : Arguments().seasons) ids.Add(each.sColosseumEventId);
-    co_await networking::ColosseumReadFinishedListAPI::ConnectAsync({.sColosseumEventIdList = ids}, DestroyToken());
-    for (const auto& known : User().ColosseumSeasonDataTable().DataList()) {
-        if (ids.Contains(known->seasonId)) known->unreadStatus = {};
-    }
 }
 
 void GuildBattleEndOfSeasonResultModal::TakeSeason() {
@@ -219,3 +209,16 @@ void GuildBattleEndOfSeasonResultModal::Next() {
 }
 
 }  // namespace engine_core::common_ui
+
+namespace engine_core::pages {
+
+Task<> MarkSeasonsAsRead(List<networking::ColosseumUserSeasonStatus> seasons, CancellationToken token) {
+    auto ids = List<int64_t>::Empty();
+    for (const auto& each : seasons) ids.Add(each.sColosseumEventId);
+    co_await networking::ColosseumReadFinishedListAPI::ConnectAsync({.sColosseumEventIdList = ids}, token);
+    for (const auto& known : User().ColosseumSeasonDataTable().DataList()) {
+        if (ids.Contains(known->seasonId)) known->unreadStatus = {};
+    }
+}
+
+}  // namespace engine_core::pages

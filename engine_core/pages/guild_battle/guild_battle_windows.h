@@ -41,10 +41,15 @@ struct GuildBattleEndOfSeasonResultModalArgs {
     List<networking::ColosseumUserSeasonStatus> seasons;
 };
 WINDOW(GuildBattleEndOfSeasonResult, GuildBattleEndOfSeasonResultModalArgs)
+// The same of battles for flags, which have no seasons yet.
+WINDOW(VersusGuildMatchEndOfSeasonResult, GuildBattleEndOfSeasonResultModalArgs)
 
 }  // namespace engine_core::common_ui
 
 namespace engine_core::pages {
+
+// The player has seen how they ended.
+Task<> MarkSeasonsAsRead(List<networking::ColosseumUserSeasonStatus> seasons, CancellationToken token);
 
 // Above the menu, which shows when it has closed.
 Task<> OpenLeagueHistory(Ref<common_data::LeagueSeason> season, int64_t watchedMatchId, CancellationToken token);

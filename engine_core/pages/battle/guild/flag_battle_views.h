@@ -1,0 +1,138 @@
+#pragma once
+
+#include "engine_core/common_ui/community/user_identity_ui.h"
+#include "engine_core/common_ui/guilds/flag_battle_rows.h"
+#include "engine_core/common_ui/images/guild_emblem_image_ui.h"
+#include "engine_core/common_ui/lists/dynamic_scroll_base.h"
+#include "engine_core/in_games/battle/versus_guild_battle_data.h"
+#include "platform/ui/slider.h"
+
+// What lies over the field of a battle for flags.
+namespace engine_core::pages {
+
+using FlagBattleLogLine = in_games::VersusGuildBattleFormattedBattleLogData;
+
+// Somebody's words, with his character as a small figure.
+class InGameVersusGuildBattleChatItem : public Component {
+public:
+    Link<common_ui::InGameVersusGuildBattleUserIconUI> userIcon;
+    Link<OrnTextUI> userName;
+    Link<OrnTextUI> chatText;
+    Link<OrnTextUI> numTimeText;
+
+    static constexpr int64_t Nobody = -1;
+
+    void SetText(const std::string& text, const DateTime& createAt);
+    void SetUser(int64_t characterMId, const std::string& name);
+};
+
+// What has happened, on the side of whoever did it.
+class InGameVersusGuildBattleBattleLogScrollItem : public common_ui::ScrollDynamicItemBase<FlagBattleLogLine> {
+public:
+    Link<InGameVersusGuildBattleChatItem> myselfBattleLogItem;
+    Link<InGameVersusGuildBattleChatItem> otherBattleLogItem;
+
+protected:
+    void SetDataProtected(const FlagBattleLogLine& line, CancellationToken rxToken) override;
+};
+class FlagBattleLogScroll : public common_ui::DynamicScrollBase<InGameVersusGuildBattleBattleLogScrollItem> {};
+
+// The same in a line, in front of the field.
+class InGameVersusGuildBattleFrontBattleLogScrollItem : public common_ui::ScrollDynamicItemBase<FlagBattleLogLine> {
+public:
+    Link<OrnTextUI> numTimeText;
+    Link<OrnTextUI> logText;
+
+protected:
+    void SetDataProtected(const FlagBattleLogLine& line, CancellationToken rxToken) override;
+};
+class FlagBattleFrontLogScroll : public common_ui::DynamicScrollBase<InGameVersusGuildBattleFrontBattleLogScrollItem> {
+};
+
+// Over the head of a player or above a symbol: its name, and how much is left of it, in the colours of its side.
+class InGameVersusGuildBattlePlayerOverheadUI : public Component {
+public:
+    Link<OrnTextUI> playerNameText;
+    Maybe<Slider> moraleSlider;
+    Maybe<OrnTextUI> moraleText;
+    Link<Image> gaugeFill;
+    Link<Image> namePlate;
+
+    void InitializeForPlayer(const networking::FieldDataMember& member, in_games::BattleTeamSideType teamSide);
+    void InitializeForSymbol(const networking::FieldDataBoss& symbol, in_games::BattleTeamSideType teamSide);
+    void UpdatePlayerMorale(int64_t healthDegree, int64_t currentMorale);
+    void UpdateSymbolHp(int64_t currentHp, int64_t maxHp);
+    void ShowMoraleGauge() { SetGaugeActive(true); }
+    void HideMoraleGauge() { SetGaugeActive(false); }
+
+    // For good.
+    void HideUI();
+    bool ShouldHideUI() const { return shouldHideUI; }
+    // Of a symbol it is the club's.
+    int64_t GetUMasterId() const { return uMasterId; }
+
+private:
+    void SetGaugeColorByTeam(in_games::BattleTeamSideType teamSide);
+    void SetGaugeActive(bool isActive);
+
+    int64_t uMasterId = 0;
+    bool shouldHideUI = false;
+};
+
+// Both clubs, and who stands for them.
+class InGameVersusGuildBattleGuildInfoUI : public Component {
+public:
+    Link<common_ui::UserIconUI> leftTeamUserIconMainUI;
+    Link<common_ui::GuildEmblemImageUI> leftGuildEmblemIconUI;
+    Link<OrnTextUI> leftGuildNameText;
+    Link<common_ui::UserIconUI> rightTeamUserIconMainUI;
+    Link<common_ui::GuildEmblemImageUI> rightGuildEmblemIconUI;
+    Link<OrnTextUI> rightGuildNameText;
+
+    void InitializeGuildInfoUI(const in_games::VersusGuildBattleData& lastBattleData);
+};
+
+// Two phrases beside each other; the last one may be alone.
+struct FlagBattlePhrases {
+    std::array<std::string, 2> texts;
+    bool isLineVisible = false;
+    std::function<void(std::string)> say;
+};
+class InGameVersusGuildBattleSpecificTextScrollItem : public common_ui::ScrollDynamicItemBase<FlagBattlePhrases> {
+public:
+    List<Link<common_ui::CommonButton>> specificTextButtonList;
+    List<Link<OrnTextUI>> specificTextList;
+    Link<SceneObject> lineObject;
+
+protected:
+    void SetDataProtected(const FlagBattlePhrases& phrases, CancellationToken rxToken) override;
+};
+class FlagBattlePhraseScroll : public common_ui::DynamicScrollBase<InGameVersusGuildBattleSpecificTextScrollItem> {};
+
+// What can be said with one touch: the server names the phrases.
+class InGameVersusGuildBattleSpecificTextUI : public Component, public common_ui::TapTarget {
+public:
+    Link<SceneObject> rootObject;
+    Link<common_ui::CommonButton> backButton;
+    Link<FlagBattlePhraseScroll> scrollDynamic;
+
+    std::function<void(std::string)> onClickSpecificText;
+
+    void Open();
+    void Close();
+    bool IsActive() const { return rootObject->IsActiveSelf(); }
+
+protected:
+    void OnCreated() override;
+
+private:
+    void Say(std::string phrase);
+};
+
+// One of the symbols has appeared. Comes and goes.
+class InGameVersusGuildSymbolAppearAnnounceUI : public Component {
+public:
+    Task<> PlayAsync(CancellationToken token);
+};
+
+}  // namespace engine_core::pages

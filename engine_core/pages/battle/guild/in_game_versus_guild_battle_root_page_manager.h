@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine_core/pages/root_page_manager_base.h"
+
+namespace engine_core::pages {
+
+ENUM(InGameVersusGuildBattlePageType, InGameVersusGuildBattleProcess = 0, InGameVersusGuildBattleResult = 1)
+
+// Where a battle for flags will be played. It has no pages yet.
+class InGameVersusGuildBattleRootPageManager
+    : public RootPageManagerBase<InGameVersusGuildBattleRootPageManager, InGameVersusGuildBattlePageType> {
+protected:
+    std::string GetPagePrefabAddress(InGameVersusGuildBattlePageType pageType) const override {
+        return PageAddress(pageType);
+    }
+};
+
+}  // namespace engine_core::pages
