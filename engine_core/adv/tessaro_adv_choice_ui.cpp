@@ -18,6 +18,10 @@ void TessaroAdvChoiceButton::SetDataProtected(const TessaroAdvChoice& choice, Ca
     Get<CanvasGroup>()->alpha = 1;
     messageText->SetText(choice.text);
     votesGauge->Owner().SetActive(choice.votes.HasValue());
+    // Their share stands to the right of the answer.
+    constexpr float Margin = 50, ShareWidth = 150;
+    auto& room = static_cast<RectTransform&>(messageText->GetTransform());
+    room.SetOffsets({Margin, room.OffsetMin().y}, {choice.votes ? ShareWidth : Margin, -room.OffsetMax().y});
     if (!choice.votes) return;
     votesGauge->SetFillAmount(static_cast<float>(*choice.votes) / 100);
     votesText->SetText(Format(Texts().ParamUnitAndFormat().PerFormat(), *choice.votes));

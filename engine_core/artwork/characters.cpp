@@ -20,6 +20,13 @@ Pose PoseOf(const Subject& subject) {
     return Dice(subject.Number()).Pick("portrayal", Poses);
 }
 
+// Nobody shows himself with a frown.
+Player Posing(const Subject& subject) {
+    Player player(subject.Number());
+    if (player.mood == Player::Mood::Earnest) player.mood = Player::Mood::Smiling;
+    return player;
+}
+
 }  // namespace
 
 Optional<Appearance> AppearanceOf(const Subject& subject) {
@@ -67,12 +74,12 @@ void DrawCharacterStanding(Painter& painter, const Subject& subject) {
 // As somebody shows himself to those who collect him.
 void DrawCharacterPortrayal(Painter& painter, const Subject& subject) {
     Painter::Space space(painter, {50, painter.Height() - 20}, 11.8f);
-    DrawStandingFigure(painter, Player(subject.Number()), PoseOf(subject));
+    DrawStandingFigure(painter, Posing(subject), PoseOf(subject));
 }
 
 // The same for the whole screen, in the light of his own colours.
 void DrawCharacterPremium(Painter& painter, const Subject& subject) {
-    Player player(subject.Number());
+    Player player = Posing(subject);
     float h = painter.Height();
     Vector2 center = {50, h * 0.5f};
     painter.Fill(Outline::Rectangle({0, 0, 100, h}),

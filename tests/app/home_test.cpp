@@ -307,6 +307,8 @@ TEST_F(Home, OffersTheMatchThatTheGameWasClosedIn) {
     Tap("LoginPage/LoginButton");
     See("SystemConfirmationModal/Second");
     Picture("interrupted_match");
+    // Who only wants to go back gives nothing up.
+    Device::BackKey().Send();
     Tap("SystemConfirmationModal/Second");
     Tap("InGameSingleBattleStartPage/KickOff");
 }

@@ -26,7 +26,13 @@ public:
     List<Link<SystemConfirmationButtonGroup>> buttonGroups;
 
     // The first button is the one that changes least.
-    void OnClickAndroidBackKey() override { Detach(OnClicked(0)); }
+    void OnClickAndroidBackKey() override {
+        isBackKey = true;
+        Detach(OnClicked(0));
+        isBackKey = false;
+    }
+    // For a first button that does something: whoever only wants to go back hasn't chosen that.
+    bool IsBackKey() const { return isBackKey; }
 
 protected:
     Task<> OnPreOpen() override;
@@ -39,6 +45,7 @@ private:
     Task<> OnClicked(int32_t index);
 
     bool shouldBlockClickEvent = false;
+    bool isBackKey = false;
 };
 
 }  // namespace engine_core::common_ui

@@ -10,6 +10,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -50,11 +51,17 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
     bool canBePlayed = group && team && in_games::CanBePlayed(match.clientData);
     const auto& texts = Texts().ModalTitleAndMessage();
     const auto& buttons = Texts().Button();
-    while (!canBePlayed || !co_await Confirm({.title = texts.ResumeInterruptedTrainingTitle(),
-                                              .content = texts.ResumeInterruptedMatchConfirmation(),
-                                              .yes = buttons.Resume(),
-                                              .no = buttons.DataDelete()},
-                                             token)) {
+    constexpr int32_t Resumes = 1;
+    auto giveUpByTouch = [](SystemConfirmationModal& window) static -> Task<> {
+        if (!window.IsBackKey()) window.Close();
+        co_return;
+    };
+    SystemConfirmationModalArgs question{
+        .title = texts.ResumeInterruptedTrainingTitle(),
+        .content = texts.ResumeInterruptedMatchConfirmation(),
+        .buttons = {{.text = buttons.DataDelete(), .onClicked = giveUpByTouch},
+                    {buttons.Resume(), ConfirmationLook::Positive}}};
+    while (!canBePlayed || co_await Choose(question, token) != Resumes) {
         Question giveUp{.content = texts.DeleteInterruptedMatchConfirmation(), .yes = buttons.DataDelete()};
         if (canBePlayed && !co_await Confirm(giveUp, token)) continue;
         co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);

@@ -12,7 +12,7 @@ using common_data::UserTrainingDiceData;
 using common_ui::TrainingAutoModeReleaseReason;
 
 COMPONENT(TrainingBottomButton)
-COMPONENT(TrainingBottomLayout, goButton, menuButton, diceSelectButton, stockDiceHandUI, diceCountText)
+COMPONENT(TrainingBottomLayout, goButton, goFace, menuButton, diceSelectButton, stockDiceHandUI, diceCountText)
 
 namespace {
 
@@ -77,6 +77,7 @@ void TrainingBottomLayout::ShowState() {
         return dice.masterData->DiceType() != TrainingDiceType::Normal;
     });
     goButton->SetOn(isAuto);
+    goFace->SetStyle(goQuieters.AreAny() ? "go-quiet" : "go");
     goButton->SetInteractable(!goDisablers.AreAny() && (!diceSelectButton->IsOn() || stockDiceHandUI->IsReady()));
     diceSelectButton->SetInteractable(hasStock);
 }

@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/taps.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/tasks/scoped_hold.h"
+#include "platform/ui/image.h"
 
 namespace engine_core::common_ui {
 class TrainingAutoPlay;
@@ -37,6 +38,7 @@ private:
 class TrainingBottomLayout : public Component, public common_ui::TapTarget {
 public:
     Link<TrainingBottomButton> goButton;
+    Link<Image> goFace;
     Link<TrainingBottomButton> menuButton;
     Link<TrainingBottomButton> diceSelectButton;
     Link<TrainingStockDiceHandUI> stockDiceHandUI;
@@ -48,6 +50,8 @@ public:
     // Nothing rolls while somebody holds this.
     [[nodiscard]] ScopedHold HoldRollDice() const { return rollHolds.Take(); }
     [[nodiscard]] ScopedHold DisableGoButton() { return goDisablers.Take(); }
+    // It can be used, but asks for no touch.
+    [[nodiscard]] ScopedHold QuietGoButton() { return goQuieters.Take(); }
 
     // The given die with its total, if the player still has it, else the usual one. False if there is nothing to roll.
     bool ExecuteGO(const Optional<common_data::UserTrainingDiceData>& target = {});
@@ -69,6 +73,7 @@ private:
     List<common_data::UserTrainingDiceData> currentDice = List<common_data::UserTrainingDiceData>::Empty();
     Holds rollHolds;
     Holds goDisablers{[this](bool) { ShowState(); }};
+    Holds goQuieters{[this](bool) { ShowState(); }};
     ComponentEvent<common_data::UserTrainingDiceData> diceConfirmed;
 };
 

@@ -30,7 +30,7 @@ using common_ui::TrainingCardUI;
 using common_ui::TrainingPace;
 using networking::TrainingCard;
 
-COMPONENT(TrainingCardSwapUI, boardCards, handCards, titleText, selectCardText, currentEffectScaleText, effectScaleText,
+COMPONENT(TrainingCardSwapUI, boardCards, handCards, exchangeSigns, titleText, selectCardText, currentEffectScaleText, effectScaleText,
           currentCombatPowerText, combatPowerText, effectText, establishedText, deniedButton, openMapButton, mapView,
           smallBoardCards, panel, selectedSkillNotice, shaker, cardHandsListUI)
 
@@ -217,7 +217,14 @@ void TrainingCardSwapUI::SelectHandCard(int32_t place) {
     if (choice.handPlace != None) Select(handCards[choice.handPlace], false);
     choice.handPlace = place;
     Select(handCards[place], true);
+    ShowExchangeSign(choosesByItself ? None : place);
     ShowPreview();
+}
+
+void TrainingCardSwapUI::ShowExchangeSign(int32_t handPlace) {
+    for (int32_t place = 0; place < exchangeSigns.Count(); ++place) {
+        exchangeSigns[place]->SetActive(place == handPlace);
+    }
 }
 
 void TrainingCardSwapUI::SwitchMapView(bool isShown) {
@@ -262,6 +269,7 @@ void TrainingCardSwapUI::ShowPreview() {
 
 Task<> TrainingCardSwapUI::PlayChoiceAsync(Choice made, TrainingPace pace, CancellationToken token) {
     constexpr float SecondsToLinger = 0.25f;
+    ShowExchangeSign(None);
     for (const Cards& cards : {boardCards, handCards}) {
         for (const Link<TrainingCardUI>& card : cards) {
             card->SetHighlight(0);

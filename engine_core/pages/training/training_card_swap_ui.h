@@ -38,6 +38,8 @@ public:
 
     Cards boardCards;
     Cards handCards;
+    // Of the cards of the hand: the one that goes with the next touch looks like a button.
+    List<Link<SceneObject>> exchangeSigns;
     Link<OrnTextUI> titleText;
     // Where several cards lie.
     Link<SceneObject> selectCardText;
@@ -94,6 +96,7 @@ private:
 
     List<networking::TrainingCard> CardsWith(Choice made) const;
     void ShowPreview();
+    void ShowExchangeSign(int32_t handPlace);
     Task<> PlayChoiceAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
     Task<> PlayExchangeAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
     // Those that the new card is part of, the rarest last.

@@ -181,6 +181,10 @@ Task<> TrainingRoleTurnActionPage::BeginTurnAsync(CancellationToken token) {
     }
 }
 
+void TrainingRoleTurnActionPage::OnClickAndroidBackKey() {
+    Detach(BoardUI().trainingBottomLayoutUI->CloseDiceHandAsync(DestroyToken()));
+}
+
 Task<> TrainingRoleTurnActionPage::PlayMusicAsync(CancellationToken) {
     PlaySectionMusic();
     co_return;
@@ -318,7 +322,9 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     // A player who chooses himself may also leave.
     if (!byItself) performance.Release();
     if (showsAllHands && !byItself) Detach(cardSwapUI->cardHandsListUI->OpenAsync(token));
+    ScopedHold quietGo = BoardUI().trainingBottomLayoutUI->QuietGoButton();
     TrainingCardSwapUI::Choice choice = co_await cardSwapUI->ChooseAsync(byItself, pace, token);
+    quietGo.Release();
     performance = BoardUI().Perform();
     if (!byItself) showsAllHands = choice.showedAllHands;
     Board().SetEnableCameraManualControl(false);

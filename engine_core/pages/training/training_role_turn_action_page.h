@@ -20,6 +20,9 @@ public:
     Link<TrainingBoardCardStopUI> cardStopUI;
     Link<TrainingCardSwapUI> cardSwapUI;
 
+    // Closes the stock of dice, and leads nowhere.
+    void OnClickAndroidBackKey() override;
+
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnBeforeFadeIn() override;

@@ -85,7 +85,12 @@ void TrainingDeckPageBase::ShowDecks() {
 
 void TrainingDeckPageBase::ShowWhetherComplete() {
     nextButton->SetInteractable(CanGoOn());
-    if (incompleteText) incompleteText->Owner().SetActive(!CanGoOn());
+    if (!incompleteText) return;
+    incompleteText->Owner().SetActive(!CanGoOn());
+    common_data::TrainingDeckData deck = Manager()->Deck();
+    bool hasGap = deck.mainDeck.HasEmptyCharacterSlot() || deck.friendDeck.HasEmptyCharacterSlot();
+    incompleteText->SetText(hasGap ? Texts().ModalTitleAndMessage().DeckIncompleteBody()
+                                   : Texts().CommonMessage().DeckSelectionRestrictionSameCharacter());
 }
 
 Task<> TrainingDeckPageBase::TurnTo(int32_t page, CancellationToken token) {

@@ -20,6 +20,8 @@ Task<> TutorialAdvPage::TellAsync(CancellationToken token) {
     // Nothing to skip, and nothing to look up yet.
     story->footerUI->Owner().SetActive(false);
     co_await story->PlayAsync(Arguments().story, {}, token);
+    // The next one's log begins with its own first line.
+    story->ClearLog();
     TutorialManager::Instance()->EndStory();
 }
 
