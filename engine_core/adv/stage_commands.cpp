@@ -17,12 +17,22 @@ Task<> ToItsEnd(Ref<Tween> tween, EvenIfCancelled token) {
 }
 
 // place clubhouse evening
+// place harbor night rain
 class AdvCommandSetTexture : public AdvCommand {
     bool IsPlace() const override { return true; }
-    void Read(AdvWords& words) override { address = AddressableAddressGetter::GetAdvPlaceAddress(words.TakeLook()); }
+    void Read(AdvWords& words) override {
+        std::string look = words.TakeLook();
+        address = AddressableAddressGetter::GetAdvPlaceAddress(look);
+        // Elsewhere it falls behind the windows, and their picture shows it.
+        isInRain = look.ends_with("_rain") && std::ranges::any_of(std::array{"harbor", "cape", "square"},
+                                                                  [&](auto place) { return look.starts_with(place); });
+    }
     List<std::string> Pictures() const override { return {address}; }
-    void Execute(TessaroAdvManager& story) override { story.World().SetBackground(story.FindPicture(address)); }
+    void Execute(TessaroAdvManager& story) override {
+        story.World().SetBackground(story.FindPicture(address), isInRain);
+    }
     std::string address;
+    bool isInRain = false;
 };
 ADV_COMMAND("place", AdvCommandSetTexture)
 

@@ -4,12 +4,13 @@
 
 namespace engine_core::adv {
 
-COMPONENT(TessaroAdvWorldUI, background, backdrop, characterRoot, characterPrefab, fade, caption)
+COMPONENT(TessaroAdvWorldUI, background, backdrop, rain, characterRoot, characterPrefab, fade, caption)
 
-void TessaroAdvWorldUI::SetBackground(const Ref<Sprite>& sprite) {
+void TessaroAdvWorldUI::SetBackground(const Ref<Sprite>& sprite, bool isInRain) {
     background->SetSprite(sprite);
     background->SetEnabled(bool(sprite));
     backdrop->SetEnabled(bool(sprite));
+    rain->Owner().SetActive(isInRain);
 }
 
 void TessaroAdvWorldUI::SetCaption(const std::string& text) {

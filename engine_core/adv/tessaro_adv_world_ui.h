@@ -2,6 +2,7 @@
 
 #include "engine_core/adv/adv_character.h"
 #include "framework/ui/orn_text_ui.h"
+#include "platform/render/particle_system.h"
 
 namespace engine_core::adv {
 
@@ -11,6 +12,8 @@ public:
     Link<Image> background;
     // Behind the place: no page shows at the edges of a stage that moves.
     Link<Image> backdrop;
+    // Falls before everybody who stands outside.
+    Link<ParticleSystem> rain;
     Link<Transform> characterRoot;
     Ref<AdvCharacter> characterPrefab;
     // Before the stage and behind the texts.
@@ -18,7 +21,7 @@ public:
     // Where or when a scene plays.
     Link<OrnTextUI> caption;
 
-    void SetBackground(const Ref<Sprite>& sprite);
+    void SetBackground(const Ref<Sprite>& sprite, bool isInRain = false);
     void SetCaption(const std::string& text);
     // Somebody who has the name already goes to the place.
     Ref<AdvCharacter> Create(const std::string& name, float x);

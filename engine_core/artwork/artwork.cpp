@@ -100,6 +100,7 @@ constexpr Recipe Recipes[] = {
     {"img_goal_net_", 840, 300, DrawGoalNet},
     {"img_goal_bulge_", 300, 300, DrawNetBulge},
     {"img_effect_impact_", 300, 300, DrawImpact},
+    {"img_effect_rain", 96, 96, DrawRaindrop},
     {"img_effect_trail_", 400, 60, DrawTrail},
 
     // Ranks, emblems and badges.

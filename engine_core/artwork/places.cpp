@@ -367,10 +367,7 @@ void DrawPlace(Painter& painter, const Setting& setting) {
             painter.Fill(everything, dark.WithAlpha(0.35f));
         }
     }
-    if (isRainy && !place->hasLamps) {
-        DrawPuddles(painter, sky);
-        DrawRain(painter, {0, 0, 100, h}, 11);
-    }
+    if (isRainy && !place->hasLamps) DrawPuddles(painter, sky);
 }
 
 void DrawStorm(Painter& painter) {
@@ -386,6 +383,11 @@ void DrawStorm(Painter& painter) {
 }
 
 }  // namespace
+
+// One drop on its way, as long as the picture is high.
+void DrawRaindrop(Painter& painter, const Subject&) {
+    painter.Fill(Outline::Polygon({{37, 1}, {41, 1}, {63, 99}}), colors::White);
+}
 
 bool IsPlace(const Subject& subject) {
     return SettingOf(subject).place;

@@ -71,8 +71,8 @@ Draws DrawPracticePlace, DrawPracticeVision, DrawRoadMark;
 Draws DrawCharacterIcon, DrawSmallCharacterIcon, DrawCharacterStanding, DrawCharacterPortrayal, DrawCharacterPremium,
     DrawStoryFigure, DrawStoryIcon, DrawCharacterPortrait, DrawCharacterPiece, DrawUserIcon, DrawCharacterName,
     DrawSupporter, DrawStamp, DrawSomebody;
-Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawFinale, DrawScenarioJacket,
-    DrawPitchPlan, DrawCloud;
+Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, DrawFinale, DrawRaindrop,
+    DrawScenarioJacket, DrawPitchPlan, DrawCloud;
 Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
     DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;
 Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawGoods, DrawMatch, DrawExerciseCard,
