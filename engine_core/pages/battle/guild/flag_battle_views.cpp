@@ -1,5 +1,6 @@
 #include "engine_core/pages/battle/guild/flag_battle_views.h"
 
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/configs/server_config_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
@@ -105,12 +106,16 @@ void InGameVersusGuildBattlePlayerOverheadUI::HideUI() {
 }
 
 void InGameVersusGuildBattleGuildInfoUI::InitializeGuildInfoUI(const in_games::VersusGuildBattleData& lastBattleData) {
-    auto show = [this](common_ui::UserIconUI& icon, common_ui::GuildEmblemImageUI& emblem, OrnTextUI& nameText,
-                       int64_t characterMId, int64_t emblemMId, const std::string& name) {
+    auto show = [this](common_ui::CommonAddressableAssetImage& icon, common_ui::GuildEmblemImageUI& emblem,
+                       OrnTextUI& nameText, int64_t characterMId, int64_t emblemMId, const std::string& name) {
         auto character = master_data::CharaMasterObject::FindRow(characterMId);
         bool hasIcon = character && character->parentMCharaId != 0;
         icon.Owner().SetActive(hasIcon);
-        if (hasIcon) Detach(icon.SetDataAsync(character->parentMCharaId, DestroyToken()));
+        if (hasIcon) {
+            Detach(icon.SetAddressAsync(
+                addressables::AddressableAddressGetter::GetUserIconSpriteAddress(character->parentMCharaId),
+                DestroyToken()));
+        }
         emblem.Show(emblemMId);
         nameText.SetPlainText(name);
     };

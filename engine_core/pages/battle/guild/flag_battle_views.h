@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/guilds/flag_battle_rows.h"
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/images/guild_emblem_image_ui.h"
 #include "engine_core/common_ui/lists/dynamic_scroll_base.h"
 #include "engine_core/in_games/battle/versus_guild_battle_data.h"
@@ -82,10 +82,10 @@ private:
 // Both clubs, and who stands for them.
 class InGameVersusGuildBattleGuildInfoUI : public Component {
 public:
-    Link<common_ui::UserIconUI> leftTeamUserIconMainUI;
+    Link<common_ui::CommonAddressableAssetImage> leftTeamUserIconMainUI;
     Link<common_ui::GuildEmblemImageUI> leftGuildEmblemIconUI;
     Link<OrnTextUI> leftGuildNameText;
-    Link<common_ui::UserIconUI> rightTeamUserIconMainUI;
+    Link<common_ui::CommonAddressableAssetImage> rightTeamUserIconMainUI;
     Link<common_ui::GuildEmblemImageUI> rightGuildEmblemIconUI;
     Link<OrnTextUI> rightGuildNameText;
 
