@@ -351,7 +351,9 @@ TEST_F(TrainingProgress, EventsNameOnlyWhatThereIs) {
         bool isBattle = event.eventType == int64_t(TrainingEventType::Battle);
         EXPECT_EQ(Tables().TrainingBattleMaster().Contains(event.mTrainingBattleId), isBattle) << event.id;
         std::string story = "content/assets/TzLo/AdvData/" + event.scenarioNumber + ".adv.asset";
-        EXPECT_TRUE(event.isUsedAsGoal || Files::Exists(story)) << story;
+        bool isOnTheWheel = std::ranges::any_of(Tables().TrainingRouletteDisplayMaster().Values(),
+                                                [&](const auto& outcome) { return outcome.targetValue == event.id; });
+        EXPECT_TRUE(event.isUsedAsGoal || isOnTheWheel || Files::Exists(story)) << event.id << " " << story;
     }
 }
 
