@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/tutorial_introduction_type.h"
 #include "engine_core/engine_core.h"
 #include "engine_core/networking/records/colosseum/seasons.h"
+#include "engine_core/save_data/ranking_top_category_sheet_type.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
 
 namespace engine_core::common_data {
@@ -206,8 +207,6 @@ struct RecommendCharacterLocalSaveData {
     std::string lastViewDate;
 };
 RECORD(RecommendCharacterLocalSaveData, lastViewDate)
-
-ENUM(RankingTopCategorySheetType, TotalPower, CharacterPower, TotalPoint, Daily)
 
 struct RankingLocalSaveData {
     List<RankingTopCategorySheetType> RankingHelpViewedSet = List<RankingTopCategorySheetType>::Empty();

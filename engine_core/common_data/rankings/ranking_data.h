@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/master_data/guilds/rankings_and_seasons.h"
-#include "engine_core/save_data/feature_save_data.h"
+#include "engine_core/save_data/ranking_top_category_sheet_type.h"
 
 namespace engine_core::common_data {
 
