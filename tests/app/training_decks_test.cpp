@@ -102,9 +102,9 @@ TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {
     auto sendAll = [&](const Formation& players) {
         networking::BattleReserveFormationMemberDeckInfo sent{.optionId = players.FormationMId()};
         for (int32_t i = 0; i < players.Slots().Count(); ++i) {
-            auto& place =
-                sent.slotList.Add({.entryType = 1, .uMasterId = i % 3, .userName = i % 3 == 0 ? "Harbor" : "ナギサ"});
+            auto& place = sent.slotList.Add({.entryType = 1, .userName = i % 3 == 0 ? "Harbor" : "ナギサ"});
             if (!players.Slots()[i].character) continue;
+            place.uMasterId = 1 + i % 3;
             place.isFilled = true;
             place.charaVariable.mCharaId = players.Slots()[i].character->PlainCharacterData().MId();
             place.permanentDamage = i * 9;

@@ -351,8 +351,8 @@ TEST_F(TrainingProgress, EventsNameOnlyWhatThereIs) {
         bool isBattle = event.eventType == int64_t(TrainingEventType::Battle);
         EXPECT_EQ(Tables().TrainingBattleMaster().Contains(event.mTrainingBattleId), isBattle) << event.id;
         std::string story = "content/assets/TzLo/AdvData/" + event.scenarioNumber + ".adv.asset";
-        bool isOnTheWheel = std::ranges::any_of(Tables().TrainingRouletteDisplayMaster().Values(),
-                                                [&](const auto& outcome) { return outcome.targetValue == event.id; });
+        // The wheel of a rest tells no story.
+        bool isOnTheWheel = event.eventType == int64_t(TrainingEventType::Rest) && event.scenarioNumber.empty();
         EXPECT_TRUE(event.isUsedAsGoal || isOnTheWheel || Files::Exists(story)) << event.id << " " << story;
     }
 }
