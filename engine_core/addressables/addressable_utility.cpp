@@ -211,9 +211,10 @@ Task<OperationErrorResult> AddressableUtility::OnOperationError(int32_t, Address
     } catch (const KeyNotFoundError& error) {
         Log::Warning(error.Text());
         co_return OperationErrorResult::Cancel;
-    } catch (const DiskFullError&) {
-        reason = Messages().ErrorDiskFullMessage();
-    } catch (...) {
+    } catch (const std::exception& error) {
+        // It names the file.
+        Log::Warning(std::string("An asset couldn't be loaded: ") + error.what());
+        if (dynamic_cast<const DiskFullError*>(&error)) reason = Messages().ErrorDiskFullMessage();
     }
     if (!errorInfo.handleIsValid) co_return OperationErrorResult::ThrowException;
     runningQuestion = AskWhetherToRetry(std::move(reason));

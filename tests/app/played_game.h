@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "app/tour/tour.h"
+#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_error_handler.h"
 #include "engine_core/apps/app_manager.h"
@@ -12,6 +13,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_manager.h"
 #include "framework/scene/orn_scene_manager.h"
@@ -122,6 +124,19 @@ protected:
     T ResultOf(const Task<T>& task) {
         while (!task.IsDone()) Frame();
         return task.Result();
+    }
+    // If one plays: its goal or a choice is touched, its words are passed over.
+    bool AnswerStory() {
+        auto story = World::Find<adv::TessaroAdvManager>();
+        if (!story || !story->IsPlaying()) return false;
+        if (auto goal = World::Find<pages::TrainingSectionGoalUI>()) {
+            TapIfThere(goal->nextButton->Owner());
+        } else if (auto choice = World::Find<adv::TessaroAdvChoiceButton>()) {
+            TapIfThere(choice->Owner());
+        } else {
+            Run(story->SkipAsync({}));
+        }
+        return true;
     }
     void Hold(const std::string& name) { Run(tour->Hold(name)); }
     void See(const std::string& name) { ResultOf(tour->See(name)); }

@@ -85,8 +85,13 @@ TEST_F(RankingPages, LeadToWhoeverStandsThereAndBack) {
     Tap("RankingPage/Characters/Rows/Item/Card/Contents/Icon");
     ShowAndClose("UserTrainedCharacterDetailModal", "character");
 
+    // It is alone in its category: no other banner leads back to it.
+    server.Add({.path = "ranking/getUserCommonRankList", .httpStatus = 500});
     Tap("RankingPage/Categories/Power");
     Read();
+    See("RankingPage/Area/Retry");
+    Picture("failed");
+    Tap("RankingPage/Area/Retry");
     Picture("teams");
     Tap("RankingPage/Teams/Rows/Item/Card/Team");
     ShowAndClose("TeamDetailGuildModal", "team");

@@ -3,7 +3,6 @@
 #include <csignal>
 #include <regex>
 
-#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
@@ -15,7 +14,6 @@
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training/training_role_turn_action_page.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
-#include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/utilities/camera_output_sender.h"
@@ -64,19 +62,7 @@ protected:
             {"FinalResultStatusPage", "Next"},
             {"FinalResultRankPage", "Next"},
             {"FinalResultFestivalScorePage", "Next"}};
-        auto story = World::Find<adv::TessaroAdvManager>();
-        if (story && story->IsPlaying()) {
-            auto goal = World::Find<pages::TrainingSectionGoalUI>();
-            auto choice = World::Find<adv::TessaroAdvChoiceButton>();
-            if (goal) {
-                TapIfThere(goal->nextButton->Owner());
-            } else if (choice) {
-                TapIfThere(choice->Owner());
-            } else {
-                Run(story->SkipAsync({}));
-            }
-            return true;
-        }
+        if (AnswerStory()) return true;
         for (const auto& [name, button] : Told) {
             // Some close by themselves.
             if (TapIfThere(std::string(name) + "/" + button)) return true;

@@ -1,4 +1,3 @@
-#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
@@ -6,7 +5,6 @@
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/pages/tutorial/tutorial_manager.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
@@ -58,20 +56,7 @@ protected:
             Run(TestPointer::Tap(TestPointer::MiddleOf(*words)));
             return;
         }
-        auto story = World::Find<adv::TessaroAdvManager>();
-        if (story && story->IsPlaying()) {
-            auto goal = World::Find<pages::TrainingSectionGoalUI>();
-            auto choice = World::Find<adv::TessaroAdvChoiceButton>();
-            if (goal) {
-                TapIfThere(goal->nextButton->Owner());
-            } else if (choice) {
-                TapIfThere(choice->Owner());
-            } else {
-                Picture("story_" + std::to_string(Step()));
-                Run(story->SkipAsync({}));
-            }
-            return;
-        }
+        if (AnswerStory()) return;
         if (Pointers::Find("SystemImageModal/Close", true)) Picture("introduction");
         if (auto gain = World::Find<common_ui::TrainingPopupBase>()) TapIfThere(gain->nextButton->Owner());
         for (const char* told : {"SystemConfirmationModal/First", "SystemImageModal/Close",
@@ -143,9 +128,17 @@ TEST_F(NewcomersTutorial, LetsThroughWhoFailsAgainAndAgain) {
     }
 }
 
+// Nor for whom the line is cut between the requests of it.
 TEST_F(NewcomersTutorial, CanBeSkippedWithoutALoss) {
+    for (const char* request : {"deck/editForTutorial", "chara/pieceToCharaForTutorial"}) {
+        server.Add({.path = request, .code = 1005, .data = R"({"errorMessage": "You have been logged out"})"});
+    }
     Login();
     Introduce(true);
+    for (int32_t cut = 0; cut < 2; ++cut) {
+        Tap("SystemConfirmationModal/First");
+        Tap("LoginPage/LoginButton");
+    }
     ComeHome();
     EXPECT_TRUE(IsOver());
     EXPECT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());

@@ -256,22 +256,26 @@ Task<bool> Driver::AnswerFirstQuestion(GetInteractableGameObjectsResponse seen) 
 Task<> Driver::ComeHome() {
     static const std::string Ways[] = {"LoginPage/LoginButton", "LoginBonusPage/Everywhere", "Buttons/Close", "Close",
                                        "Buttons/Cancel"};
-    constexpr double Free = 2;
+    constexpr double Free = 2, Lost = 1.5;
     Ref<RpcLink> game = co_await Game();
-    double freeSince = Clock::RealTime();
+    double freeSince = Clock::RealTime(), lostSince = freeSince;
     for (double end = Clock::RealTime() + 4 * patience; Clock::RealTime() < end; co_await RealDelay(0.1, {})) {
         GetInteractableGameObjectsResponse seen = co_await Look(game);
         if (co_await AnswerFirstQuestion(seen)) continue;
-        const std::string* way =
-            std::ranges::find_if(Ways, [&](const std::string& each) { return FindIn(seen.GameObjects, each); });
+        const InteractableGameObject* way = nullptr;
+        for (const std::string& each : Ways) way = way ? way : FindIn(seen.GameObjects, each);
         bool isHome = FindIn(seen.GameObjects, "HomePage/Training");
-        if (way != std::end(Ways) || !isHome) freeSince = Clock::RealTime();
+        if (way || !isHome) freeSince = Clock::RealTime();
+        if (way || isHome) lostSince = Clock::RealTime();
+        // Elsewhere the footer leads home. Where nothing else can be touched a finger points at what has just opened.
+        if (Clock::RealTime() - lostSince > Lost) {
+            way = seen.GameObjects.Count() == 1 ? &seen.GameObjects[0] : FindIn(seen.GameObjects, "Footer/Home");
+            lostSince = Clock::RealTime();
+        }
         // A way that has gone meanwhile is none any more.
-        if (way != std::end(Ways)) {
-            const InteractableGameObject& object = *FindIn(seen.GameObjects, *way);
-            Vector2 place = object.Rect.Center();
-            co_await Play(InputTouchActionSequence{
-                .Actions = {PixelPointerAction{PointerDown, 0, place}, PointerAction{PointerUp, Seconds(0.06)}}});
+        if (way) {
+            co_await Play(InputTouchActionSequence{.Actions = {PixelPointerAction{PointerDown, 0, way->Rect.Center()},
+                                                               PointerAction{PointerUp, Seconds(0.06)}}});
         }
         if (Clock::RealTime() - freeSince > Free) co_return;
     }

@@ -2,6 +2,8 @@
 
 #include <unordered_set>
 
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/cards.h"
@@ -148,6 +150,7 @@ List<int64_t> RankingData::CountedCharacterMIds() const {
 }
 
 NEWS_AT(Home, Rankings) {
+    if (User().TutorialStatusData().CurrentStep() != 0) return false;
     return RankingData::OnShow().Any([](const Ref<RankingData>& ranking) { return ranking->IsNew(); });
 }
 

@@ -14,7 +14,7 @@ namespace engine_core::common_ui {
 using apps::AppTime;
 using common_data::TrainingFestivalData;
 
-COMPONENT(TrainingFestivalBonusUI, balloon, remainingTimeText, lightButton)
+COMPONENT(TrainingFestivalBonusUI, balloon, remainingTimeText, lightButton, isPlain)
 
 Task<> TrainingFestivalBonusUI::SetFestivalAsync(Ref<TrainingFestivalData> festival, CancellationToken token) {
     festivalMId = festival->CanEarnPoints() ? festival->FestivalMId() : 0;
@@ -32,7 +32,7 @@ void TrainingFestivalBonusUI::ShowNow() {
     TimeSpan left = User().TrainingFestivalData().RemainingEffectTime(festivalMId);
     balloon->SetActive(left > TimeSpan());
     const auto& texts = Texts().ParamUnitAndFormat();
-    remainingTimeText->SetText(texts.FormatTimeSpanRemaining(left, texts.RemainFomat18YellowPer()));
+    remainingTimeText->SetText(texts.FormatTimeSpanRemaining(left, isPlain ? texts.RemainFomat24Per() : texts.RemainFomat18YellowPer()));
     if (lightButton) lightButton->SetInteractable(festivalMId != 0 && left <= TimeSpan());
 }
 

@@ -10,6 +10,9 @@ namespace engine_core::common_ui {
 // For how long the player still earns more in a festival: nothing shows without it.
 class TrainingFestivalBonusUI : public TimelyUI {
 public:
+    // Otherwise the time is in a colour of its own.
+    bool isPlain = false;
+
     Task<> SetFestivalAsync(Ref<common_data::TrainingFestivalData> festival, CancellationToken token);
 
 protected:

@@ -172,7 +172,10 @@ Task<> GachaResultPage::OpenPrizesAsync(CancellationToken token) {
 // The lottery knows the new chance time already: which one ran before, the draw tells.
 Task<> GachaResultPage::TellRushesAsync(CancellationToken token) {
     int64_t former = Result()->Draw() ? Result()->Draw()->rushMId : 0;
+    // Each draw of the lottery has its own entry for it.
+    std::set<std::pair<int64_t, int64_t>> told;
     for (const auto& rush : List<networking::RushRushCategoryInfo>(Result()->Rushes())) {
+        if (!told.emplace(rush.mGachaRushId, rush.isFinished).second) continue;
         if (rush.isFinished == 1) {
             co_await rushPanel->EndRushAsync(token);
         } else if (rush.mGachaRushId != former) {

@@ -120,6 +120,8 @@ private:
     Link<SceneObject> noGuildCover;
     // In the lists' place.
     Link<OrnTextUI> stateText;
+    // Below it, once a list couldn't be loaded.
+    Link<common_ui::CommonButton> retryButton;
     Link<SceneObject> contents;
     Link<SceneObject> emptyText;
 
@@ -138,7 +140,7 @@ private:
 };
 COMPONENT(RankingPage, categoryTabs, categoryBadges, partTabs, banners, previousButton, nextButton, periodRoot,
           countingPeriodText, showPeriodText, regionFilter, characterFilter, prizesButton, rowsButton, countedButton,
-          howToPlayButton, lists, teams, characters, points, guilds, noGuildCover, stateText, contents, emptyText)
+          howToPlayButton, lists, teams, characters, points, guilds, noGuildCover, stateText, retryButton, contents, emptyText)
 
 // Opening ------------------------------------------------------------------------------------------
 
@@ -187,6 +189,7 @@ void RankingPage::BindTouches() {
     OnTurn(banners, [this](const Ref<RankingData>& ranking, CancellationToken) { return TurnTo(ranking); });
     OnChange(&regionFilter->Choice(), [this](int32_t) { Refresh(); });
     OnChange(&characterFilter->Choice(), [this](int32_t) { Refresh(); });
+    OnTap(retryButton, [this] { Refresh(); });
     OnTap(prizesButton, [this] { ShowPrizes(true); });
     OnTap(rowsButton, [this] { ShowPrizes(false); });
     OnTap(countedButton,
@@ -334,13 +337,15 @@ void RankingPage::Refresh() {
 Task<> RankingPage::Load(CancellationToken token) {
     isListShown = false;
     lists->blocksRaycasts = false;
+    retryButton->Owner().SetActive(false);
     stateText->SetText(Texts().CommonMessage().RankingDataLoading());
     try {
         co_await (part == Part::Guilds ? LoadGuilds(token) : LoadPeople(token));
     } catch (const APIException&) {
         if (token.IsCancelled()) throw;
-        // The next swipe asks again, also for this one.
+        // Whatever he touches next asks again, also for this one.
         asked = {};
+        retryButton->Owner().SetActive(true);
         stateText->SetText(Texts().CommonMessage().RankingFailed());
         co_return;
     }

@@ -4,6 +4,7 @@
 #include "engine_core/common_data/guilds/guild_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -36,7 +37,7 @@ std::string& LastViewDate() {
 
 // There are new ones every day.
 NEWS_AT(Home, Recommendations) {
-    return LastViewDate() != Today();
+    return LastViewDate() != Today() && User().TutorialStatusData().CurrentStep() == 0;
 }
 
 void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharacter>& data, CancellationToken rxToken) {

@@ -19,6 +19,11 @@ Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
     trainingScenarioScroll->SetItemDataList(open, first);
     trainingScenarioScroll->SetPage(open.IndexOf(first), false);
     trainingScenarioScroll->SetEnableScrollGrid(open.Count() > 1);
+    if (open.Count() == 1) {
+        // No other picture has to peep in.
+        Transform& only = trainingScenarioScroll->scrollGrid->GetTransform();
+        only.SetPosition({GetTransform().Position().x, only.Position().y, only.Position().z});
+    }
     ShowFocused();
     OnTurn(trainingScenarioScroll, [this](const Ref<Scenario>& scenario) {
         trainingScenarioScroll->FocusData(scenario);

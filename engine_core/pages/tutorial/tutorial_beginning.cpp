@@ -29,10 +29,10 @@ namespace {
 constexpr const char* TypedName = "TutorialName";
 constexpr int64_t Gender = 1;
 
+constexpr int64_t FirstCharacterStep = 700, TeamStep = 850, LastStep = 9990, Skipped = 9998;
 // The steps that a request tells of, for who skips them.
-const List<int64_t> BeforeTeam = {1, 100, 200, 500, 600, 700, 800, 850};
-const List<int64_t> AfterTeam = {900, 1000, 1200, 9990, 9998};
-constexpr int64_t FirstCharacterStep = 700;
+const List<int64_t> BeforeTeam = {1, 100, 200, 500, 600, FirstCharacterStep, 800, TeamStep};
+const List<int64_t> AfterTeam = {900, 1000, 1200, LastStep, Skipped};
 
 common_data::UserTutorialStatusData& Status() {
     return User().TutorialStatusData();
@@ -102,23 +102,24 @@ Task<> AskWhoHeIs(CancellationToken token) {
     }
 }
 
-// By the same requests as in the tutorial. Whom he would have raised there comes first: he plays in the team.
-Task<> TakeWhatItBrings(Ref<TutorialSettings> settings, CancellationToken token) {
-    co_await Report({FirstCharacterStep}, token);
-    auto& teams = User().FormationDeckEquipmentData();
-    auto deck = teams.SelectedDeck();
-    auto best = deck ? common_data::BuildBestFormation(deck->Formation(), User().TrainedCharacterDataTable().DataList())
-                     : Optional<common_data::Formation>();
-    if (best) {
-        co_await common_data::SaveTutorialFormation(deck->DeckNumber(), *best, BeforeTeam, token);
-        Status().UpdateData(BeforeTeam);
-        auto profile = co_await UserGetProfileAPI::ConnectAsync({}, token);
-        User().ProfileData().UpdateCombatPower(profile.user.deck.combatPower);
-    } else {
-        co_await Report(BeforeTeam, token);
+Task<> TakeTeam(int64_t formationMId, CancellationToken token) {
+    auto deck = User().FormationDeckEquipmentData().SelectedDeck();
+    Optional<common_data::Formation> best;
+    if (deck) {
+        common_data::Formation formation = deck->Formation();
+        formation.SetFormation(formationMId);
+        best = common_data::BuildBestFormation(formation, User().TrainedCharacterDataTable().DataList());
     }
+    if (!best) co_return co_await Report(BeforeTeam, token);
+    co_await common_data::SaveTutorialFormation(deck->DeckNumber(), *best, BeforeTeam, token);
+    Status().UpdateData(BeforeTeam);
+    auto profile = co_await UserGetProfileAPI::ConnectAsync({}, token);
+    User().ProfileData().UpdateCombatPower(profile.user.deck.combatPower);
+}
+
+Task<> TakeNewCharacter(int64_t characterMId, CancellationToken token) {
     CharaPieceToCharaForTutorialAPIPost post;
-    post.mCharaId = settings->releasedCharacterMId;
+    post.mCharaId = characterMId;
     post.tutorialNumberList = AfterTeam;
     co_await CharaPieceToCharaForTutorialAPI::ConnectAsync(post, token);
     Status().UpdateData(AfterTeam);
@@ -127,11 +128,18 @@ Task<> TakeWhatItBrings(Ref<TutorialSettings> settings, CancellationToken token)
 }  // namespace
 
 Task<> IntroducePlayerAsync(Ref<TutorialSettings> settings, CancellationToken token) {
-    bool skips = co_await WantsToSkip(token);
-    token.ThrowIfCancelled();
-    co_await AskWhoHeIs(token);
-    if (skips) co_return co_await TakeWhatItBrings(settings, token);
-    co_await Report({common_data::UserTutorialStatusData::SkipStepNumber}, token);
+    if (!Status().IsComplete(Skipped)) {
+        if (Status().IsSkipped()) co_return;
+        bool skips = co_await WantsToSkip(token);
+        token.ThrowIfCancelled();
+        co_await AskWhoHeIs(token);
+        if (!skips) co_return co_await Report({common_data::UserTutorialStatusData::SkipStepNumber}, token);
+        // Whom he would have raised comes first: he plays in the team.
+        co_await Report({FirstCharacterStep, Skipped}, token);
+    }
+    // By the same requests as in the tutorial. Who was cut off between them gets the rest now.
+    if (!Status().IsComplete(TeamStep)) co_await TakeTeam(settings->formationMId, token);
+    if (!Status().IsComplete(LastStep)) co_await TakeNewCharacter(settings->releasedCharacterMId, token);
 }
 
 }  // namespace engine_core::pages

@@ -17,7 +17,7 @@ namespace engine_core::pages {
 class TutorialSettings;
 
 // Asks whether he wants the tutorial, and for his name, his face and his home. Ends when the server knows all of them.
-// Who wants no tutorial has everything then that it would have brought him.
+// Who wants no tutorial has everything then that it would have brought him. Who has answered isn't asked again.
 Task<> IntroducePlayerAsync(Ref<TutorialSettings> settings, CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -10,6 +10,7 @@
 #include "engine_core/pages/tutorial/tutorial_beginning.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
+#include "platform/text/string_tables.h"
 
 namespace engine_core::common_ui {
 
@@ -30,7 +31,8 @@ COMPONENT(TutorialInputUserDataModal, nameInput, annotationText, decisionButton)
 
 Task<> TutorialInputUserDataModal::OnPreOpen() {
     auto point = Tables().PointMaster().FindData(Tables().ConfigMaster().FindChangeUserNamePointMId(0));
-    annotationText->SetText(Format(Texts().ModalTitleAndMessage().UserNameChangeExplanation(),
+    const std::string* words = StringTable::Named("TutorialTexts").Find("later_name");
+    annotationText->SetText(Format(words ? *words : std::string(),
                                    point ? common_data::ServerText(point->name) : std::string(),
                                    Tables().ConfigMaster().FindChangeUserNamePointValue(0)));
     nameInput->SetText(Arguments().name);

@@ -96,10 +96,8 @@ Task<bool> TutorialManager::BeginAsync(CancellationToken token) {
     Stop();
     settings = co_await LoadSettingsAsync(token);
     if (!settings) co_return false;
-    if (!Status().IsSkipped()) {
-        Preferences::Set(FirstDay, Today());
-        co_await IntroducePlayerAsync(settings, token);
-    }
+    if (!Status().IsSkipped()) Preferences::Set(FirstDay, Today());
+    co_await IntroducePlayerAsync(settings, token);
     if (!NextStep()) {
         settings = nullptr;
         co_return false;

@@ -5,7 +5,8 @@
 
 namespace engine_core::pages {
 
-COMPONENT(TutorialSettings, speakerMId, releasedCharacterMId, traineeMId, supporterMId, friendMId, steps)
+COMPONENT(TutorialSettings, speakerMId, releasedCharacterMId, traineeMId, supporterMId, friendMId, formationMId,
+          steps)
 
 namespace {
 

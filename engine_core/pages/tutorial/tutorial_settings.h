@@ -45,6 +45,7 @@ public:
     int64_t traineeMId = 0;
     int64_t supporterMId = 0;
     int64_t friendMId = 0;
+    int64_t formationMId = 1;  // of the first team
     List<TutorialStep> steps = List<TutorialStep>::Empty();
 };
 
