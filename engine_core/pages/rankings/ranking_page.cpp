@@ -346,6 +346,7 @@ Task<> RankingPage::Load(CancellationToken token) {
         // Whatever he touches next asks again, also for this one.
         asked = {};
         retryButton->Owner().SetActive(true);
+        for (const auto& turning : {prizesButton, rowsButton}) turning->Owner().SetActive(false);
         stateText->SetText(Texts().CommonMessage().RankingFailed());
         co_return;
     }
