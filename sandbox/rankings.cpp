@@ -21,7 +21,7 @@ namespace {
 
 // How many runs somebody of the town ends on an ordinary day, in thousandths. Most try it out; a few do nothing else.
 int64_t DiligenceOf(const Player& person) {
-    constexpr double StrongestTeam = 80000;
+    constexpr double StrongestTeam = 42000;
     const auto power = platform::ParseInteger(person.Get<Profile>().user.maxCombatPower).ValueOr(0);
     const double strength = std::min(static_cast<double>(power) / StrongestTeam, 1.0);
     const double joy = static_cast<double>(Luck::Of({person.Id()}).Below(1000)) / 1000;

@@ -53,6 +53,16 @@ bool Plays(const CommonTeam& team, int64_t characterId) {
         [&](const TeamPlace& place) { return place.isFilled && place.charaVariable.id == characterId; });
 }
 
+// A club of the town has a way to play, which stays until a real member chooses another.
+CommonTeam EmptyTeamOf(const Club& club) {
+    CommonTeam team = EmptyTeam();
+    if (!club.foundedAt.empty()) return team;
+    Luck fate = Luck::Of({club.id});
+    team.optionId = fate.Between(1, 4);
+    team.optionValue = fate.Between(1, 6);
+    return team;
+}
+
 List<int64_t> TownOf(const Club& club) {
     List<int64_t> town;
     for (const ClubMember& member : club.members) {
@@ -135,12 +145,9 @@ CommonTeam TownTeamOf(const Call& call, int64_t clubId, const LeagueMatch& match
         clubs.Begin();
         return clubs;
     }();
-    CommonTeam team = EmptyTeam();
     const Club* club = town.Find(clubId);
-    if (!club) return team;
-    Luck fate = Luck::Of({clubId});
-    team.optionId = fate.Between(1, 4);
-    team.optionValue = fate.Between(1, 6);
+    if (!club) return EmptyTeam();
+    CommonTeam team = EmptyTeamOf(*club);
     LetTownFill(call, team, TownOf(*club), match, Starters, BenchPlaces);
     Rate(team);
     return team;
@@ -151,7 +158,7 @@ CommonTeam OpenTeamOf(const Call& call, const Club& club, const LeagueMatch& mat
     auto find = [&](int64_t matchId) {
         return open.Find([&](const OpenTeam& each) { return each.clubId == club.id && each.matchId == matchId; });
     };
-    CommonTeam team = EmptyTeam();
+    CommonTeam team = EmptyTeamOf(club);
     if (const OpenTeam* own = find(match.id)) {
         team = own->team;
     } else if (const OpenTeam* usual = find(0)) {
@@ -182,7 +189,7 @@ CommonTeam ClosedTeamOf(const Call& call, const Club& club, const LeagueMatch& m
     };
     const OpenTeam* own = find(match.id);
     if (!own) own = find(0);
-    CommonTeam team = own ? own->team : EmptyTeam();
+    CommonTeam team = own ? own->team : EmptyTeamOf(club);
     LetTownFill(call, team, TownOf(club), match, Starters, BenchPlaces);
     Rate(team);
     return team;

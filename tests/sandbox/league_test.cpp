@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/common_data/guilds/colosseum_season_data.h"
-#include "sandbox/league/season.h"
+#include "sandbox/league/league.h"
 
 using namespace sandbox;
 using engine_core::common_data::ColosseumResultType;
@@ -121,4 +121,34 @@ TEST(SandboxLeague, ANewClubPlaysOnInPlaceOfAnother) {
     auto table = season.TableOf(1, RegularSlots, Score);
     EXPECT_EQ(lineOf(table, 77).Played(), 11);
     EXPECT_EQ(lineOf(table, 1).Played(), 21) << "What others have done against its predecessor counts";
+}
+
+// The people of the town are as strong as their grade: matches are close, everybody wins now and then, and results look
+// like those of a league.
+TEST(SandboxLeague, IsWorthWatching) {
+    Players players("");
+    framework::RootPostData header;
+    Mails mails("");
+    std::string address;
+    Call call{header, players, mails, address, framework::ServerDate::Now()};
+    call.now = LeagueCalendar::Of(300).startAt;
+    const LeagueSeason& season = BringLeagueUpToDate(call).season;
+    for (int64_t grade = 1; grade <= 3; ++grade) {
+        int64_t matches = 0, goals = 0, routs = 0;
+        for (int64_t slot = 0; slot < RegularSlots; ++slot) {
+            for (const LeagueMatch& match : season.MatchesOf(grade, slot)) {
+                LeagueScore score = ScoreOf(call, match);
+                ++matches;
+                goals += score.Home() + score.Away();
+                routs += std::abs(score.Home() - score.Away()) >= 5;
+            }
+        }
+        EXPECT_GE(goals, 2 * matches) << grade;
+        EXPECT_LE(goals, 5 * matches) << grade;
+        EXPECT_LE(routs, matches / 6) << grade;
+        for (const LeagueStanding& line : season.TableOf(grade, RegularSlots, Scores(call))) {
+            EXPECT_GE(line.wins, 1) << grade << " " << ClubNameOf(call, line.clubId);
+            EXPECT_LE(line.wins, 19) << grade << " " << ClubNameOf(call, line.clubId);
+        }
+    }
 }

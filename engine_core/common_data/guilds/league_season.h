@@ -80,5 +80,8 @@ bool HasRecording(const networking::BattleReserveFormationMatchInfo& match);
 bool HasPlayed(const networking::GroupLeagueMatchGroupStatusDetail& guild);
 // The board names them all, or only one.
 List<networking::GroupLeagueMatchTodayMatch> MatchesOfToday(const networking::GroupLeagueMatchBoardInfo& board);
+// From 0 on; none where there is no such match.
+Optional<networking::GroupLeagueMatchTodayMatch> MatchOfToday(const networking::GroupLeagueMatchBoardInfo& board,
+                                                              int32_t number);
 
 }  // namespace engine_core::common_data

@@ -134,7 +134,9 @@ std::string GuildBattleEndOfSeasonResultModal::GradeNameOf(int64_t gradeNumber) 
 void GuildBattleEndOfSeasonResultModal::ShowPlace() {
     const auto& texts = Texts().ModalTitleAndMessage();
     int64_t ranking = season.groupSeasonStatus.ranking;
+    // Without a medal its number would show twice.
     placeImage->SetRanking(ranking);
+    placeImage->Owner().SetActive(1 <= ranking && ranking <= 3);
     placeText->SetText(
         Format(ranking == 1 ? texts.GuildBattleResultLatestRank1st() : texts.GuildBattleResultLatestRank(), ranking));
     for (const auto& prizes : {guildPrizes, memberPrizes})

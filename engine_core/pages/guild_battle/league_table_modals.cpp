@@ -22,6 +22,7 @@ protected:
     Task<> OnPreOpen() override {
         season->Show(*Arguments().season);
         table->Show(*Arguments().season);
+        emptyText->SetActive(Arguments().season->board.groupStatusDetailList.IsEmpty());
         noticeText->SetPlainText(TableNotice(*Arguments().season));
         co_return;
     }
@@ -30,8 +31,9 @@ private:
     Link<LeagueSeasonUI> season;
     Link<LeagueTableUI> table;
     Link<OrnTextUI> noticeText;
+    Link<SceneObject> emptyText;
 };
-COMPONENT(GuildBattleRankingModal, season, table, noticeText)
+COMPONENT(GuildBattleRankingModal, season, table, noticeText, emptyText)
 
 // What the places of the guild's grade bring when the season ends.
 class GuildBattleRewardListModal : public ModalBase<GuildBattleRewardListModal> {

@@ -1,5 +1,6 @@
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 
+#include "engine_core/common_data/guilds/league_season.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
@@ -51,6 +52,13 @@ Task<> WatchGuildBattle(scenes::RecordedMatch match, CancellationToken token) {
     match.segments = std::move(recording.halves);
     scenes::SceneManager::LoadScene(scenes::SceneType::InGameSingleBattleScene,
                                     New<scenes::InGameSingleBattleSceneArgs>(std::move(match)));
+}
+
+Task<> WatchGuildBattle(Ref<common_data::LeagueSeason> season, int64_t inGameMatchId, std::string name,
+                        CancellationToken token) {
+    auto match = co_await season->FindMatchAsync(inGameMatchId, token);
+    if (!match || !common_data::HasRecording(*match)) co_return;
+    co_await WatchGuildBattle({.match = std::move(match), .name = std::move(name)}, token);
 }
 
 Task<> TellOfBrokenRecording(CancellationToken token) {

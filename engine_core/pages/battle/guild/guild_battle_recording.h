@@ -2,6 +2,10 @@
 
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 
+namespace engine_core::common_data {
+class LeagueSeason;
+}
+
 namespace engine_core::pages {
 
 struct MatchRecording {
@@ -16,6 +20,9 @@ Task<MatchRecording> FetchRecording(std::shared_ptr<const networking::BattleRese
 //
 //     WatchGuildBattle({.match = match, .name = MatchName(0), .wayBack = {...}}, token)
 Task<> WatchGuildBattle(scenes::RecordedMatch match, CancellationToken token);
+// One of which only the id is known; the way back leads to the board.
+Task<> WatchGuildBattle(Ref<common_data::LeagueSeason> season, int64_t inGameMatchId, std::string name,
+                        CancellationToken token);
 
 Task<> TellOfBrokenRecording(CancellationToken token);
 
