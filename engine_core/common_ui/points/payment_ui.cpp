@@ -38,8 +38,9 @@ void PaymentUI::Show(const common_data::PointPayment& payment) {
     }
     if (expiryText) {
         expiryText->Owner().SetActive(other.amount > 0 && payment.alternativeEndAt.Date());
+        const std::string dateFormat = Texts().ParamUnitAndFormat().DateTimeFormat1();
         expiryText->SetText(Format(Texts().CommonMessage().PointExpireDateFormat(),
-                                   FormatDate(payment.alternativeEndAt.Or(DateTime()), "yyyy/MM/dd HH:mm")));
+                                   FormatDate(payment.alternativeEndAt.Or(DateTime()), dateFormat)));
     }
 }
 

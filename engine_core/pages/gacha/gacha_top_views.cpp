@@ -35,8 +35,9 @@ void GachaKeyVisualUI::SetGacha(const GachaSettingData& gacha) {
     nameText->SetText(gacha.Name());
     ShowDescription(gacha.Description());
     endText->Owner().SetActive(!gacha.IsEndless());
+    const std::string dateFormat = Texts().ParamUnitAndFormat().DateTimeFormat1() + ":ss";
     endText->SetPlainText(FormatLeniently(Texts().CommonMessage().OpenPeriodStyle3(),
-                                          FormatDate(gacha.Setting().endAt.Or({}), "yyyy/MM/dd HH:mm:ss")));
+                                          FormatDate(gacha.Setting().endAt.Or({}), dateFormat)));
 }
 
 Task<> GachaKeyVisualUI::WaitForPicture() const {

@@ -70,12 +70,13 @@ Task<> GiftBoxModal::ShowHistory(CancellationToken token) {
     GiftBoxGetGiftHistoryListAPIResponse reply =
         co_await GiftBoxGetGiftHistoryListAPI::ConnectAsync({.page = 1}, token);
     auto items = List<GiftBoxItemData>::Empty();
+    const std::string dateFormat = Texts().ParamUnitAndFormat().DateTimeFormat1();
     for (const GiftReceived& gift : reply.giftList) {
         List<RewardData> rewards = RewardData::ListOf(gift.prizeJson);
         if (rewards.IsEmpty()) continue;
         Optional<DateTime> receivedAt = gift.receivedAt.Date();
         items.Add({.message = Message(gift.message),
-                   .receivedAt = receivedAt ? FormatDate(*receivedAt, "yyyy/MM/dd HH:mm") : "",
+                   .receivedAt = receivedAt ? FormatDate(*receivedAt, dateFormat) : "",
                    .firstReward = rewards.First()});
     }
     Fill(std::move(items), Texts().CommonMessage().GiftHistoryEmptyMessage(), false);
