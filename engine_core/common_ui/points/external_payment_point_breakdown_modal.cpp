@@ -33,7 +33,7 @@ List<PointBreakdown> Expiries(const List<networking::NativeApiPointExpiry>& part
     const auto& texts = Texts().ParamUnitAndFormat();
     auto rows = List<PointBreakdown>::Empty();
     for (const auto& part : parts) {
-        rows.Add({.date = Format(texts.DateToFormat(), DateOf(part.expireAt, texts.DateTimeFormat4())),
+        rows.Add({.date = Format(texts.DateToFormat(), DateOf(part.expireAt, texts.DateTimeFormat1())),
                   .count = Format("{0:N0}", part.value)});
     }
     return rows;

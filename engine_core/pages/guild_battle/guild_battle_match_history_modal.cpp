@@ -67,7 +67,7 @@ void GuildBattleMatchHistoryListItem::SetDataProtected(const MatchInHistory& pla
     const auto& texts = Texts().CommonNoun();
     titleText->SetPlainText(played.match.Name());
     dateText->SetPlainText(FormatDate(ServerDate(match.battleStartAtSub).Or(DateTime::Min()),
-                                      Texts().ParamUnitAndFormat().DateTimeFormat4()));
+                                      Texts().ParamUnitAndFormat().DateTimeFormat1()));
     result->Show(common_data::ResultOf(match.result));
     int64_t goals = 0, conceded = 0;
     for (const auto& half : match.matchHistoryLineupList) {

@@ -42,7 +42,7 @@ void LeagueSeasonUI::Show(const common_data::LeagueSeason& season) {
                                                           Texts().CommonNoun().ShiftBattle())
                                                  : name);
     const auto& period = season.calendar.Season();
-    auto day = [](DateTime time) { return FormatDate(time, Texts().ParamUnitAndFormat().DateTimeFormat4()); };
+    auto day = [](DateTime time) { return FormatDate(time, Texts().ParamUnitAndFormat().DateTimeFormat1()); };
     periodText->SetPlainText(
         Format(Texts().CommonMessage().OpenPeriodStyle6(), day(period.startAt), day(period.endAt)));
 }

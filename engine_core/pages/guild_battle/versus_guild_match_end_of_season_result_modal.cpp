@@ -107,7 +107,7 @@ Task<> VersusGuildMatchEndOfSeasonResultModal::OnPreOpen() {
     co_await pages::MarkSeasonsAsRead(Arguments().seasons, DestroyToken());
     TakeSeason();
     auto time = [](const ServerDate& date) {
-        return FormatDate(date.Or(DateTime::Min()), Texts().ParamUnitAndFormat().DateTimeFormat4());
+        return FormatDate(date.Or(DateTime::Min()), Texts().ParamUnitAndFormat().DateTimeFormat1());
     };
     termText->SetPlainText(Format(Texts().CommonMessage().AToBTildeFormat(), time(season.startAt), time(season.endAt)));
     rankingUI->Show(season);
