@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine_core/common_ui/controls/celebration_ui.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/ui/modal_window.h"
 #include "framework/ui/page.h"
@@ -131,7 +132,8 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
         if (button == std::end(Buttons)) continue;
         std::string screen = ScreenOf(*Pointers::Find(*button, true));
         if (seen.insert(screen).second) {
-            co_await Delay(800);
+            // A great moment unfolds first.
+            co_await Delay(World::Find<engine_core::common_ui::CelebrationUI>() ? 2600 : 800);
             co_await SavePicture(title + "_" + screen);
         }
         Ref<SceneObject> found = Pointers::Find(*button, true);

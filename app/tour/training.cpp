@@ -1,3 +1,4 @@
+#include "app/tour/peaks.h"
 #include "app/tour/tour.h"
 #include "engine_core/save_data/local_save_manager.h"
 
@@ -9,6 +10,7 @@ CHAPTER(Training) {
     co_await tour.BeginTraining();
     co_await tour.GoOnTo("Bar/Go", "training");
     co_await tour.Show("Bar/Go", "training_board", 2500);
+    co_await ShowPeaks(tour);
     co_await tour.Tap("Header/Way");
     co_await tour.Show("TrainingSugorokuBoardLargeMapModal/Close", "training_map");
     co_await tour.Tap("TrainingSugorokuBoardLargeMapModal/Close");

@@ -186,7 +186,7 @@ void DrawExerciseCard(Painter& painter, const Subject& subject) {
     }
     painter.Stroke(window, 3, Ink);
     {
-        Painter::Space space(painter, {50, h * 0.56f}, 25);
+        Painter::Space space(painter, {50, h * 0.63f}, 30);
         DrawThing(painter, ThingOfExercise(exercise), field.deep);
     }
     DrawStars(painter, std::clamp<int64_t>(rarity, 1, 5), {50, h * 0.16f}, 17);

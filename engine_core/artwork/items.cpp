@@ -246,6 +246,38 @@ void DrawPoint(Painter& painter, const Subject& subject) {
     DrawThing(painter, static_cast<Thing>(dice.Roll("thing", 6)), dice.Pick("colour", ItemColors));
 }
 
+namespace {
+
+void DrawPips(Painter& painter, int64_t count, float size, float angle = 0) {
+    static constexpr Vector2 Places[] = {{0, 0}, {-1, 1}, {1, -1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}};
+    // An odd number has one in the middle.
+    for (int64_t i = count % 2 ? 0 : 1; i < (count % 2 ? count : count + 1) && i < 7; ++i) {
+        Vector2 at = Vector2{50, 50} + Places[i] * 22;
+        painter.Fill(Outline::Circle(at, size).Turned(angle, {50, 50}),
+                     i == 0 && count == 1 ? Color::Hex(0xE8455C) : Ink);
+    }
+}
+
+// One that shows what the player likes: all its faces.
+void DrawAllFaces(Painter& painter, const Metal& metal) {
+    for (int32_t face = 0; face < 6; ++face) {
+        Painter::Space space(painter, {2 + static_cast<float>(face % 3) * 32, face < 3 ? 50.0f : 18.0f}, 0.32f);
+        DrawPlate(painter, Outline::Rectangle({4, 4, 92, 92}, 20), metal, 9);
+        DrawPips(painter, face + 1, 11);
+    }
+}
+
+// One that always falls on its number is pinned to it.
+void DrawPin(Painter& painter) {
+    Outline needle = Outline::Polygon({{70, 64}, {86, 80}, {80, 86}, {64, 70}});
+    Draw(painter, needle, Paint::Down(colors::White, Color::Hex(0x9FB0C9)), 3);
+    Draw(painter, Outline::Circle({86, 86}, 11), Paint::Down(Color::Hex(0xFF8F8F), Color::Hex(0xD12C49)), 4);
+    painter.Fill(Outline::Circle({83, 90}, 3), colors::White);
+    Draw(painter, Outline::Polygon({{16, 24}, {4, 4}, {24, 16}}), Paint::Down(colors::White, Color::Hex(0x9FB0C9)), 3);
+}
+
+}  // namespace
+
 void DrawDice(Painter& painter, const Subject& subject) {
     constexpr int64_t rare = 9999;
     int64_t type = subject.Number(0), pips = subject.numbers.size() > 1 ? subject.Number(1) : type >= 4 ? 6 : 5;
@@ -255,6 +287,7 @@ void DrawDice(Painter& painter, const Subject& subject) {
                                       {Color::Hex(0xE0B0FF), Color::Hex(0x7A3BD1)},
                                       {Color::Hex(0xFFF3A8), Color::Hex(0xF2457C)}};
     const Metal& metal = Sides[static_cast<size_t>(type == rare ? 5 : std::clamp<int64_t>(type, 1, 4)) - 1];
+    if (type == 4 && subject.numbers.size() == 1) return DrawAllFaces(painter, metal);
     if (type == rare) {
         painter.Fill(Outline::Star({50, 50}, 12, 50, 36),
                      Paint::Round({50, 50}, 50, colors::White, Color::Hex(0xFFD84D, 0.2f)));
@@ -262,12 +295,8 @@ void DrawDice(Painter& painter, const Subject& subject) {
     DrawPlate(painter, Outline::Rectangle({10, 10, 80, 80}, 18).Turned(-8, {50, 50}), metal, 5);
     if (type == 3)
         return DrawLettering(painter, "x" + std::to_string(pips), {50, 50}, 34, {colors::White, metal.light});
-    static constexpr Vector2 Places[] = {{0, 0}, {-1, 1}, {1, -1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}};
-    // An odd number has one in the middle.
-    for (int64_t i = pips % 2 ? 0 : 1; i < (pips % 2 ? pips : pips + 1) && i < 7; ++i) {
-        Vector2 at = Vector2{50, 50} + Places[i] * 22;
-        painter.Fill(Outline::Circle(at, 8).Turned(-8, {50, 50}), i == 0 && pips == 1 ? Color::Hex(0xE8455C) : Ink);
-    }
+    DrawPips(painter, pips, 8, -8);
+    if (type == 2) DrawPin(painter);
 }
 
 // How somebody feels, from 1, worn out, to 5.

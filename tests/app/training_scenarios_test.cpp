@@ -1,6 +1,7 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/training_deck_auto_build.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_ui/training/training_scenario_ui.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "platform/render/screen.h"
@@ -50,6 +51,20 @@ protected:
         Tap("TrainingScenarioDetailModal/Close");
     }
 };
+
+// The page opens where he was, turns there by itself, and the hand points on.
+TEST_F(TrainingScenarios, ShowTheOneThatHasJustOpened) {
+    constexpr int64_t Square = 3, Storm = 4;
+    BeginIn(SupportedLanguage::en, Square);
+    User().ContentLockStatusData().UpdateHighlightingContentType(common_data::LockTargetContentType{410004});
+    Tap("HomePage/Training");
+    See("TrainingPreparationSelectionScenarioPage/Next");
+    auto scenarios = World::Find<common_ui::UserTrainingScenarioScroll>();
+    Run(tour->Until("the new scenario", [&] { return scenarios->FocusedItemData().Value()->MId() == Storm; }));
+    See("TrainingPreparationSelectionScenarioPage/Opening");
+    Run(Delay(600));
+    Screen::SavePicture(testing::TempDir() + "training_scenarios_new.png");
+}
 
 class TrainingScenarioPage : public TrainingScenarios, public testing::WithParamInterface<SupportedLanguage> {};
 

@@ -16,7 +16,7 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(SugorokuBoardMapPieceUI, floor, icon, card, bonusRewardMark, moveGoalMark)
+COMPONENT(SugorokuBoardMapPieceUI, floor, icon, card, bonusRewardMark, moveGoalMark, ways)
 COMPONENT(SugorokuBoardMapUI, pieceTemplate, traineeIcon, traineePin, pieceDistance)
 COMPONENT(SugorokuBoardMiniMapUI, mapUI, openLargeMapButton, changeTurnText, forwardDirectionCellCount)
 
@@ -28,6 +28,10 @@ Task<> SugorokuBoardMapPieceUI::SetDataAsync(Ref<const common_data::SugorokuBoar
     card->Owner().SetActive(isCard);
     icon->Owner().SetActive(!isCard && !isEmpty);
     bonusRewardMark->SetActive(piece->ExistsBonusRewardItem());
+    for (int32_t i = 0; i < ways.Count(); ++i) {
+        ways[i]->SetActive(
+            piece->nextSteps.Any([i](const auto& step) { return static_cast<int32_t>(step.direction) == i; }));
+    }
     Task<bool> picture;
     if (isCard) picture = card->SetDataAsync(*piece->boardCardDataList.First(), token);
     if (!isCard && !isEmpty) picture = icon->SetDataAsync(*piece, effects.First().content, token);

@@ -24,6 +24,8 @@ public:
     Link<SceneObject> bonusRewardMark;
     // A roll leads there.
     Link<SceneObject> moveGoalMark;
+    // To the pieces that come next: one for each direction.
+    List<Link<SceneObject>> ways;
 
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 };

@@ -9,7 +9,7 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(TrainingCardHandsScrollItem, cards, silhouettes, handsNameText, conditionText, effectText)
+COMPONENT(TrainingCardHandsScrollItem, cards, silhouettes, handsNameText, conditionText, effectText, namesCards)
 COMPONENT(TrainingCardHandsScroll)
 COMPONENT(TrainingCardHandsListUI, bookmarkButton, panel, hands)
 
@@ -38,7 +38,7 @@ void TrainingCardHandsScrollItem::SetDataProtected(const TrainingHandRow& row, C
 
 void TrainingCardHandsScrollItem::ShowCard(const TrainingHandCard& card, TrainingCardUI& ui) const {
     ui.ChangeSilhouetteImage(card.person < 0 ? Ref<Sprite>() : silhouettes[card.person]);
-    ui.SetData(card.card);
+    ui.SetData(card.card, !namesCards);
     ui.SetCardObjectShowHide(!card.isAnyExercise);
 }
 

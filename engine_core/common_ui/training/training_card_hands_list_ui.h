@@ -16,6 +16,8 @@ public:
     Link<OrnTextUI> handsNameText;
     Link<OrnTextUI> conditionText;
     Link<OrnTextUI> effectText;
+    // Where they are large enough to be read.
+    bool namesCards = false;
 
 protected:
     void SetDataProtected(const TrainingHandRow& row, CancellationToken rxToken) override;

@@ -41,9 +41,10 @@ Task<bool> TrainingCardImageUI::SetDataAsync(OwnedExerciseCardMinimumData data, 
 Task<> TrainingCardUI::SetDataAsync(OwnedExerciseCardMinimumData data, bool isSimple) {
     CancellationToken run = binding.Renew(DestroyToken());
     bool hasOwner = PlainCharacterMasterWrapData::CanWrap(data.ownerMId);
-    trainingName->Owner().Parent()->SetActive(!isSimple);
+    hasNames = !isSimple;
+    trainingName->Owner().Parent()->SetActive(hasNames);
     trainingName->SetPlainText(Texts().Training().GetExerciseName(data.exerciseType));
-    ownerName->Owner().Parent()->SetActive(!isSimple && hasOwner);
+    ownerName->Owner().Parent()->SetActive(hasNames && hasOwner);
     ownerName->SetPlainText("");
     silhouetteImage->SetEnabled(!hasOwner);
     ownerUI->Owner().Parent()->SetActive(hasOwner);
@@ -84,7 +85,7 @@ Stream<bool> TrainingCardUI::OnBadge() const {
 
 void TrainingCardUI::SetCardObjectShowHide(bool isShow) {
     cardImageUI->targetImage->SetAlpha(isShow ? 1 : 0);
-    trainingName->Owner().Parent()->SetActive(isShow);
+    trainingName->Owner().Parent()->SetActive(isShow && hasNames);
 }
 
 void TrainingCardUI::ChangeSilhouetteImage(Ref<Sprite> silhouette) {

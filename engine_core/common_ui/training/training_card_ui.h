@@ -63,6 +63,7 @@ public:
 
 private:
     RenewableSource binding;
+    bool hasNames = true;
     int64_t highlight = 0;
     bool hasBadge = false;
     ComponentEvent<int64_t> highlightChanged;

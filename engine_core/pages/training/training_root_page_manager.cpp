@@ -173,7 +173,7 @@ Task<> TrainingRootPageManager::OpenNextPageAsync(Optional<TrainingPageType> end
         auto& events = User().TrainingEventData();
         // A rest has nothing to miss.
         bool isNew = event.currentEventType != TrainingEventType::Rest && !events.IsRead(event.trainingEventMId);
-        if (isNew && isNeverSeenEventAutoCancel) story->SetAutoMode(TessaroAdvAutoMode::Manual);
+        if (isNew && isNeverSeenEventAutoCancel && story->IsFastMode()) story->SetAutoMode(TessaroAdvAutoMode::Manual);
         if (isNew) events.MarkAsRead(event.trainingEventMId);
     }
     if (next.page != TrainingPageType::TrainingFinalResult) co_return co_await OpenAsync(next);

@@ -43,7 +43,7 @@ public:
     Link<common_ui::TrainingCharacterStatusUI> trainingCharacterStatusUI;
     // Over the board.
     Link<SceneObject> boardWorldBlinker;
-    // A story that the player has never read waits for him, however fast he plays.
+    // A story that the player has never read waits for him where he would miss it: in the fast gears.
     bool isNeverSeenEventAutoCancel = true;
 
     TrainingRootPageManager();

@@ -1,5 +1,7 @@
 #include "engine_core/pages/training_preparation/training_preparation_selection_scenario_page.h"
 
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -9,7 +11,7 @@ using common_data::EnergyType;
 using save_data::LocalSaveManager;
 
 COMPONENT(TrainingPreparationSelectionScenarioPage, trainingScenarioScroll, scenarioNameText, costText, energyUI,
-          adviceCharacterToggle, nextButton)
+          adviceCharacterToggle, nextButton, openingLock)
 
 Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
     List<Ref<Scenario>> open = Scenario::OpenOnes();
@@ -37,6 +39,17 @@ Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
     OnTap(nextButton, [this](CancellationToken token) {
         return Manager()->DecideTrainingScenarioAsync(trainingScenarioScroll->FocusedItemData().Value(), token);
     });
+    co_return PageResult::Success;
+}
+
+Task<PageResult> TrainingPreparationSelectionScenarioPage::OnAfterFadeIn() {
+    auto opened = User().ContentLockStatusData().HighlightingContentType();
+    const List<Ref<Scenario>>& scenarios = trainingScenarioScroll->DataList();
+    const auto* newOne = scenarios.Find([&](const auto& scenario) { return scenario->LockType() == opened; });
+    if (newOne && opened != common_data::LockTargetContentType::None) {
+        trainingScenarioScroll->SetPage(scenarios.IndexOf(*newOne), true);
+        openingLock->SetActive(true);
+    }
     co_return PageResult::Success;
 }
 

@@ -11,6 +11,8 @@ namespace engine_core::pages {
 class TrainingPreparationSelectionScenarioPage : public PageBase<TrainingPreparationPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    // Turns to a scenario that has just been unlocked.
+    Task<PageResult> OnAfterFadeIn() override;
 
 private:
     using Scenario = common_data::TrainingScenarioMasterWrapData;
@@ -25,6 +27,8 @@ private:
     // Whether a supporter gives advice when the training begins.
     Link<common_ui::CommonToggle> adviceCharacterToggle;
     Link<common_ui::CommonButton> nextButton;
+    // Over the picture: springs open when it is switched on.
+    Link<SceneObject> openingLock;
 };
 
 }  // namespace engine_core::pages
