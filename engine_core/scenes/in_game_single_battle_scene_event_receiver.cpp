@@ -2,6 +2,8 @@
 
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -100,6 +102,12 @@ void InGameSingleBattleSceneEventReceiver::PrepareBattle() {
     if (IsInTutorial()) battle = New<in_games::TutorialSingleBattle>(in_games::TutorialBattleScenario());
     BattleManager::Instance().Initialize(battle);
     battle->SetData(Arguments()->battleData);
+    if (const auto& training = Arguments()->training) {
+        int64_t mCharaId = training->currentTrainingProcessCharacterData->PlainCharacterMId();
+        const in_games::BattleCharacterRef* trainee =
+            data->GetTeamDeck(data->playerSide).Find([&](const auto& each) { return each->mCharaId == mCharaId; });
+        if (trainee) pages::BattleUIMediator::Instance().traineeId = (*trainee)->id;
+    }
     pages::DressTeams();
 }
 

@@ -1,5 +1,6 @@
 #include "app/tour/club_match.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
+#include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
@@ -19,6 +20,7 @@
 #include "platform/ui/pointers.h"
 #include "sandbox/league/season.h"
 #include "tests/app/played_game.h"
+#include "tests/support/made_up_training.h"
 
 namespace app {
 
@@ -33,13 +35,16 @@ protected:
     }
     void TearDown() override { Screen::Close(); }
 
-    static void Begin(InGameSingleBattleSceneArgs::CauseType causeType, int64_t seed = 20) {
+    static in_games::BattleInput Friendly(int64_t seed = 20) {
         constexpr const char* file = "sandbox/battles/friendly.json";
         auto input = std::make_shared<networking::BattleV2ClientData>(
             ReadJson<networking::BattleV2ClientData>(Files::ReadText(file), file));
         input->seedNum = seed;
+        return input;
+    }
+    static void Begin(InGameSingleBattleSceneArgs::CauseType causeType, int64_t seed = 20) {
         scenes::SceneManager::LoadScene(scenes::SceneType::InGameSingleBattleScene,
-                                        New<InGameSingleBattleSceneArgs>(causeType, input));
+                                        New<InGameSingleBattleSceneArgs>(causeType, Friendly(seed)));
     }
     // The keeper of the winners, who has saved most, and his first save.
     template <class TRow>
@@ -173,6 +178,24 @@ TEST_F(Match, StandsStillWhileThePlayerIsAskedAndFallsSilentWhenItIsSkipped) {
         Frame();
         EXPECT_EQ(SpeakersNow(), 0);
     }
+}
+
+TEST_F(Match, PointsAtWhomThePlayerTrains) {
+    auto run = made_up_training::AtRoll();
+    run.charaVariable.mCharaId = 10020001;
+    Save::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;
+    scenes::SceneManager::LoadScene(
+        scenes::SceneType::InGameSingleBattleScene,
+        New<InGameSingleBattleSceneArgs>(Friendly(), New<common_data::TrainingProgressData>(run)));
+    Tap("InGameSingleBattleStartPage/KickOff");
+    See("Pitch/Flat/Arrow");
+    Ref<pages::BattleStage> stage = pages::BattleUIMediator::Instance().stage;
+    Run(tour->Until("the kick-off", [&] { return stage->second->CharacterId() > 0; }));
+    PictureOfPlay("training");
+    auto model = in_games::BattleDataMediator::Instance().GetBattleCharacter(stage->second->CharacterId());
+    ASSERT_EQ(model->mCharaId, run.charaVariable.mCharaId);
+    EXPECT_TRUE(stage->second->arrow->IsActiveSelf());
+    EXPECT_FALSE(stage->main->arrow->IsActiveSelf());
 }
 
 TEST_F(Match, ComesBackAfterTheNextLoginIfItWasBrokenOff) {

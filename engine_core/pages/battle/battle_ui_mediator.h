@@ -25,6 +25,7 @@ public:
     Link<BattleStage> stage;
     Link<InGameSkillEffectObject> skillEffect;
     Link<SkillClipsUI> skillClips;
+    int64_t traineeId = 0;  // whom the player trains, by his id in the battle; none in other matches
     const Ref<BattleConductor> conductor = New<BattleConductor>();
 
     // The words and the footer.

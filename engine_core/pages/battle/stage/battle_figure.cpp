@@ -14,7 +14,7 @@ using in_games::BattleDataMediator;
 using in_games::PlayerPosition;
 using in_games::TeamSide;
 
-COMPONENT(BattleFigure, body, labels, plate, nameText, balloon, lineText)
+COMPONENT(BattleFigure, body, labels, plate, nameText, head, arrow, balloon, lineText)
 
 namespace {
 
@@ -32,6 +32,7 @@ Task<Ref<SkeletonData>> LoadFigure(int64_t mCharaId, TeamSide side, PlayerPositi
 void BattleFigure::OnCreated() {
     usualPlace = balloon->Rectangle().AnchoredPosition();
     usualPlaceOfName = plate->Rectangle().AnchoredPosition();
+    height = head->AnchoredPosition().y;
 }
 
 Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
@@ -59,6 +60,7 @@ Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
     plate->SetStyle(isOfPlayer ? "ally-plate" : "enemy-plate");
     balloon->SetStyle(isOfPlayer ? "balloon" : "enemy-balloon");
     labels->GetTransform().SetLocalScale({role->isOnMirroredStage ? -1.0f : 1.0f, 1, 1});
+    arrow->SetActive(characterId == BattleUIMediator::Instance().traineeId);
     Act("battle_idle_01", true);
 }
 
@@ -72,21 +74,29 @@ Task<> BattleFigure::SayAsync(VoiceLine line, CancellationToken token) {
         [this] { balloon->Owner().SetActive(false); }, run);
 }
 
-void BattleFigure::PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons) {
+void BattleFigure::PlaceLabels(const RectTransform& stage, std::vector<Rect>& balloons) {
+    const Rect picture = stage.WorldRect();
+    const float scale = stage.ResultingScale().y;
     // They stay upright when he is thrown through the air.
-    labels->GetTransform().SetLocalEulerAngles({0, 0, -GetTransform().LocalEulerAngles().z});
-    plate->Rectangle().SetAnchoredPosition(usualPlaceOfName);
+    Transform& all = labels->GetTransform();
+    all.SetLocalEulerAngles({0, 0, -GetTransform().LocalEulerAngles().z});
+    float size = scale / GetTransform().ResultingScale().y;
+    all.SetLocalScale({std::copysign(size, all.LocalScale().x), size, 1});
+    head->SetAnchoredPosition({0, height / size});
+    RectTransform& name = plate->Rectangle();
+    name.SetAnchoredPosition(usualPlaceOfName);
+    Vector3 below = name.Position();
+    name.SetPosition({below.x, std::max(below.y, picture.y + name.Size().y * scale / 2), below.z});
     if (!balloon->Owner().IsActiveSelf()) return;
     constexpr float Margin = 12;
     RectTransform& place = balloon->Rectangle();
     place.SetAnchoredPosition(usualPlace);
     // Without the scale with which it pops up.
-    float scale = labels->GetTransform().ResultingScale().y;
-    Vector2 size = place.Size() * scale;
+    Vector2 room = place.Size() * scale;
     Vector2 middle = place.Position().Xy();
-    float reach = std::max(picture.width / 2 - size.x / 2 - Margin * scale, 0.0f);
+    float reach = std::max(picture.width / 2 - room.x / 2 - Margin * scale, 0.0f);
     middle.x = std::clamp(middle.x, picture.Center().x - reach, picture.Center().x + reach);
-    Rect area{middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+    Rect area{middle.x - room.x / 2, middle.y - room.y / 2, room.x, room.y};
     for (const Rect& other : balloons) {
         if (area.Overlaps(other)) area.y = other.YMax();
     }

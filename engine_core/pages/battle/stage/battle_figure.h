@@ -14,6 +14,8 @@ public:
     Link<SceneObject> labels;
     Link<Image> plate;
     Link<OrnTextUI> nameText;
+    Link<RectTransform> head;  // with what is shown above it
+    Link<SceneObject> arrow;  // of the trainee
     Link<Image> balloon;
     Link<OrnTextUI> lineText;
 
@@ -28,8 +30,8 @@ public:
 
     int64_t CharacterId() const { return characterId; }
     Task<> SayAsync(VoiceLine line, CancellationToken token);
-    // So that his words can be read: within the picture, and above those that others say already.
-    void PlaceBalloon(const Rect& picture, std::vector<Rect>& balloons);
+    // So that they can be read: as large as everybody's and within the stage, his words above those of others.
+    void PlaceLabels(const RectTransform& stage, std::vector<Rect>& balloons);
     // Two who meet still have names that can be read, and the ball lies between them.
     static void PartNames(BattleFigure& one, BattleFigure& other);
 
@@ -42,6 +44,7 @@ protected:
 private:
     int64_t characterId = 0;
     Vector2 usualPlace;  // of the balloon
+    float height = 0;  // up to his head
     Vector2 usualPlaceOfName;
     RenewableSource speech;
 };

@@ -255,9 +255,9 @@ void BattleStage::OnLateUpdate() {
     ballShadow->SetAnchoredPosition({place.x, std::min(place.y - 34, Ground)});
     ballShadow->SetLocalScale({1 - height * 0.6f, 1 - height * 0.6f, 1});
 
-    Rect picture = static_cast<RectTransform&>(world->GetTransform()).WorldRect();
+    const auto& picture = static_cast<RectTransform&>(world->GetTransform());
     std::vector<Rect> balloons;
-    for (const auto& [name, figure] : Figures()) figure->PlaceBalloon(picture, balloons);
+    for (const auto& [name, figure] : Figures()) figure->PlaceLabels(picture, balloons);
     BattleFigure::PartNames(*main, *second);
 }
 
@@ -326,11 +326,11 @@ void BattleStage::ShowBanner() {
 Task<> BattleStage::CastAsync(CancellationToken token) {
     TeamSide attacking = AttackingSide(digest);
     bool isMirrored = attacking != BattleDataMediator::Instance().playerSide;
-    Vector3 scale = {isMirrored ? -1.0f : 1.0f, 1, 1};
-    world->GetTransform().SetLocalScale(scale);
+    Vector3 size = world->GetTransform().LocalScale();
+    world->GetTransform().SetLocalScale({isMirrored ? -size.y : size.y, size.y, 1});
     // In the colour of whoever attacks.
     for (const auto& board : boards) {
-        board->SetLocalScale(scale);
+        board->SetLocalScale({isMirrored ? -1.0f : 1.0f, 1, 1});
         board->Get<Image>()->SetColor(Color::Hex(isMirrored ? 0xFFB0CE : 0xB8C4FF));
     }
 

@@ -9,6 +9,7 @@ namespace engine_core::pages {
 struct FieldTeam {
     in_games::BattleCharacters characters;
     radar::Team team;
+    int32_t trainee = -1;  // whom the player trains, if he plays for it
 };
 
 // What the small pitch shows next.

@@ -5,7 +5,7 @@
 namespace engine_core::pages {
 
 COMPONENT(InGameFieldRadarPlayer2DIcon, dotImage, backImage)
-COMPONENT(FlatFieldRadar, dots, ball)
+COMPONENT(FlatFieldRadar, dots, ball, arrow)
 
 void InGameFieldRadarPlayer2DIcon::FlashIcon() {
     constexpr float Seconds = 1, HaloSeconds = 0.6f, HaloScale = 1.6f;
@@ -18,6 +18,9 @@ void InGameFieldRadarPlayer2DIcon::FlashIcon() {
 }
 
 Task<> FlatFieldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken) {
+    trainee = teams[0].trainee;
+    arrow->SetParent(&Owner(), false);
+    arrow->SetActive(trainee >= 0);
     for (size_t side = 0; side < teams.size(); ++side) {
         for (const auto& dot : shown[side]) Destroy(&dot->Owner());
         shown[side].clear();
@@ -53,6 +56,7 @@ void FlatFieldRadar::PlaceDots(const FieldMoment& moment) {
             bool isBallsOwner =
                 moment.kind == FieldMoment::Kind::Dribble && side == moment.attacker && i == moment.owner;
             dot.SetActive(!isBallsOwner);
+            if (side == 0 && i == trainee) arrow->SetParent(isBallsOwner ? &ball->Owner() : &dot, false);
             if (moment.kind == FieldMoment::Kind::Dribble) team[i]->FlashIcon();
         }
     }

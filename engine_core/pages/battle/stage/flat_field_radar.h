@@ -22,6 +22,7 @@ public:
     // One for the player's team, one for the enemy's; copied for each player.
     List<Link<InGameFieldRadarPlayer2DIcon>> dots;
     Link<Image> ball;
+    Link<SceneObject> arrow;  // above the trainee, or above the ball while he has it
 
     radar::Pitch UsualPitch(float playerScale) const override { return radar::Pitch::Flat(playerScale); }
     Task<> ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken token) override;
@@ -33,6 +34,7 @@ private:
     Vector2 OnPicture(Vector2 place) const;
 
     std::array<List<Link<InGameFieldRadarPlayer2DIcon>>, 2> shown;
+    int32_t trainee = -1;
     Ref<Tween> ballRun;
     Vector2 ballTarget;
 };

@@ -4,6 +4,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
+#include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/stage/in_game_battle_field_world_radar.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/utilities/camera_output_sender.h"
@@ -74,6 +75,7 @@ FieldTeam TeamOf(TeamSide side) {
     result.team.receiver = IndexOf(result.characters, receiver);
     result.team.sender =
         IndexOf(result.characters, in_games::BattleGameLogic::GetKickOffBallSenderId(result.characters, receiver));
+    result.trainee = IndexOf(result.characters, BattleUIMediator::Instance().traineeId);
     return result;
 }
 

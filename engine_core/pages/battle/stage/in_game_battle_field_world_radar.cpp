@@ -17,11 +17,13 @@ namespace engine_core::pages {
 using in_games::PlayerPosition;
 using skeletons::CharacterModel;
 
-COMPONENT(InGameBattleFieldWorldRadar, cameraOutputSender, ground, ball, ballSpin, figure)
+COMPONENT(InGameBattleFieldWorldRadar, cameraOutputSender, ground, ball, ballSpin, figure, arrow)
 
 Task<> InGameBattleFieldWorldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken) {
     // Along the pitch, half towards who looks on.
     constexpr float Yaws[] = {135, 225};
+    trainee = teams[0].trainee;
+    arrow->SetActive(trainee >= 0);
     const float scale = in_games::BattleDataMediator::Instance().Config().radarCharaScale;
     for (size_t side = 0; side < teams.size(); ++side) {
         for (const auto& character : teams[side].characters) {
@@ -81,6 +83,10 @@ void InGameBattleFieldWorldRadar::Pose(size_t side, int32_t index) {
     Vector2 place = shown->places[side][index];
     posed.Owner().SetActive(true);
     posed.GetTransform().SetLocalPosition({place.x, 0, place.y});
+    if (side == 0 && index == trainee) {
+        constexpr float AboveHead = 2.2f;
+        arrow->GetTransform().SetLocalPosition({place.x, AboveHead * posed.GetTransform().LocalScale().y, place.y});
+    }
     if (!posed.HasModel()) return;
     bool isAttacking = static_cast<int32_t>(side) == shown->attacker;
     bool isMeant = shown->owner < 0 || index == (isAttacking ? shown->owner : shown->marker);

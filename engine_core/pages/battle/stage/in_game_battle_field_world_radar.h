@@ -23,6 +23,7 @@ public:
     Link<SceneObject> ball;
     Link<Animator> ballSpin;
     Link<skeletons::CharacterModel> figure;  // copied for each player
+    Link<SceneObject> arrow;  // above the trainee
 
     radar::Pitch UsualPitch(float playerScale) const override { return radar::Pitch::Solid(playerScale); }
     Task<> ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken token) override;
@@ -39,6 +40,7 @@ private:
     void Pose(size_t side, int32_t index);
 
     std::array<List<Link<skeletons::CharacterModel>>, 2> figures;
+    int32_t trainee = -1;
     Optional<FieldMoment> shown;
     float sinceLastPicture = 0;
 };

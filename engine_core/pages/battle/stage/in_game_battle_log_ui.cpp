@@ -26,12 +26,26 @@ using in_games::LogTiming;
 COMPONENT(InGameBattleLogUI, scroll, canvasGroup)
 COMPONENT(InGameBattleLogScrollItem, minuteText, messageText, sideImage)
 COMPONENT(InGameBattleLogSkillScrollItem, characterIconUI)
-COMPONENT(InGameBattleLogScrollItemSelector, messageItem, skillItem, goalItem)
+COMPONENT(InGameBattleLogScrollItemSelector, messageItem, stepItem, skillItem, goalItem)
 
 namespace {
 
 bool HasWords(const BattleLog& log) {
     return log.SceneType() == DigestType::Goal || (log.MessageLog && log.MessageLog->HasDisplayableContent());
+}
+
+// Won duels, shots and abilities.
+bool IsDecisive(const BattleLog& log) {
+    using enum in_games::ActionLogTiming;
+    if (log.MessageLog->AbilityId > 0) return true;
+    switch (log.MessageLog->LogTiming) {
+        case ThroughSuccess:
+        case BallSteal:
+        case BallRepel:
+        case PassIntercept:
+        case Shoot: return true;
+        default: return false;
+    }
 }
 
 // A scene that fails costs no more than itself.
@@ -157,7 +171,8 @@ void InGameBattleLogSkillScrollItem::SetDataProtected(const Ref<BattleLog>& log,
 Ref<ScrollDynamicItem> InGameBattleLogScrollItemSelector::GetItem(const Ref<Object>& item) {
     const BattleLog& log = *Cast<BattleLog>(item);
     if (log.SceneType() == DigestType::Goal) return goalItem;
-    return log.AbilityCategory > 0 ? skillItem : messageItem;
+    if (log.AbilityCategory > 0) return skillItem;
+    return IsDecisive(log) ? messageItem : stepItem;
 }
 
 }  // namespace engine_core::pages

@@ -59,10 +59,11 @@ protected:
     void SetDataProtected(const Ref<in_games::BattleLog>& log, CancellationToken rxToken) override;
 };
 
-// Goals and abilities look different.
+// Goals and abilities look different, and what decides stands out from the steps that lead there.
 class InGameBattleLogScrollItemSelector : public ScrollDynamicItemSelector {
 public:
     Ref<ScrollDynamicItem> messageItem;
+    Ref<ScrollDynamicItem> stepItem;
     Ref<ScrollDynamicItem> skillItem;
     Ref<ScrollDynamicItem> goalItem;
 
