@@ -8,7 +8,7 @@
 #include "engine_core/in_games/battle/team_figures.h"
 #include "platform/data/json.h"
 #include "platform/data/number.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 
 namespace app {
 
@@ -200,10 +200,9 @@ int RunBattleCommand(const List<std::string>& arguments) {
             fmt::print("{}", Help);
             return 0;
         }
-        auto input = std::make_shared<BattleV2ClientData>(
-            ReadJson<BattleV2ClientData>(Files::ReadText(options->input), options->input));
+        auto input = std::make_shared<BattleV2ClientData>(ReadJsonFile<BattleV2ClientData>(options->input));
         if (options->seed) input->seedNum = *options->seed;
-        auto texts = ReadJson<OrderedMap<std::string, std::string>>(Files::ReadText(TextTable), TextTable);
+        auto texts = ReadJsonFile<OrderedMap<std::string, std::string>>(TextTable);
         BattleTexts::battleTable = [&](std::string_view key) {
             auto* text = texts.Find(std::string(key));
             return text ? Optional<std::string>(*text) : std::nullopt;

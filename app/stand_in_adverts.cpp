@@ -17,7 +17,8 @@ namespace {
 constexpr double Length = 5;
 
 const LocalText Adverts[] = {
-    {"港のパン屋さん\n焼きたてのカモメパン、朝6時から！", "The Harbor Bakery\nFresh seagull buns from six in the morning!"},
+    {"港のパン屋さん\n焼きたてのカモメパン、朝6時から！",
+     "The Harbor Bakery\nFresh seagull buns from six in the morning!"},
     {"灯台カフェ\n勝った日は、ココアが一杯無料。", "The Lighthouse Café\nWon today? Your cocoa is on us."},
     {"波止場スポーツ\nどんな雨でも止まるグローブ。", "Pier Sports\nGloves that hold in any rain."}};
 

@@ -3,8 +3,8 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/utilities/language_utility.h"
 #include "engine_core/secrets.h"
+#include "engine_core/utilities/language_utility.h"
 #include "platform/data/crypto.h"
 #include "platform/data/format.h"
 #include "platform/data/json.h"
@@ -112,9 +112,8 @@ Task<> StandInStore::Sell(StoreProduct product) {
     enum Answer { Pay, Later, Cancel };
     Optional<int32_t> answer = co_await AskForMoney(product);
     if (!answer || *answer == Cancel) co_return fail(StoreFailureReason::UserCancelled);
-    StoreRequest order{.productKey = product.storeId,
-                       .playerId = User().ProfileData().UMasterId(),
-                       .paysLater = *answer == Later};
+    StoreRequest order{
+        .productKey = product.storeId, .playerId = User().ProfileData().UMasterId(), .paysLater = *answer == Later};
     auto reply = co_await Ask("buy", order);
     // Paid or not: if it was, it comes with the next start.
     if (!reply) co_return fail(StoreFailureReason::Unknown);

@@ -21,7 +21,7 @@
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "engine_core/networking/recorded_replies.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/battle_input.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
@@ -417,7 +417,7 @@ List<LessonRecording> RecordLessons(const LessonSeeds& seeds) {
 LessonSeeds StoredLessons() {
     auto firstOf = [](int64_t step) {
         const std::string file = LessonRecording::FileOf(step);
-        return platform::ReadJson<List<networking::PreparedReply>>(platform::Files::ReadText(file), file).First();
+        return platform::ReadJsonFile<List<networking::PreparedReply>>(file).First();
     };
     auto start = platform::ReadJson<networking::TrainingStartAPIResponse>(firstOf(600).reply.text);
     auto match = platform::ReadJson<networking::TrainingConfirmAPIResponse>(firstOf(700).reply.text);

@@ -1,15 +1,12 @@
 #include "engine_core/secrets.h"
 
 #include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 
 namespace engine_core {
 
 const Secrets& Secrets::Get() {
-    static const Secrets secrets = [] {
-        const char* file = "content/secrets.json";
-        return ReadJson<Secrets>(Files::ReadText(file), file);
-    }();
+    static const auto secrets = ReadJsonFile<Secrets>("content/secrets.json");
     return secrets;
 }
 

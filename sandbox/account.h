@@ -29,7 +29,7 @@ struct Account {
     std::string appTokenDigest;
     std::string sessionDigest;
     std::string loginId;
-    std::string createdAt;
+    framework::ServerDate createdAt;
     std::string lastLoginAt;
     // The code that he types on another device to go on there.
     std::string transferId;

@@ -10,7 +10,7 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/combo_abilities.h"
 #include "platform/data/number.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/account.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
@@ -75,7 +75,7 @@ void AddLinks(BattleTeam& team, platform::DateTime now) {
 
 // Their names are keys that the game finds in the player's language.
 List<networking::BattleV2Ability> ReadAbilities() {
-    auto abilities = platform::ReadJson<Abilities>(platform::Files::ReadText(AbilitiesFile), AbilitiesFile).abilityList;
+    auto abilities = platform::ReadJsonFile<Abilities>(AbilitiesFile).abilityList;
     for (auto& ability : abilities) {
         if (auto row = Table<AbilityMasterContainer>().FindData(ability.id)) ability.name = row->name;
     }

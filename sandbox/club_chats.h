@@ -40,7 +40,5 @@ RECORD(ClubChats, chats)
 WORLD_PART(ClubChats, "club_chats")
 
 ClubChat& EditChat(Call& call, int64_t clubId);
-// Stamps that are free belong to everybody.
-bool HasStamp(const Player& player, int64_t mChatStampId);
 
 }  // namespace sandbox

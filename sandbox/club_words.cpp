@@ -2,7 +2,7 @@
 
 #include "engine_core/master_data/characters/cards.h"
 #include "platform/data/number.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/master_data.h"
 
 namespace sandbox {
@@ -23,10 +23,7 @@ struct Words {
 RECORD(Words, clubs, events, invitations, welcomes, answers, scorers)
 
 const Words& All() {
-    static const Words words = [] {
-        const char* file = "sandbox/world/clubs.json";
-        return platform::ReadJson<Words>(platform::Files::ReadText(file), file);
-    }();
+    static const auto words = platform::ReadJsonFile<Words>("sandbox/world/clubs.json");
     return words;
 }
 

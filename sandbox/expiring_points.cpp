@@ -40,7 +40,8 @@ void AddPart(Call& call, int64_t pointId, int64_t value, DateTime expireAt) {
 
 int64_t BalanceOf(const Call& call, int64_t pointId) {
     if (!ExpiryOf(pointId)) {
-        const auto* point = FindBy(call.player->Get<Possessions>().points, &networking::NativeApiPoint::mPointId, pointId);
+        const auto* point =
+            FindBy(call.player->Get<Possessions>().points, &networking::NativeApiPoint::mPointId, pointId);
         return point ? point->value : 0;
     }
     int64_t left = 0;
@@ -54,10 +55,8 @@ void ChangeParts(Call& call, int64_t pointId, int64_t value) {
     auto expiry = ExpiryOf(pointId);
     if (!expiry || value == 0) return;
     auto& own = call.player->Edit<ExpiringPoints>();
-    own.pointHistory.Insert(0, {.mPointId = pointId,
-                                .value = std::abs(value),
-                                .isIncome = value > 0,
-                                .createdAt = call.Date(call.now)});
+    own.pointHistory.Insert(
+        0, {.mPointId = pointId, .value = std::abs(value), .isIncome = value > 0, .createdAt = call.Date(call.now)});
     constexpr int32_t MostKept = 100;
     if (own.pointHistory.Count() > MostKept) own.pointHistory.RemoveAt(MostKept);
     if (value > 0) {
@@ -88,7 +87,7 @@ ADD_TO_ANSWER(UserGetData) {
         call.player->Edit<ExpiringPoints>().hasWelcomePoints = true;
         AddPoints(call, WebsitePoint, Later + Soon);
         auto& parts = call.player->Edit<ExpiringPoints>().expiringPoints;
-        parts[0].value = Later;
+        FindBy(parts, &NativeApiPointExpiry::mPointId, WebsitePoint)->value = Later;
         parts.Add({WebsitePoint, call.Date(call.now.Date().AddDays(30)), Soon});
     }
     call.Changes().pointExpiryList = call.player->Get<ExpiringPoints>().expiringPoints;

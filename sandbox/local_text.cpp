@@ -2,6 +2,7 @@
 
 #include "platform/data/json.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 
 namespace sandbox {
 
@@ -18,7 +19,7 @@ const Translations& OtherLanguages() {
         const std::string folder = "sandbox/texts";
         for (const std::string& file : Files::FileNames(folder)) {
             std::string path = Files::Join(folder, file), language = file.substr(0, file.find('.'));
-            languages.Set(language, ReadJson<OrderedMap<std::string, std::string>>(Files::ReadText(path), path));
+            languages.Set(language, ReadJsonFile<OrderedMap<std::string, std::string>>(path));
         }
         return languages;
     }();

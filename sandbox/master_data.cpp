@@ -5,6 +5,8 @@
 #include "platform/data/gzip.h"
 #include "platform/data/number.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
+#include "sandbox/tallies.h"
 
 namespace sandbox {
 
@@ -21,10 +23,6 @@ RECORD(TableFile, defaults, groups, rows)
 
 // The languages that have a table of texts.
 constexpr const char* Languages[] = {"ar", "cn", "de", "en", "es", "fr", "it", "ja", "ko", "pt", "ru", "th", "tw"};
-
-DateTime MondayOf(DateTime time) {
-    return time.Date().AddDays(-((static_cast<int32_t>(time.DayOfWeek()) + 6) % 7));
-}
 
 // The date that such a value stands for in the week that begins on this Monday, or none.
 Optional<std::string> MovingDate(const JsonValue::Object& value, DateTime monday) {
@@ -72,13 +70,13 @@ void MasterData::TurnTo(DateTime now) {
     // Downloads of past weeks stay: somebody may still be reading them.
     static std::mutex mutex;
     static std::map<DateTime, MasterData> weeks;
-    DateTime monday = MondayOf(now);
+    DateTime monday = StartOf(Cycle::Week, now);
     if (const MasterData* data = current; data && data->monday == monday) return;
     std::lock_guard lock(mutex);
     current = &weeks.try_emplace(monday, "sandbox/master", monday).first->second;
 }
 
-MasterData::MasterData(const std::string& folder, DateTime now) : monday(MondayOf(now)) {
+MasterData::MasterData(const std::string& folder, DateTime now) : monday(StartOf(Cycle::Week, now)) {
     std::map<std::string, JsonValue::Array> rows;
     for (const std::string& file : Files::FileNames(folder)) {
         if (!file.ends_with(".json")) continue;
@@ -113,7 +111,7 @@ const MasterData::Download& MasterData::TheDownload() const {
 }
 
 JsonValue::Array MasterData::ReadTable(const std::string& name, const std::string& path) {
-    auto file = ReadJson<TableFile>(Files::ReadText(path), path);
+    auto file = ReadJsonFile<TableFile>(path);
     auto result = JsonValue::Array::Empty();
     for (const JsonValue& written : file.rows) {
         auto row = file.defaults.Get<JsonValue::Object>();

@@ -73,8 +73,7 @@ Club& MasteredClub(Call& call) {
 }
 
 bool IsFull(const Club& club) {
-    constexpr int32_t usual = 30;
-    return club.members.Count() >= Table<ConfigMasterContainer>().FindGuildMemberCountMax(usual);
+    return club.members.Count() >= Table<ConfigMasterContainer>().FindGuildMemberCountMax();
 }
 
 int64_t PowerOf(const Call& call, const Club& club) {

@@ -4,8 +4,8 @@
 
 namespace sandbox {
 
-// At lotteries. The points that may stand in pay first, as the player was told: if one of them no longer may, nothing is
-// taken.
+// At lotteries. The points that may stand in pay first, as the player was told: if one of them no longer may, nothing
+// is taken.
 void PayWithStandIns(Call& call, int64_t pointId, int64_t price, const List<int64_t>& standInIds);
 
 // Gems that were paid for are counted: all others are spent first. Called with what was bought, and by `AddPoints` with

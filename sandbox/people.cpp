@@ -2,7 +2,7 @@
 
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/account/profile_extensions.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/club_words.h"
 #include "sandbox/decks.h"
 #include "sandbox/luck.h"
@@ -39,10 +39,7 @@ constexpr int64_t FirstId = 2001;
 constexpr int64_t FirstGuildId = 1001;
 
 const Town& TheTown() {
-    static const Town town = [] {
-        const char* file = "sandbox/world/people.json";
-        return platform::ReadJson<Town>(platform::Files::ReadText(file), file);
-    }();
+    static const auto town = platform::ReadJsonFile<Town>("sandbox/world/people.json");
     return town;
 }
 

@@ -5,6 +5,7 @@
 #include "platform/data/text.h"
 #include "platform/device/disk.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/decks.h"
 #include "sandbox/veteran.h"
 
@@ -91,7 +92,7 @@ void Players::Restore(int64_t id, List<std::string>& outdated) {
                 player.Restore(Files::ReadText(path), path);
                 player.Accept(player.Edited());
             } else {
-                player.AddUnwritten(ReadJson<PartTexts>(Files::ReadText(path), path));
+                player.AddUnwritten(ReadJsonFile<PartTexts>(path));
             }
             outdated.Add(path);
         } catch (const Error& error) {

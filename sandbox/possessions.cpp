@@ -186,7 +186,7 @@ bool CanGive(const networking::PrizeJsonWrap& prize) {
 
 bool HasRoomForEquipment(const Player& player) {
     return player.Get<Equipment>().equipment.Count() <
-           Table<engine_core::master_data::ConfigMasterContainer>().FindUserAssistEquipmentCountMax(300);
+           Table<engine_core::master_data::ConfigMasterContainer>().FindUserAssistEquipmentCountMax();
 }
 
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids) {

@@ -4,7 +4,7 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/economy/points.h"
 #include "platform/data/number.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
@@ -199,10 +199,7 @@ int64_t PlaceOf(const List<RankedClub>& clubs, int64_t clubId) {
 }
 
 const RankingPrizes& PrizesOf(const RankingRow& row) {
-    static const auto all = [] {
-        const char* file = "sandbox/world/ranking_prizes.json";
-        return platform::ReadJson<List<RankingPrizes>>(platform::Files::ReadText(file), file);
-    }();
+    static const auto all = platform::ReadJsonFile<List<RankingPrizes>>("sandbox/world/ranking_prizes.json");
     static const RankingPrizes none;
     const RankingPrizes* prizes = all.Find([&](const RankingPrizes& each) { return each.rankings.Contains(row.id); });
     return prizes ? *prizes : none;

@@ -25,6 +25,12 @@ DateTime StartOf(Cycle cycle, DateTime now) {
     }
 }
 
+DateTime StartOfRound(int64_t days, DateTime now) {
+    static const DateTime firstMonday(2001, 1, 1);
+    int64_t today = (now - firstMonday).Days();
+    return firstMonday.AddDays(static_cast<double>(today - today % days));
+}
+
 Optional<DateTime> EndOf(Cycle cycle, DateTime now) {
     DateTime start = StartOf(cycle, now);
     switch (cycle) {

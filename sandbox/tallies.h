@@ -14,6 +14,8 @@ enum class Tally : int64_t { None, Pack, Goods, LineUp, Lottery, Discount, Adver
 // As the game's tables number them.
 enum class Cycle : int64_t { Ever, Day, Week, Month };
 platform::DateTime StartOf(Cycle cycle, platform::DateTime now);
+// Of those that last so many days and follow each other, from a Monday on.
+platform::DateTime StartOfRound(int64_t days, platform::DateTime now);
 // None for what never begins anew.
 Optional<platform::DateTime> EndOf(Cycle cycle, platform::DateTime now);
 

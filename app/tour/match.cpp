@@ -6,7 +6,7 @@
 #include "engine_core/pages/battle/stage/battle_stage.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "platform/ui/pointers.h"
 
 namespace app {
@@ -52,9 +52,8 @@ Task<> MatchOfClubs(Tour& tour) {
 CHAPTER(Match) {
     using engine_core::scenes::InGameSingleBattleSceneArgs;
     co_await tour.BeginAtHome();
-    constexpr const char* file = "sandbox/battles/friendly.json";
     auto input = std::make_shared<engine_core::networking::BattleV2ClientData>(
-        ReadJson<engine_core::networking::BattleV2ClientData>(Files::ReadText(file), file));
+        ReadJsonFile<engine_core::networking::BattleV2ClientData>("sandbox/battles/friendly.json"));
     // A duel, an ability of each side, a loose ball and a goal within the first minutes.
     input->seedNum = 1408;
     using engine_core::scenes::SceneType;

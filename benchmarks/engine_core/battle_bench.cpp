@@ -5,7 +5,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
 #include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/battle_input.h"
 
 namespace {
@@ -17,9 +17,8 @@ using utilities::BigValue;
 // Whole battles, input and log included. A core has to manage 1000 a second without abilities and 200 with ten for
 // everybody.
 void PlayBattles(benchmark::State& state, bool hasAbilities) {
-    constexpr const char* path = "sandbox/battles/friendly.json";
     auto input = std::make_shared<networking::BattleV2ClientData>(
-        ReadJson<networking::BattleV2ClientData>(Files::ReadText(path), path));
+        ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json"));
     for (auto& chara : input->charaList) {
         chara.abilityList.Clear();
         if (!hasAbilities) continue;
@@ -45,8 +44,7 @@ const benchmarks::Milliseconds battleWithAbilities("battle/ten_abilities_each", 
 
 // What a player waits for before he watches half an hour of others, though on a worker.
 void UnpackRecording(benchmark::State& state) {
-    constexpr const char* path = "sandbox/battles/friendly.json";
-    auto input = ReadJson<networking::BattleV2ClientData>(Files::ReadText(path), path);
+    auto input = ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json");
     auto pack = [](const auto& record) { return ToBase64(CompressGzip(WriteJson(record))); };
     in_games::PackedBattle packed{pack(input), pack(sandbox::Record(input))};
     for (auto _ : state) benchmark::DoNotOptimize(packed.Unpack());

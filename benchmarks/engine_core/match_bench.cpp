@@ -6,6 +6,7 @@
 #include "engine_core/pages/battle/stage/in_game_battle_log_ui.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
+#include "platform/device/json_files.h"
 
 namespace {
 
@@ -16,9 +17,8 @@ using benchmarks::Veteran;
 class ShownMatch {
 public:
     ShownMatch() {
-        constexpr const char* file = "sandbox/battles/friendly.json";
         auto input = std::make_shared<networking::BattleV2ClientData>(
-            ReadJson<networking::BattleV2ClientData>(Files::ReadText(file), file));
+            ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json"));
         double start = Clock::RealTime();
         scenes::SceneManager::LoadScene(
             scenes::SceneType::InGameSingleBattleScene,

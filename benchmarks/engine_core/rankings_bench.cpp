@@ -42,8 +42,8 @@ double MillisecondsToCharacters() {
     Open(veteran, "HomePage/Notices/Ranking");
     Open(veteran, "RankingPage/Categories/Characters");
     Open(veteran, "RankingPage/Categories/Power");
-    ScopedHold replies = networking::PrepareReplies(
-        {{.path = "ranking/getUserCommonRankList", .reply = {json}, .repeats = true}});
+    ScopedHold replies =
+        networking::PrepareReplies({{.path = "ranking/getUserCommonRankList", .reply = {json}, .repeats = true}});
     Task<> touch = veteran.tour->Tap("RankingPage/Categories/Characters");
     double longest = 0;
     for (int32_t i = 0; i < 120; ++i) {

@@ -3,15 +3,14 @@
 #include "engine_core/secrets.h"
 #include "platform/data/json.h"
 #include "platform/device/device.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 
 namespace engine_core::apps {
 
 namespace {
 
 ServerAddresses ReadServers() {
-    const char* file = "content/servers.json";
-    return ReadJson<ServerAddresses>(Files::ReadText(file), file);
+    return ReadJsonFile<ServerAddresses>("content/servers.json");
 }
 
 }  // namespace

@@ -33,7 +33,8 @@ MovieText AppearanceOf(int64_t cardMId) {
     Color color = Blue;
     int32_t rarity = 1;
     if (auto card = Tables().CharaMaster().FindData(cardMId)) {
-        color = value_assets::ColorValueAssetLoader::GetValue("character.background." + std::to_string(card->charaType));
+        color =
+            value_assets::ColorValueAssetLoader::GetValue("character.background." + std::to_string(card->charaType));
         rarity = static_cast<int32_t>(common_data::CardRarity(*card));
     }
     return {.scenes = {{.seconds = Endless, .shot = "BURST", .color = color.WithAlpha(1), .variant = rarity}}};

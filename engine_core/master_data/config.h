@@ -17,15 +17,15 @@ RECORD(ConfigMasterValueObject, id, keyName, value, deleteFlg)
 // or one that can't be read.
 MASTER_TABLE_WITH(Config) {
     int64_t FindGoldPointMId(int64_t defaultValue) const;
-    int32_t FindYellLimit(int32_t defaultValue) const;
-    int32_t FindFollowingMaxCount(int32_t defaultValue) const;
-    int32_t FindGuildMemberCountMax(int32_t defaultValue) const;
+    int32_t FindYellLimit(int32_t defaultValue = 10) const;
+    int32_t FindFollowingMaxCount(int32_t defaultValue = 50) const;
+    int32_t FindGuildMemberCountMax(int32_t defaultValue = 30) const;
     int64_t FindMainMCharaId1(int64_t defaultValue) const;
     int64_t FindMainMCharaId2(int64_t defaultValue) const;
     int64_t FindChangeUserNamePointMId(int64_t defaultValue) const;
     int64_t FindChangeUserNamePointValue(int64_t defaultValue) const;
-    int64_t FindUserTrainedCharacterCountMax(int64_t defaultValue) const;
-    int64_t FindUserAssistEquipmentCountMax(int64_t defaultValue) const;
+    int64_t FindUserTrainedCharacterCountMax(int64_t defaultValue = 300) const;
+    int64_t FindUserAssistEquipmentCountMax(int64_t defaultValue = 300) const;
     bool FindEnableCombatPowerCoefficient(bool defaultValue) const;
     // Pairs of numbers.
     List<WrapperIntList> FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue) const;

@@ -135,7 +135,8 @@ Task<Optional<networking::AdRewardAdRewardInfo>> ShowRewardVideoAsync(int64_t ad
         if (!auctionId) co_return {};
         proof.eventId = *auctionId;
     }
-    auto reply = co_await networking::AdRewardGenerateOneTimeTokenAPI::ConnectAsync({.mAdRewardId = adRewardMId}, token);
+    auto reply =
+        co_await networking::AdRewardGenerateOneTimeTokenAPI::ConnectAsync({.mAdRewardId = adRewardMId}, token);
     proof.oneTimeToken = reply.oneTimeToken;
     co_return proof;
 }

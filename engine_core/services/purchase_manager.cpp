@@ -47,7 +47,8 @@ struct PurchaseManager::Listener final : Object, StoreListener {
             OnPurchaseFailed(product, StoreFailureReason::Unknown);
         } else if (IsAwaited(product)) {
             manager.order->paid = product;
-        } else if (!manager.pending.Any([&](const auto& each) { return each.transactionId == product.transactionId; })) {
+        } else if (!manager.pending.Any(
+                       [&](const auto& each) { return each.transactionId == product.transactionId; })) {
             manager.pending.Add(product);
         }
     }
@@ -126,7 +127,8 @@ Task<int32_t> PurchaseManager::ResolvePendingAsync(CancellationToken token) {
             co_await DeliverAsync(product, token);
             ++arrived;
         } catch (const APIException&) {
-            bool waitsAgain = pending.Any([&](const auto& each) { return each.transactionId == product.transactionId; });
+            bool waitsAgain =
+                pending.Any([&](const auto& each) { return each.transactionId == product.transactionId; });
             if (waitsAgain) throw;
         }
     }

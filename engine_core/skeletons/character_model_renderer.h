@@ -50,7 +50,6 @@ protected:
 
 private:
     Task<> Arrange(Task<> placing);
-    void ShowFrom(CharacterDirection direction);
     void SetYaw(float degrees);
     Task<> Fade(float alpha, float durationSeconds, CancellationToken token);
 

@@ -136,8 +136,8 @@ void APIManager::StartConnectNextRequest() {
 }
 
 void APIManager::BreakOffQuietRequest() {
-    const auto* found = connectingRequestList.Find(
-        [](const auto& call) { return call->request->isQuiet && !call->isFailureHandled; });
+    const auto* found =
+        connectingRequestList.Find([](const auto& call) { return call->request->isQuiet && !call->isFailureHandled; });
     if (!found) return;
     Ref<Call> call = *found;
     connectingRequestList.Remove(call);

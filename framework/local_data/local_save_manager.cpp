@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 
 namespace framework {
 namespace {
@@ -24,8 +25,7 @@ RECORD(DefaultSaveKeys, defaultSave, defaultImmutableSave)
 }  // namespace
 
 LocalSaveSetting LocalSaveSetting::Default() {
-    const char* file = "content/secrets.json";
-    auto keys = ReadJson<DefaultSaveKeys>(Files::ReadText(file), file);
+    auto keys = ReadJsonFile<DefaultSaveKeys>("content/secrets.json");
     return {"saveData", "immutablesSveData", "Data", keys.defaultSave, keys.defaultImmutableSave};
 }
 

@@ -13,10 +13,10 @@ struct NamedColor {
 };
 
 constexpr NamedColor Names[] = {
-    {"black", 0x000000},  {"blue", 0x0000FF},   {"green", 0x008000}, {"orange", 0xFF8000}, {"purple", 0xA020F0},
-    {"red", 0xFF0000},    {"white", 0xFFFFFF},  {"yellow", 0xFFEB04}, {"grey", 0x808080},  {"gray", 0x808080},
-    {"cyan", 0x00FFFF},   {"magenta", 0xFF00FF}, {"lime", 0x00FF00},  {"navy", 0x000080},  {"silver", 0xC0C0C0},
-    {"teal", 0x008080},   {"brown", 0xA52A2A},  {"maroon", 0x800000}, {"olive", 0x808000},
+    {"black", 0x000000}, {"blue", 0x0000FF},    {"green", 0x008000},  {"orange", 0xFF8000}, {"purple", 0xA020F0},
+    {"red", 0xFF0000},   {"white", 0xFFFFFF},   {"yellow", 0xFFEB04}, {"grey", 0x808080},   {"gray", 0x808080},
+    {"cyan", 0x00FFFF},  {"magenta", 0xFF00FF}, {"lime", 0x00FF00},   {"navy", 0x000080},   {"silver", 0xC0C0C0},
+    {"teal", 0x008080},  {"brown", 0xA52A2A},   {"maroon", 0x800000}, {"olive", 0x808000},
 };
 
 }  // namespace

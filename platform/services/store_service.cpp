@@ -1,11 +1,7 @@
 #include "platform/services/store_service.h"
 
-#include <fmt/format.h>
-
-#include <random>
-
-#include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/data/crypto.h"
+#include "platform/device/json_files.h"
 
 namespace platform {
 
@@ -25,16 +21,11 @@ std::string PathOfOpenPurchases() {
 
 List<OpenPurchase> ReadOpenPurchases() {
     std::string path = PathOfOpenPurchases();
-    return Files::Exists(path) ? ReadJson<List<OpenPurchase>>(Files::Read(path), path) : List<OpenPurchase>();
+    return Files::Exists(path) ? ReadJsonFile<List<OpenPurchase>>(path) : List<OpenPurchase>();
 }
 
 void WriteOpenPurchases(const List<OpenPurchase>& purchases) {
     Files::Write(PathOfOpenPurchases(), WriteJson(purchases));
-}
-
-std::string NewTransactionId() {
-    std::random_device random;
-    return fmt::format("{:08x}{:08x}{:08x}", random(), random(), random());
 }
 
 }  // namespace
@@ -101,7 +92,7 @@ Task<> LocalStore::AnswerBuy(StoreProduct product) {
         deferred.Add(product);
         listener->OnPurchaseFailed(product, StoreFailureReason::ExistingPurchasePending);
     } else {
-        product.transactionId = NewTransactionId();
+        product.transactionId = NewGuid();
         List<OpenPurchase> open = ReadOpenPurchases();
         open.Add({product.applicationId, product.storeId, product.transactionId});
         WriteOpenPurchases(open);

@@ -7,6 +7,7 @@
 #include "platform/data/text.h"
 #include "platform/device/device.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "platform/tasks/thread_pool.h"
 
 namespace platform {
@@ -39,7 +40,7 @@ Texts ReadTable(const std::string& folder, const std::string& locale, const std:
     std::string path = Files::Join(folder, locale + "/" + table + ".json");
     if (!Files::Exists(path)) return {};
     try {
-        return ReadJson<Texts>(Files::ReadText(path), path);
+        return ReadJsonFile<Texts>(path);
     } catch (const Error& error) {
         Log::Error(error.Text());
         return {};
@@ -68,7 +69,7 @@ const LocaleList& Offered() {
     State& state = TheState();
     if (!state.offered) {
         std::string path = Files::Join(state.folder, "locales.json");
-        state.offered = ReadJson<LocaleList>(Files::ReadText(path), path);
+        state.offered = ReadJsonFile<LocaleList>(path);
         if (state.selected.empty()) state.selected = StartLocale(state.offered->locales);
     }
     return *state.offered;

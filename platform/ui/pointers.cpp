@@ -225,7 +225,8 @@ List<Ref<SceneObject>> Pointers::FindAll(std::string_view name, bool isForTouch)
     auto found = List<Ref<SceneObject>>::Empty();
     World::VisitRoots([&](const SceneObject& root) {
         root.Visit(false, [&](const SceneObject& object) {
-            if (IsCalled(object, name) && (!isForTouch || Reaches(object))) found.Add(const_cast<SceneObject*>(&object));
+            if (IsCalled(object, name) && (!isForTouch || Reaches(object)))
+                found.Add(const_cast<SceneObject*>(&object));
             return true;
         });
         return true;

@@ -53,8 +53,8 @@ bool sandbox::HasAdvertLeft(const Call& call, int64_t mAdRewardId) {
 networking::AdRewardUserStatus sandbox::TakeAdvert(Call& call, const networking::AdRewardAdRewardInfo& proof,
                                                    int64_t mAdRewardId) {
     Adverts watched = std::exchange(call.player->Edit<Adverts>(), {});
-    bool isRight = proof.mAdRewardId == mAdRewardId && watched.advertId == mAdRewardId &&
-                   !proof.oneTimeToken.empty() && Players::DigestOf(proof.oneTimeToken) == watched.advertTokenDigest;
+    bool isRight = proof.mAdRewardId == mAdRewardId && watched.advertId == mAdRewardId && !proof.oneTimeToken.empty() &&
+                   Players::DigestOf(proof.oneTimeToken) == watched.advertTokenDigest;
     if (!isRight || !HasAdvertLeft(call, mAdRewardId)) Refuse(call);
     CountTimes(call, Tally::Advert, mAdRewardId, StartOf(Cycle::Day, call.now));
     return StatusOf(call, mAdRewardId);

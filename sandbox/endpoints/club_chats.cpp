@@ -4,6 +4,7 @@
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "platform/data/text.h"
+#include "sandbox/chat_lines.h"
 #include "sandbox/club_requests.h"
 #include "sandbox/club_words.h"
 #include "sandbox/community.h"
@@ -21,8 +22,6 @@ using platform::DateTime;
 namespace {
 
 constexpr int32_t MostLines = 200;
-constexpr size_t LongestLine = 200;
-enum LineType { Message = 1, Stamp = 2 };
 
 void Say(Call& call, ClubChat& chat, int64_t playerId, int64_t type, std::string text, List<std::string> arguments,
          DateTime time) {
@@ -46,7 +45,6 @@ int64_t Neighbour(const Club& club, int64_t number) {
 
 // Who is new is greeted, and whoever says something gets an answer after a moment.
 const ClubChat& CatchUp(Call& call, const Club& club) {
-    constexpr double SecondsToAnswer = 20;
     BringLeagueUpToDate(call);
     static const ClubChat nothing;
     const auto* chat = FindBy(call.world.Get<ClubChats>().chats, &ClubChat::clubId, club.id);
@@ -115,9 +113,19 @@ ClubChat& EditChat(Call& call, int64_t clubId) {
     return chat ? *chat : chats.Add({.clubId = clubId});
 }
 
-bool HasStamp(const Player& player, int64_t mChatStampId) {
-    auto stamp = Table<engine_core::master_data::ChatStampMasterContainer>().FindData(mChatStampId);
-    return player.Get<Possessions>().chatStamps.Contains(mChatStampId) || (stamp && stamp->isFreeFlg == 1);
+void CheckLine(const Call& call, int64_t type, const std::string& body) {
+    constexpr size_t Longest = 200;
+    bool isGood = type == Message && !platform::Trim(body).empty() && platform::ToCharacters(body).size() <= Longest;
+    if (type == Stamp) {
+        int64_t id = platform::ParseInteger(body).ValueOr(0);
+        auto stamp = Table<engine_core::master_data::ChatStampMasterContainer>().FindData(id);
+        isGood = call.player->Get<Possessions>().chatStamps.Contains(id) || (stamp && stamp->isFreeFlg == 1);
+    }
+    if (!isGood) RefuseLine(call);
+}
+
+void RefuseLine(const Call& call) {
+    throw Refusal{2013, call.In({"メッセージを送れませんでした。", "This message can't be sent."})};
 }
 
 ANSWER(CommunityGetGuildChat) {
@@ -127,11 +135,7 @@ ANSWER(CommunityGetGuildChat) {
 
 ANSWER(CommunitySendGuildChat) {
     const Club& club = OwnClub(call);
-    auto stamp = platform::ParseInteger(post.body);
-    bool isGood = post.type == Stamp ? stamp && HasStamp(*call.player, *stamp)
-                                     : post.type == Message && !platform::Trim(post.body).empty() &&
-                                           platform::ToCharacters(post.body).size() <= LongestLine;
-    if (!isGood) throw Refusal{2013, call.In({"メッセージを送れませんでした。", "This message can't be sent."})};
+    CheckLine(call, post.type, post.body);
     CatchUp(call, club);
     Say(call, EditChat(call, club.id), call.player->Id(), post.type, post.body, {}, call.now);
     CountDeed(call, Deed::Message);

@@ -306,9 +306,9 @@ ANSWER(GuildSendInvitation) {
         throw Refusal{2023, call.In({"文章が長すぎます。", "This text is too long."})};
     }
     std::set<int64_t> guests;
-    std::stringstream ids(post.targetUMasterIdListStr);
-    for (std::string id; std::getline(ids, id, ',') && guests.size() < MostAtOnce;)
-        guests.insert(platform::ParseInteger(id).ValueOr(0));
+    for (const std::string& id : platform::Split(post.targetUMasterIdListStr, ",")) {
+        if (guests.size() < MostAtOnce) guests.insert(platform::ParseInteger(id).ValueOr(0));
+    }
     for (int64_t guest : guests) {
         // None come to who doesn't want them.
         if (!FindIfThere(call, guest) || ClubOf(call, guest) || WishesOf(call, guest).refusesInvitations) continue;

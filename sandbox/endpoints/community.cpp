@@ -6,7 +6,7 @@
 #include "engine_core/networking/endpoints/translate.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/text.h"
-#include "sandbox/club_chats.h"
+#include "sandbox/chat_lines.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/neighbours.h"
@@ -25,10 +25,8 @@ namespace {
 
 constexpr int64_t CheerPoint = 301;
 constexpr int64_t PointsForACheer = 10;
-constexpr size_t LongestLine = 200;
 constexpr int32_t MostLines = 500;  // of each conversation
 enum ReadFlag { Viewed = 1, NotViewed = 2 };
-enum LineType { Message = 1, Stamp = 2 };
 enum Category { OnePlayer = 0, Followed = 1, Guild = 3 };
 
 // People who have been deleted meanwhile are left out.
@@ -59,8 +57,6 @@ void AddLine(const Call& call, Player& owner, int64_t from, int64_t to, int64_t 
 
 // What others have done meanwhile is worked out when somebody asks. People answer after a moment.
 const Community& CatchUp(Call& call) {
-    constexpr double SecondsToAnswer = 20;
-
     const Player& player = *call.player;
     std::map<int64_t, ModelsUChat> lastLines;
     for (const ModelsUChat& line : player.Get<Community>().chatLines) lastLines[PartnerOf(call, line)] = line;
@@ -186,7 +182,7 @@ void ReceiveLine(Call& call, int64_t from, std::string text, DateTime time) {
 
 bool CanCheer(const Call& call, int64_t targetId) {
     auto today = CheersOfToday(call);
-    return today.Count() < Table<ConfigMasterContainer>().FindYellLimit(0) &&
+    return today.Count() < Table<ConfigMasterContainer>().FindYellLimit() &&
            !today.Any([&](const ModelsUYell& cheer) { return cheer.uMasterId == targetId; });
 }
 
@@ -201,7 +197,7 @@ CharaV2Base LentCharacter(const Player& player) {
 }
 
 bool CanFollowAnother(const Player& player) {
-    return player.Get<Community>().followed.Count() < Table<ConfigMasterContainer>().FindFollowingMaxCount(0);
+    return player.Get<Community>().followed.Count() < Table<ConfigMasterContainer>().FindFollowingMaxCount();
 }
 
 ANSWER(CommunityFollow) {
@@ -324,13 +320,9 @@ ANSWER(CommunityGetChatDetail) {
 
 ANSWER(CommunitySendChat) {
     const Player& target = FindAnybody(call, post.targetUMasterId);
-    auto stamp = platform::ParseInteger(post.body);
-    bool isGood = post.type == Stamp ? stamp && HasStamp(*call.player, *stamp)
-                                     : post.type == Message && !post.body.empty() &&
-                                           platform::ToCharacters(post.body).size() <= LongestLine;
-    if (!isGood || target.Id() == call.player->Id() || call.player->Get<Community>().blocked.Contains(target.Id())) {
-        throw Refusal{2013, call.In({"メッセージを送れませんでした。", "This message can't be sent."})};
-    }
+    CheckLine(call, post.type, post.body);
+    if (target.Id() == call.player->Id() || call.player->Get<Community>().blocked.Contains(target.Id()))
+        RefuseLine(call);
     Player* other = call.players.Find(target.Id());  // none for people of the town: they answer by themselves
     if (Conversation(call, target.Id(), 0).Count() >= MostLines ||
         (other && LinesWith(*other, call.player->Id()) >= MostLines)) {

@@ -44,10 +44,12 @@ int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
     }
 }
 
-// Everybody in it is the player's own, and nobody is there twice, in whatever version.
-void CheckMembers(const Call& call, const List<WrapperIntList>& members) {
-    constexpr int32_t mostMembers = 50, shortest = 2, longest = 5;
-    bool isWellFormed = members.Count() <= mostMembers && std::ranges::all_of(members, [](const auto& entry) {
+// Everybody in it is the player's own, and nobody is there twice, in whatever version. Those of a team tell their
+// position and their post, too: whoever looks at it reads them.
+void CheckMembers(const Call& call, int64_t partyNumber, const List<WrapperIntList>& members) {
+    constexpr int32_t mostMembers = 50, longest = 5;
+    const int32_t shortest = partyNumber < static_cast<int64_t>(DeckType::VersusGuild) ? longest : 2;
+    bool isWellFormed = members.Count() <= mostMembers && std::ranges::all_of(members, [&](const auto& entry) {
                             return shortest <= entry.l.Count() && entry.l.Count() <= longest;
                         });
     if (!isWellFormed) throw Refusal{2011, call.In({"編成できません。", "That can't be in a team."})};
@@ -117,7 +119,7 @@ DeckBase& DeckOf(Call& call, int64_t partyNumber) {
 
 template <class Post>
 List<DeckBase> Edit(Call& call, const Post& post) {
-    CheckMembers(call, post.typeIdList);
+    CheckMembers(call, post.partyNumber, post.typeIdList);
     for (DeckType type : {DeckType::TrainingSupportMain, DeckType::TrainingSupportBooster}) {
         if (IsOfType(post.partyNumber, type)) CheckTrainingDeck(call, type, post.typeIdList);
     }

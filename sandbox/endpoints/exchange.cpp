@@ -62,8 +62,8 @@ List<int64_t> LineUpOf(const Call& call, const CommonStoreCategoryMasterObject& 
 void TellLineUp(const Call& call, const CommonStoreCategoryMasterObject& store, auto& reply) {
     reply.mCommonStoreIdList = LineUpOf(call, store);
     reply.lottedCount = RefreshedToday(call, store.id);
-    reply.lastLottedAt =
-        call.Date(std::max(LastTimeOf(*call.player, Tally::LineUp, store.id).ValueOr(call.now.Date()), call.now.Date()));
+    reply.lastLottedAt = call.Date(
+        std::max(LastTimeOf(*call.player, Tally::LineUp, store.id).ValueOr(call.now.Date()), call.now.Date()));
 }
 
 void Buy(Call& call, int64_t id, int64_t count) {

@@ -2,7 +2,7 @@
 
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
@@ -42,7 +42,7 @@ struct PackedGift {
 RECORD(PackedGift, message, prizeJson)
 
 List<PackedGift> ReadGifts(const char* file) {
-    return platform::ReadJson<List<PackedGift>>(platform::Files::ReadText(file), file);
+    return platform::ReadJsonFile<List<PackedGift>>(file);
 }
 
 void Send(Call& call, const PackedGift& gift) {

@@ -3,7 +3,7 @@
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/master_data/events/hunts.h"
 #include "engine_core/networking/endpoints/news.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/account.h"
 #include "sandbox/days_past.h"
 #include "sandbox/master_data.h"
@@ -48,12 +48,11 @@ RECORD(NewsBanner, id, mHuntTimetableId, imagePath, description, onClick, days)
 RECORD(News, articles, banners)
 
 News ReadNews() {
-    const char* file = "sandbox/world/news.json";
-    return platform::ReadJson<News>(platform::Files::ReadText(file), file);
+    return platform::ReadJsonFile<News>("sandbox/world/news.json");
 }
 
 DateTime ArrivalOf(const Call& call) {
-    return framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now);
+    return call.player->Get<Account>().createdAt.Or(call.now);
 }
 
 // None for what isn't told now.

@@ -5,7 +5,7 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/data/format.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/battle_input.h"
 #include "sandbox/community.h"
 #include "sandbox/days_past.h"
@@ -41,10 +41,7 @@ struct Texts {
 RECORD(Texts, won, drawn, lost, souvenirs, stories)
 
 const Texts& AllTexts() {
-    static const Texts texts = [] {
-        const char* file = "sandbox/world/neighbours.json";
-        return platform::ReadJson<Texts>(platform::Files::ReadText(file), file);
-    }();
+    static const auto texts = platform::ReadJsonFile<Texts>("sandbox/world/neighbours.json");
     return texts;
 }
 
@@ -162,7 +159,7 @@ void LetOthersAct(Call& call) {
     constexpr int64_t HoursBetween = 4;
     constexpr double LongestAbsence = 7 * 24;
 
-    const DateTime arrival = framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now);
+    const DateTime arrival = call.player->Get<Account>().createdAt.Or(call.now);
     DateTime next = std::max(arrival, call.now.AddHours(-LongestAbsence)).AddHours(HoursBetween);
     for (; next <= call.now; next = next.AddHours(HoursBetween)) {
         if (call.player->Get<Neighbours>().visitTimes.Has(next, HoursBetween)) continue;

@@ -1,6 +1,6 @@
 #include "engine_core/networking/endpoints/terms.h"
 
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/call.h"
 
 using namespace sandbox;
@@ -17,8 +17,7 @@ struct Terms {
 RECORD(Terms, serviceTerms, privacyPolicy, paymentLaw, transactionLaw, licence)
 
 Terms ReadTerms() {
-    const char* file = "sandbox/world/terms.json";
-    return platform::ReadJson<Terms>(platform::Files::ReadText(file), file);
+    return platform::ReadJsonFile<Terms>("sandbox/world/terms.json");
 }
 
 }  // namespace

@@ -70,7 +70,7 @@ int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t ev
 ANSWER(TrainingStart) {
     // Before a run begins, and not when it has ended and there is no room for who has been trained.
     if (call.player->Get<TrainedCharacters>().trainedCharacters.Count() >=
-        Table<ConfigMasterContainer>().FindUserTrainedCharacterCountMax(0)) {
+        Table<ConfigMasterContainer>().FindUserTrainedCharacterCountMax()) {
         throw Refusal{2011, call.In({"育成済みの選手がいっぱいです。誰かと別れると育成できます。",
                                      "There is no room for another trained character. Let somebody go first."})};
     }

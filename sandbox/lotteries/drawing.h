@@ -101,7 +101,8 @@ bool CanResetCrate(const Player& player, const Lottery& lottery);
 const OpenRush* RushOf(const Call& call, const Lottery& lottery);
 
 int64_t StarsOf(const DrawnPrize& prize);
-// Two numbers that choose the film. It tells by its colours how good the best prize may be, and never promises too much.
+// Two numbers that choose the film. It tells by its colours how good the best prize may be, and never promises too
+// much.
 List<int64_t> FilmFor(const List<DrawnPrize>& prizes, Luck& luck);
 // As the player sees them: who is new is marked, and whom he has is followed by his pieces.
 List<networking::WrapperPrizeList> Unveil(const Player& player, const List<DrawnPrize>& prizes);

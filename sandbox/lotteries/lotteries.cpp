@@ -1,8 +1,9 @@
 #include "sandbox/lotteries/lotteries.h"
 
 #include "framework/core/server_date.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/account.h"
+#include "sandbox/tallies.h"
 
 namespace sandbox {
 
@@ -17,15 +18,8 @@ struct LotteryFile {
 RECORD(LotteryFile, tables, lotteries)
 
 const LotteryFile& TheFile() {
-    static const auto file = [] {
-        const char* path = "sandbox/world/lotteries.json";
-        return platform::ReadJson<LotteryFile>(platform::Files::ReadText(path), path);
-    }();
+    static const auto file = platform::ReadJsonFile<LotteryFile>("sandbox/world/lotteries.json");
     return file;
-}
-
-DateTime ArrivalOf(const Call& call) {
-    return framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now);
 }
 
 }  // namespace
@@ -45,11 +39,8 @@ const LotteryDraw* Lottery::Find(int64_t categoryId) const {
 }
 
 DateTime Lottery::StartAt(const Call& call) const {
-    if (firstDays > 0) return ArrivalOf(call);
-    if (days == 0) return DateTime::Min();
-    static const DateTime firstMonday(2001, 1, 1);
-    int64_t today = (call.now - firstMonday).Days();
-    return firstMonday.AddDays(static_cast<double>(today - today % days));
+    if (firstDays > 0) return call.player->Get<Account>().createdAt.Or(call.now);
+    return days == 0 ? DateTime::Min() : StartOfRound(days, call.now);
 }
 
 DateTime Lottery::EndAt(const Call& call) const {

@@ -5,7 +5,7 @@
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "sandbox/account.h"
 #include "sandbox/master_data.h"
 #include "sandbox/passes.h"
@@ -31,10 +31,7 @@ struct PackFile {
 RECORD(PackFile, packs, offers)
 
 const PackFile& TheFile() {
-    static const auto file = [] {
-        const char* path = "sandbox/world/packs.json";
-        return platform::ReadJson<PackFile>(platform::Files::ReadText(path), path);
-    }();
+    static const auto file = platform::ReadJsonFile<PackFile>("sandbox/world/packs.json");
     return file;
 }
 
@@ -51,10 +48,7 @@ PLAYER_PART(Offers, "offers")
 
 // When the sale that runs now has begun.
 DateTime StartOfSale(const Pack& pack, DateTime now) {
-    if (pack.days == 0) return DateTime::Min();
-    static const DateTime firstMonday(2001, 1, 1);
-    int64_t today = (now - firstMonday).Days();
-    return firstMonday.AddDays(static_cast<double>(today - today % pack.days));
+    return pack.days == 0 ? DateTime::Min() : StartOfRound(pack.days, now);
 }
 
 DateTime CountedSince(const Pack& pack, DateTime now) {
@@ -122,7 +116,7 @@ NativeApiSaleIntroduction IntroductionOf(const Call& call, const RunningOffer& r
 
 // The next one for this occasion that he hasn't had yet, but none on his first day.
 void MakeOffer(Call& call, Occasion occasion) {
-    if (call.now < framework::ServerDate(call.player->Get<Account>().createdAt).Or(call.now).AddDays(1)) return;
+    if (call.now < call.player->Get<Account>().createdAt.Or(call.now).AddDays(1)) return;
     for (const Offer& offer : TheFile().offers) {
         const auto& had = call.player->Get<Offers>().offers;
         if (offer.occasion != static_cast<int64_t>(occasion) ||

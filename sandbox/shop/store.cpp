@@ -15,20 +15,11 @@ namespace {
 constexpr int64_t ForThisStore = 2;
 constexpr double MinutesToPayLater = 2;
 
-// HMAC with SHA-256.
-std::string Sign(std::string key, std::string_view text) {
-    constexpr size_t Block = 64;
-    key.resize(Block);
-    std::string inner = key, outer = key;
-    for (char& byte : inner) byte ^= 0x36;
-    for (char& byte : outer) byte ^= 0x5C;
-    return ToHex(Sha256(outer + Sha256(inner + std::string(text))));
-}
-
 std::string ReceiptOf(const StoreBook& book, const StorePurchase& purchase) {
     return purchase.transactionId + '.' +
-           Sign(FromBase64(book.receiptKey),
-                purchase.transactionId + ' ' + purchase.productKey + ' ' + std::to_string(purchase.playerId));
+           ToHex(
+               HmacSha256(purchase.transactionId + ' ' + purchase.productKey + ' ' + std::to_string(purchase.playerId),
+                          FromBase64(book.receiptKey)));
 }
 
 // As long for a wrong letter at the end as for one at the beginning.
@@ -101,8 +92,8 @@ Optional<StoreReply> AskStore(Players& players, std::string_view what, const Sto
 
 const StorePurchase* CheckReceipt(const Call& call, std::string_view receipt) {
     const StorePurchase* purchase = FindByReceipt(call.world.Get<StoreBook>(), receipt);
-    bool isGood = purchase && purchase->playerId == call.player->Id() && !purchase->isRefunded &&
-                  IsPaid(*purchase, call.now);
+    bool isGood =
+        purchase && purchase->playerId == call.player->Id() && !purchase->isRefunded && IsPaid(*purchase, call.now);
     return isGood ? purchase : nullptr;
 }
 

@@ -15,7 +15,7 @@
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
 #include "sandbox/league/season.h"
@@ -36,9 +36,8 @@ protected:
     void TearDown() override { Screen::Close(); }
 
     static in_games::BattleInput Friendly(int64_t seed = 20) {
-        constexpr const char* file = "sandbox/battles/friendly.json";
         auto input = std::make_shared<networking::BattleV2ClientData>(
-            ReadJson<networking::BattleV2ClientData>(Files::ReadText(file), file));
+            ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json"));
         input->seedNum = seed;
         return input;
     }

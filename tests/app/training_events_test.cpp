@@ -2,6 +2,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/scenes/training_scene_event_receiver.h"
+#include "platform/device/json_files.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
 #include "tests/support/made_up_training.h"
@@ -79,8 +80,7 @@ TEST_F(TrainingEvents, PrepareForAMatch) {
     reply.trainingEvent = {.mTrainingEventId = 1,
                            .eventType = static_cast<int64_t>(common_data::TrainingEventType::Battle)};
     reply.battlePending.mTrainingBattleId = 1;
-    reply.battlePending.clientData =
-        ReadJson<networking::BattleV2ClientData>(Files::ReadText("sandbox/battles/friendly.json"));
+    reply.battlePending.clientData = ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json");
     reply.battlePending.clientData.playerList[0].optionValue = static_cast<int64_t>(in_games::DeckStrategy::Pass);
     reply.battlePending.clientData.playerList[1].optionValue = 99;
     GoOnWith(reply);

@@ -25,6 +25,7 @@
 #include "engine_core/scenes/training_scene_event_receiver.h"
 #include "engine_core/utilities/camera_output_sender.h"
 #include "platform/assets/assets.h"
+#include "platform/device/json_files.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
 #include "tests/support/made_up_training.h"
@@ -189,7 +190,7 @@ TEST_F(TrainingExtras, CutIntoThePractice) {
     pace.shouldSkipVfxPhase = [] { return false; };
 
     auto challenger = Place<pages::TrainingBattleTriggeredUI>("TrainingEventAdvPrePerformancePage.prefab");
-    auto match = ReadJson<networking::BattleV2ClientData>(Files::ReadText("sandbox/battles/friendly.json"));
+    auto match = ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json");
     Formation rivals(match, static_cast<int64_t>(in_games::BattleTeamSideType::Right));
     Task<> challenge = challenger->OpenAndWaitCloseAsync(rivals.Slots()[rivals.CaptainIndex()].character,
                                                          TrainingBattleType::Guerrilla, pace, {});

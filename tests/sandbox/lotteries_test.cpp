@@ -32,10 +32,10 @@ struct SandboxLotteries : testing::Test {
     }
     size_t Cards() { return size_t(client.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->chara.Count()); }
     std::string Draw(int64_t lottery, int64_t category, const std::string& more = "", int64_t count = 1) {
-        return client.Call("gacha/execute",
-                           R"({"mGachaSettingId":)" + std::to_string(lottery) + R"(,"mGachaCategoryId":)" +
-                               std::to_string(category) + R"(,"bundleCount":1,"gachaCount":)" + std::to_string(count) +
-                               more + "}");
+        return client.Call("gacha/execute", R"({"mGachaSettingId":)" + std::to_string(lottery) +
+                                                R"(,"mGachaCategoryId":)" + std::to_string(category) +
+                                                R"(,"bundleCount":1,"gachaCount":)" + std::to_string(count) + more +
+                                                "}");
     }
     GachaExecuteAPIResponse Result(const std::string& answer) {
         EXPECT_THAT(answer, StartsWith("{"));
@@ -152,9 +152,10 @@ TEST_F(SandboxLotteries, FollowTheChoiceOfTheirPlayer) {
     auto detail = client.Ask<GachaGetChoiceDetailAPIResponse>("gacha/getChoiceDetail", R"({"mGachaChoiceId":1})");
     EXPECT_EQ(detail.userChoiceList[0].mCommonPrizeContentIdList, (List<int64_t>{0, 0}));
     auto choose = [&](const std::string& ids) {
-        return client.Call("gacha/choice",
-                           R"({"mGachaChoiceId":1,"userChoiceList":[{"mGachaChoiceElementId":1,"mCommonPrizeContentIdList":[)" +
-                               ids + "]}]}");
+        return client.Call(
+            "gacha/choice",
+            R"({"mGachaChoiceId":1,"userChoiceList":[{"mGachaChoiceElementId":1,"mCommonPrizeContentIdList":[)" + ids +
+                "]}]}");
     };
     for (const char* wrong : {"10011001", "10011001,10011001", "10011001,10031001", "0,0"})
         EXPECT_THAT(choose(wrong), StartsWith("code 2041")) << wrong;

@@ -402,6 +402,8 @@ TEST(SandboxServer, StoresTeamsOfThePlayersOwn) {
     EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2011")) << "nobody plays twice";
     post.typeIdList[1].l[1] = 1;
     EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2010")) << "somebody else's";
+    post.typeIdList = {{{0, 0}}};
+    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2011")) << "others couldn't read it";
 }
 
 TEST(SandboxServer, KeepsTrainingDecksThatCanHelp) {

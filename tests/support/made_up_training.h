@@ -3,7 +3,7 @@
 #include "engine_core/common_data/training/training_types.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 
 // Trainings as the server tells them, for screens and tests that have none. Their ids are those of the tables on this
 // machine:
@@ -160,7 +160,7 @@ inline TrainingProgressAPIResponse WithOtherContents() {
 
 // The last reply of a run that has earned everything that a run can earn.
 inline TrainingProgressAPIResponse AtTheEnd() {
-    return ReadJson<TrainingProgressAPIResponse>(Files::ReadText("sandbox/training/last_reply.json"));
+    return ReadJsonFile<TrainingProgressAPIResponse>("sandbox/training/last_reply.json");
 }
 
 }  // namespace made_up_training

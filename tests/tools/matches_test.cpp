@@ -2,6 +2,7 @@
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "tests/app/played_game.h"
 #include "tools/debug/battle_replays.h"
 #include "tools/debug/debug_save_data.h"
@@ -26,9 +27,8 @@ protected:
 
 TEST_F(Matches, AreRecordedAndEndAgainAsTheyDid) {
     DebugSave().EnabledDebugRecorder = true;
-    constexpr const char* file = "sandbox/battles/friendly.json";
     auto input = std::make_shared<networking::BattleV2ClientData>(
-        ReadJson<networking::BattleV2ClientData>(Files::ReadText(file), file));
+        ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json"));
     using scenes::InGameSingleBattleSceneArgs;
     scenes::SceneManager::LoadScene(
         scenes::SceneType::InGameSingleBattleScene,

@@ -14,6 +14,7 @@
 #include "platform/data/json.h"
 #include "platform/data/ordered_map.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "platform/loop/frame_loop.h"
 #include "tools/debug/debug_save_data.h"
 #include "tools/debug/match_start.h"
@@ -143,7 +144,7 @@ List<BattleReplay> BattleReplays::All() {
 }
 
 in_games::BattleInput BattleReplays::Read(const std::string& path) {
-    auto input = std::make_shared<BattleV2ClientData>(ReadJson<BattleV2ClientData>(Files::ReadText(path), path));
+    auto input = std::make_shared<BattleV2ClientData>(ReadJsonFile<BattleV2ClientData>(path));
     in_games::CheckBattleInput(*input);
     return input;
 }

@@ -12,7 +12,7 @@
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/scenes/training_scene_event_receiver.h"
 #include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "tools/debug/debug_menu.h"
 #include "tools/debug/dice_endpoint.h"
 #include "tools/debug/overlay.h"
@@ -132,8 +132,7 @@ class BoardWindow : public DebugWindow {
     }
 
     static void OpenStoredRun() {
-        constexpr const char* file = "sandbox/training/last_reply.json";
-        auto reply = ReadJson<networking::TrainingProgressAPIResponse>(Files::ReadText(file), file);
+        auto reply = ReadJsonFile<networking::TrainingProgressAPIResponse>("sandbox/training/last_reply.json");
         scenes::SceneManager::LoadScene(scenes::SceneType::TrainingScene,
                                         New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
                                                                        New<TrainingProgressData>(reply)));

@@ -7,7 +7,7 @@
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "tools/debug/debug_save_data.h"
 
 namespace tools::debug {
@@ -50,8 +50,8 @@ int64_t FindSeed(const BattleV2ClientData& input, in_games::BattleResultType res
 }
 
 void StartFriendlyMatch() {
-    constexpr const char* file = "sandbox/battles/friendly.json";
-    auto input = std::make_shared<BattleV2ClientData>(ReadJson<BattleV2ClientData>(Files::ReadText(file), file));
+    auto input =
+        std::make_shared<BattleV2ClientData>(ReadJsonFile<BattleV2ClientData>("sandbox/battles/friendly.json"));
     input->seedNum = Random::Range(1, 1'000'000);
     int32_t wanted = DebugSave().ForceBattleResult;
     if (wanted != 0) input->seedNum = FindSeed(*input, static_cast<in_games::BattleResultType>(wanted));

@@ -211,7 +211,6 @@ bool SearchList::Draw(std::string_view name, int32_t newCount, const TextOf& tex
         }
     }
     if (!std::exchange(isSeen, true)) ShowChosen();
-    if (std::exchange(goesToEnd, false)) ImGui::SetScrollHereY(1);
     ImGui::EndChild();
     ImGui::PopID();
     return isChosen;

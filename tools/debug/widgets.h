@@ -59,7 +59,6 @@ public:
     void Choose(int32_t entry);
     // The entries have changed although they are as many as before.
     void SearchAgain() { isFresh = false; }
-    void GoToEnd() { goesToEnd = true; }
     // To the search text.
     void TakeFocus() { takesFocus = true; }
     void Clear();
@@ -75,7 +74,6 @@ private:
     std::vector<int32_t> shown;
     int32_t count = 0;
     bool isFresh = false;
-    bool goesToEnd = false;
     bool takesFocus = false;
     bool isSeen = true;  // the chosen row
     bool hasFocus = false;

@@ -6,21 +6,12 @@
 
 #include <cstring>
 
+#include "tools/qa_agent/local_socket.h"
+
 namespace tools::qa_agent {
-namespace {
-
-sockaddr_in AddressOf(int32_t port) {
-    sockaddr_in address = {};
-    address.sin_family = AF_INET;
-    address.sin_port = htons(static_cast<uint16_t>(port));
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    return address;
-}
-
-}  // namespace
 
 LocalDatagrams::LocalDatagrams(int32_t port) : file(socket(AF_INET, SOCK_DGRAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0)) {
-    sockaddr_in address = AddressOf(port);
+    sockaddr_in address = LocalAddress(port);
     if (file >= 0 && bind(file, reinterpret_cast<sockaddr*>(&address), sizeof(address)) == 0) return;
     std::string reason = std::strerror(errno);
     if (file >= 0) close(file);
@@ -32,7 +23,7 @@ LocalDatagrams::~LocalDatagrams() {
 }
 
 void LocalDatagrams::Send(std::string_view text, int32_t port) {
-    sockaddr_in address = AddressOf(port);
+    sockaddr_in address = LocalAddress(port);
     // Who doesn't get it doesn't answer.
     [[maybe_unused]] ssize_t sent =
         sendto(file, text.data(), text.size(), 0, reinterpret_cast<sockaddr*>(&address), sizeof(address));

@@ -10,14 +10,6 @@
 namespace tools::qa_agent {
 namespace {
 
-sockaddr_in AddressOf(int32_t port) {
-    sockaddr_in address = {};
-    address.sin_family = AF_INET;
-    address.sin_port = htons(static_cast<uint16_t>(port));
-    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-    return address;
-}
-
 int OpenFile() {
     int file = socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
     if (file < 0) throw InvalidOperationError(std::string("No socket: ") + std::strerror(errno));
@@ -35,10 +27,18 @@ bool IsJustLater() {
 
 }  // namespace
 
+sockaddr_in LocalAddress(int32_t port) {
+    sockaddr_in address = {};
+    address.sin_family = AF_INET;
+    address.sin_port = htons(static_cast<uint16_t>(port));
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    return address;
+}
+
 LocalSocket LocalSocket::ConnectTo(int32_t port) {
     LocalSocket made(OpenFile());
     SendAtOnce(made.file);
-    sockaddr_in address = AddressOf(port);
+    sockaddr_in address = LocalAddress(port);
     int result = connect(made.file, reinterpret_cast<sockaddr*>(&address), sizeof(address));
     if (result < 0 && errno != EINPROGRESS) made.Close();
     return made;
@@ -108,7 +108,7 @@ bool LocalSocket::Move() {
 LocalListener::LocalListener(int32_t wanted) : file(OpenFile()) {
     int on = 1;
     setsockopt(file, SOL_SOCKET, SO_REUSEADDR, &on, sizeof(on));
-    sockaddr_in address = AddressOf(wanted);
+    sockaddr_in address = LocalAddress(wanted);
     socklen_t size = sizeof(address);
     auto* place = reinterpret_cast<sockaddr*>(&address);
     if (bind(file, place, size) < 0 || listen(file, 8) < 0) {

@@ -2,9 +2,14 @@
 
 #include "platform/core.h"
 
+struct sockaddr_in;
+
 namespace tools::qa_agent {
 
 using namespace platform;
+
+// 127.0.0.1 as the system wants it.
+sockaddr_in LocalAddress(int32_t port);
 
 // A connection within this machine: it knows no other address than 127.0.0.1. It never makes anybody wait; `Move`
 // carries on what can be carried on.

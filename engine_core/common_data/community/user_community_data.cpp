@@ -27,8 +27,7 @@ bool IsNew(const ModelsUChat& line) {
 }
 
 int64_t CheersADay() {
-    constexpr int32_t usual = 10;
-    return Tables().ConfigMaster().FindYellLimit(usual);
+    return Tables().ConfigMaster().FindYellLimit();
 }
 
 UserCommunityData& Community() {

@@ -38,9 +38,7 @@ public:
     int64_t UnreadChatCount() const { return unreadChatCount; }
     int64_t UnreadGuildChatCount() const { return unreadGuildChatCount; }
     int64_t UnreadGuildInfoCount() const { return unreadGuildInfoCount; }
-    bool HasNews() const {
-        return CanCheerAnybody() || unreadCheerCount + unreadChatCount + unreadGuildChatCount > 0;
-    }
+    bool HasNews() const { return CanCheerAnybody() || unreadCheerCount + unreadChatCount + unreadGuildChatCount > 0; }
 
     // The server confirms these with a mere yes.
     void Follow(const networking::UserCommunityUserStatus& user);

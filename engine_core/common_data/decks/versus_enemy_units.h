@@ -94,7 +94,6 @@ public:
     bool IsEmpty() const { return !current.Value(); }
     int64_t CombatPower() const { return IsEmpty() ? 0 : current.Value()->CombatPower(); }
     int64_t RawCombatPower() const { return IsEmpty() ? 0 : current.Value()->RawCombatPower(); }
-    CharacterStatus AdjustedStatus() const { return IsEmpty() ? CharacterStatus() : current.Value()->Status(); }
 
     // Whether the player has edited it, even if all is as before.
     bool IsDirty() const { return isDirty; }

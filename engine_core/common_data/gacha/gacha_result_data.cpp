@@ -45,10 +45,7 @@ GachaMovie::Frame GachaMovie::FrameType() const {
 
 GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& draw,
                                  const GachaExecuteAPIResponse& response)
-    : gacha(std::move(gacha)),
-      draw(draw),
-      movie(response.productionNumberList),
-      canShowReview(response.canShowReview) {
+    : gacha(std::move(gacha)), draw(draw), movie(response.productionNumberList), canShowReview(response.canShowReview) {
     // The server names one for each way to draw that it holds for.
     for (const RushRushCategoryInfo& rush : response.rushCategoryInfoList) {
         bool isHidden = rush.effectNumber == GachaSettingData::HiddenRushEffectNumber;

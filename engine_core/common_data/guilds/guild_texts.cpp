@@ -55,9 +55,7 @@ std::string ApprovalText(int64_t isAutoEnrollment) {
 }
 
 std::string MemberCountText(int64_t count) {
-    constexpr int32_t usualLimit = 30;
-    return Texts().ParamUnitAndFormat().FormatFraction(count,
-                                                       Tables().ConfigMaster().FindGuildMemberCountMax(usualLimit));
+    return Texts().ParamUnitAndFormat().FormatFraction(count, Tables().ConfigMaster().FindGuildMemberCountMax());
 }
 
 std::string GuildLanguageName(const std::string& code) {

@@ -123,9 +123,4 @@ void TrainingCharacterStatusUI::ShowSimulationBonus(const CharacterStatus& gain)
     for (const auto& item : items) item->ShowSimulationBonus(gain[item->statusType]);
 }
 
-void TrainingCharacterStatusUI::HideSimulation() {
-    ShowSimulation({});
-    ShowSimulationBonus({});
-}
-
 }  // namespace engine_core::common_ui

@@ -82,7 +82,6 @@ public:
     // The gain that an exercise would bring.
     void ShowSimulation(const common_data::CharacterStatus& gain);
     void ShowSimulationBonus(const common_data::CharacterStatus& gain);
-    void HideSimulation();
 
 private:
     Ref<UITransitionAnimator> Transition() const;

@@ -67,8 +67,9 @@ Task<> CommunityFollowModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseModal(); });
     co_await CommunityGetFollowListAPI::ConnectAsync({}, DestroyToken());
     co_await CommunityGetBlockListAPI::ConnectAsync({}, DestroyToken());
-    co_await OnTabs({followTab, blockTab, cheersTab}, [this](int32_t) { return ShowTab(DestroyToken()); },
-                    Arguments().showsCheers ? 2 : -1);
+    co_await OnTabs(
+        {followTab, blockTab, cheersTab}, [this](int32_t) { return ShowTab(DestroyToken()); },
+        Arguments().showsCheers ? 2 : -1);
 }
 
 Task<> CommunityFollowModal::ShowTab(CancellationToken token) {
@@ -95,8 +96,7 @@ void CommunityFollowModal::ShowUsers() {
     cheersBadge->SetActive(community.UnreadCheerCount() > 0);
     cheerAllButton->SetInteractable(community.CanCheerAnybody());
     if (followTab->IsOn()) {
-        constexpr int32_t usualLimit = 50;
-        int32_t limit = Tables().ConfigMaster().FindFollowingMaxCount(usualLimit);
+        int32_t limit = Tables().ConfigMaster().FindFollowingMaxCount();
         countText->SetPlainText(Format(Texts().CommonMessage().FollowCount(), community.Followed().Count(), limit));
         users->SetEmptyText(texts.NoFollowingPlayers());
         users->SetItemDataList(community.Followed());
@@ -116,7 +116,8 @@ class PowerRange {
 public:
     static int64_t Read(const InputField& input) {
         std::string digits;
-        std::ranges::copy_if(input.Text(), std::back_inserter(digits), [](char each) { return each >= '0' && each <= '9'; });
+        std::ranges::copy_if(input.Text(), std::back_inserter(digits),
+                             [](char each) { return each >= '0' && each <= '9'; });
         return ParseInteger(digits).ValueOr(0);
     }
     static void EndLower(InputField& lower, const InputField& upper) {

@@ -2,6 +2,7 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/decks/formation.h"
+#include "engine_core/common_data/guilds/guild_texts.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
@@ -18,7 +19,6 @@
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/extensions/user_profile_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -149,10 +149,7 @@ Task<> UserProfileModal::OnPreOpen() {
     OnTap(teamButton, [this](CancellationToken token) {
         return Open<TeamDetailGuildModal>({.uMasterId = status.uMasterId}, token);
     });
-    OnTap(guildButton, [this](CancellationToken token) {
-        constexpr int64_t ofGuilds = 1;
-        return OpenGuildInfo(ofGuilds, status.guild.gMasterId, token);
-    });
+    OnTap(guildButton, [this](CancellationToken token) { return OpenGuildInfo(status.guild.gMasterId, token); });
     OnTap(findGuildButton, [](CancellationToken) { return GoToGuild(); });
     OnTap(guildWishesButton, [](CancellationToken token) { return Open<GuildSolicitationSettingsModal>({}, token); });
     OnTap(guildInvitationButton, [this](CancellationToken token) { return InviteIntoGuild(std::move(token)); });
@@ -250,9 +247,7 @@ void UserProfileModal::ShowGuild() {
     guildEmblem->Show(guild.mGuildEmblemId);
     guildRank->Show(guild.mGuildRankId);
     guildNameText->SetPlainText(guild.name);
-    constexpr int32_t usualLimit = 30;
-    guildMemberCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(
-        guild.numberOfPeople, Tables().ConfigMaster().FindGuildMemberCountMax(usualLimit)));
+    guildMemberCountText->SetPlainText(common_data::MemberCountText(guild.numberOfPeople));
     guildPowerText->SetNumber(guild.TotalCombatPowerAsLong());
 }
 

@@ -49,7 +49,7 @@ void AdButton::SetData(const Ref<common_data::AdRewardMasterWrapData>& master) {
     Refresh();
     descriptionText->SetText(needsVideo ? Texts().CommonMessage().RewardedAdPlayAndDrawGacha()
                                         : Texts().CommonMessage().RewardedAdSkipAndDrawGacha());
-    countText->SetText(FormatLeniently(Texts().CommonMessage().RemainingRewardTimeCount(), count));
+    countText->SetText(Format(Texts().CommonMessage().RemainingRewardTimeCount(), count));
 }
 
 void AdButton::UpdateState(int64_t times) {
@@ -64,8 +64,7 @@ void AdButton::ShowNow() {
     button->Offer(remainingTimes > 0 && !isWaiting, needsVideo);
     if (timerRoot) timerRoot->SetActive(isWaiting);
     if (!isWaiting || !timerText) return;
-    timerText->SetText(
-        FormatLeniently(Texts().CommonMessage().RewardedAdNextTime(), FormatTimeSpan(left, "hh\\:mm\\:ss")));
+    timerText->SetText(Format(Texts().CommonMessage().RewardedAdNextTime(), FormatTimeSpan(left, "hh\\:mm\\:ss")));
 }
 
 }  // namespace engine_core::common_ui

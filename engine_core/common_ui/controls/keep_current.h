@@ -5,9 +5,9 @@
 
 namespace engine_core::common_ui {
 
-// Asks at once, and again at the server's time that it answers, one at a time and at most once a second, until the token
-// ends. After a failed request it asks again in 10 s, then after twice the time, at most a minute; and at once when the
-// game comes back.
+// Asks at once, and again at the server's time that it answers, one at a time and at most once a second, until the
+// token ends. After a failed request it asks again in 10 s, then after twice the time, at most a minute; and at once
+// when the game comes back.
 //
 //     KeepCurrent(RxToken(), [this](CancellationToken token) { return AskForNewLines(std::move(token)); });
 //

@@ -30,7 +30,8 @@ void TimeLeftUI::OnUpdate() {
 void TimeLeftUI::ShowNow() {
     std::string text;
     if (end != DateTime::Max()) {
-        text = localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(end, AppTime::Now(), mostDays, textFormat);
+        text =
+            localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(end, AppTime::Now(), mostDays, textFormat);
     }
     Owner().Get<OrnTextUI>()->SetPlainText(text);
 }

@@ -37,8 +37,8 @@ Task<> TimelineFilm::PlayAsync(CancellationToken token) {
     root->SetActive(true);
     isCutShort = false;
     director->Play();
-    co_await WaitUntil(
-        [this] { return !isAtMark && (isCutShort || director->Time() >= director->Duration()); }, std::move(token));
+    co_await WaitUntil([this] { return !isAtMark && (isCutShort || director->Time() >= director->Duration()); },
+                       std::move(token));
 }
 
 void TimelineFilm::SetAtMark(bool value) {
@@ -50,7 +50,8 @@ void TimelineFilm::SetAtMark(bool value) {
 void TimelineFilm::GoOn() {
     if (isAtMark) return SetAtMark(false);
     sounds::SfxManager::Instance()->StopAll();
-    Ref<TimelineTrack> marks = director->GetTimeline() ? director->GetTimeline()->FindTrack("PauseSignalTrack") : nullptr;
+    Ref<TimelineTrack> marks =
+        director->GetTimeline() ? director->GetTimeline()->FindTrack("PauseSignalTrack") : nullptr;
     if (marks) {
         for (const Ref<TimelineMarker>& mark : marks->Markers()) {
             if (mark->time < director->Time()) continue;

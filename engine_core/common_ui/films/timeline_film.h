@@ -6,9 +6,9 @@
 
 namespace engine_core::common_ui {
 
-// A film with whatever the game lays over it, as a template: a timeline that stops at each of its marks until the player
-// touches the screen. The marks stand on its track "PauseSignalTrack" and call `StopAtMark`. The tracks "track0" and
-// "track1" get their movies when the film is prepared.
+// A film with whatever the game lays over it, as a template: a timeline that stops at each of its marks until the
+// player touches the screen. The marks stand on its track "PauseSignalTrack" and call `StopAtMark`. The tracks "track0"
+// and "track1" get their movies when the film is prepared.
 class TimelineFilm : public Component {
 public:
     // All that the film shows, and only while it plays.

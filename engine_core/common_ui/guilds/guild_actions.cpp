@@ -141,17 +141,18 @@ Task<bool> RefreshGuild(Ref<GuildData> guild, CancellationToken token) {
     co_return false;
 }
 
-Task<> OpenGuildInfo(int64_t groupType, int64_t groupId, CancellationToken token) {
-    constexpr int64_t guildGroup = 1;
-    if (groupType != guildGroup || groupId < 1) {
-        co_await OpenGuildInfoErrorModalAsync(token);
-        co_return;
-    }
-    auto reply = co_await GuildGetGuildAPI::ConnectAsync({.gMasterId = groupId}, token);
+Task<> OpenGuildInfo(int64_t guildId, CancellationToken token) {
+    if (guildId < 1) co_return co_await OpenGuildInfoErrorModalAsync(token);
+    auto reply = co_await GuildGetGuildAPI::ConnectAsync({.gMasterId = guildId}, token);
     if (reply.guild.gMasterId == 0)
         co_await OpenGuildInfoErrorModalAsync(token);
     else
         co_await Open<GuildInfoModal>({.guild = New<GuildData>(reply)}, token);
+}
+
+Task<> OpenGuildInfo(int64_t groupType, int64_t groupId, CancellationToken token) {
+    constexpr int64_t guildGroup = 1;
+    return OpenGuildInfo(groupType == guildGroup ? groupId : 0, std::move(token));
 }
 
 }  // namespace engine_core::common_ui

@@ -19,7 +19,9 @@ Task<> TellOfLostGuild();
 // His guild as it is by now. False if he has lost it: then he hears of that.
 Task<bool> RefreshGuild(Ref<common_data::GuildData> guild, CancellationToken token);
 
-// For every row with a guild: replies name it by these two. Without one it says that there is nothing to see.
+// For every row with a guild. Without one it says that there is nothing to see.
+Task<> OpenGuildInfo(int64_t guildId, CancellationToken token);
+// Where a row can stand for other groups, too.
 Task<> OpenGuildInfo(int64_t groupType, int64_t groupId, CancellationToken token);
 
 }  // namespace engine_core::common_ui

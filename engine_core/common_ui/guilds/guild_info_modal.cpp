@@ -144,10 +144,9 @@ void GuildInfoModal::ShowMembers() {
 
 bool GuildInfoModal::CanJoin() const {
     constexpr int64_t looksForMembers = 1;
-    constexpr int32_t usualLimit = 30;
     return !User().ProfileData().IsCurrentlyInGuild() && !isRequested &&
            Guild().Status().membersWantedFlg == looksForMembers &&
-           Guild().Members().Count() < Tables().ConfigMaster().FindGuildMemberCountMax(usualLimit);
+           Guild().Members().Count() < Tables().ConfigMaster().FindGuildMemberCountMax();
 }
 
 void GuildInfoModal::ShowActions() {

@@ -129,9 +129,9 @@ Task<> OpenScenarioDetailModalAsync(int64_t scenarioMId, std::string scenarioNam
     }
     if (addresses.IsEmpty()) co_return;
     const auto& texts = Texts().ModalTitleAndMessage();
-    co_await Open<TutorialHowToPlayModal>({.title = FormatLeniently(texts.HowToPlayTitleFormat(), scenarioName),
-                                           .pages = MakePages(addresses, descriptions)},
-                                          token);
+    co_await Open<TutorialHowToPlayModal>(
+        {.title = Format(texts.HowToPlayTitleFormat(), scenarioName), .pages = MakePages(addresses, descriptions)},
+        token);
 }
 
 }  // namespace engine_core::common_ui

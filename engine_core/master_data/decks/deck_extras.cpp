@@ -33,8 +33,8 @@ bool DeckSkinMasterValueObject::LooksLike(const DeckSkinMasterValueObject& other
     return false;
 }
 
-List<Ref<const DeckSkinMasterObject>> DeckSkinMasterContainer::FindOtherPatterns(
-    const DeckSkinMasterValueObject& kit, int64_t category) const {
+List<Ref<const DeckSkinMasterObject>> DeckSkinMasterContainer::FindOtherPatterns(const DeckSkinMasterValueObject& kit,
+                                                                                 int64_t category) const {
     constexpr int32_t SeenFromAfar = 2;
     return FindAll([&](const DeckSkinMasterObject& other) {
         return other.id != kit.id && other.category == category && !kit.LooksLike(other, SeenFromAfar);

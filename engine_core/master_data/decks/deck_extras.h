@@ -168,8 +168,8 @@ MASTER_TABLE_WITH(DeckSkin) {
     // What a team wears that has chosen nothing: for field players, and for the keeper.
     List<int64_t> FindDefaultIds() const;
     // The kits of the category that nobody takes for this one.
-    List<Ref<const DeckSkinMasterObject>> FindOtherPatterns(const DeckSkinMasterValueObject& kit,
-                                                            int64_t category) const;
+    List<Ref<const DeckSkinMasterObject>> FindOtherPatterns(const DeckSkinMasterValueObject& kit, int64_t category)
+        const;
 };
 
 }  // namespace engine_core::master_data

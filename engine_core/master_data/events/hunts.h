@@ -9,7 +9,6 @@ namespace engine_core::master_data {
 struct HuntMasterValueObject {
     static constexpr int64_t Regular = 1;
     static constexpr int64_t Tutorial = 99999;
-    bool IsRegular() const { return id == Regular || id == Tutorial; }
 
     int64_t id = 0;
     std::string name;

@@ -12,7 +12,7 @@
 namespace engine_core::pages {
 
 int64_t MaxAssistEquipmentCount() {
-    return Tables().ConfigMaster().FindUserAssistEquipmentCountMax(300);
+    return Tables().ConfigMaster().FindUserAssistEquipmentCountMax();
 }
 
 Task<bool> HasRoomForAssistEquipment(int64_t addCount, CancellationToken token) {

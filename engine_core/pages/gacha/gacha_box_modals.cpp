@@ -21,7 +21,7 @@ protected:
         featuredTag->SetActive(prize.isFeatured);
         cover->SetActive(prize.count < 1);
         nameText->SetPlainText(prize.reward.name);
-        countText->SetPlainText(FormatLeniently(Texts().CommonMessage().Fraction(), prize.count, prize.initialCount));
+        countText->SetPlainText(Format(Texts().CommonMessage().Fraction(), prize.count, prize.initialCount));
         icon->forceHiddenCount = prize.reward.value < 2;
         Detach(icon->LoadAndSettingViewAsync(prize.reward, rxToken));
     }
@@ -67,9 +67,8 @@ private:
             count += content.count;
             initialCount += content.initialCount;
         }
-        boxNumberText->SetPlainText(FormatLeniently(Texts().CommonMessage().BoxLaps(), box.boxNumber));
-        totalCountText->SetPlainText(
-            FormatLeniently(Texts().CommonMessage().GachaBoxRemainingNumber(), count, initialCount));
+        boxNumberText->SetPlainText(Format(Texts().CommonMessage().BoxLaps(), box.boxNumber));
+        totalCountText->SetPlainText(Format(Texts().CommonMessage().GachaBoxRemainingNumber(), count, initialCount));
         prizes->SetItemDataList(PrizesOf(box.contentList));
         prizes->UnfocusData();
         highlightRewardButton->SetInteractable(true);
@@ -101,7 +100,7 @@ class GachaBoxHighlightItem : public ScrollDynamicItemBase<GachaBoxHighlights> {
 protected:
     void SetDataProtected(const GachaBoxHighlights& box, CancellationToken) override {
         label->SetStyle(box.isCurrent ? "label-hot" : "label-plain");
-        labelText->SetPlainText(FormatLeniently(Texts().CommonMessage().BoxLapsLabel(), box.number));
+        labelText->SetPlainText(Format(Texts().CommonMessage().BoxLapsLabel(), box.number));
         prizes->SetItemDataList(box.prizes);
         prizes->UnfocusData();
     }

@@ -19,7 +19,7 @@ void GachaDrawButtonUI::SetDraw(const Ref<GachaSettingData>& gacha, const Option
     Owner().SetActive(gacha && draw);
     if (!gacha || !draw) return;
     button->SetInteractable(gacha->IsEnabled() && gacha->CanDraw(*draw));
-    prizeCountText->SetPlainText(FormatLeniently(Texts().CommonMessage().GachaPrizeCount(), draw->prizeCount));
+    prizeCountText->SetPlainText(Format(Texts().CommonMessage().GachaPrizeCount(), draw->prizeCount));
     ShowPrice(*draw);
     ShowBalloons(*gacha, *draw);
 }
@@ -43,7 +43,7 @@ void GachaDrawButtonUI::ShowBalloons(const GachaSettingData& gacha, const GachaD
         draw.CanUseAlternativePoint() && PointPayment(draw.pointMId, draw.price).alternative.pointMId != 0;
     if (draw.adReward) videoText->SetText(draw.adReward->Description);
     discountText->SetText(draw.discountText);
-    personalLimitText->SetPlainText(FormatLeniently(texts.GachaExecuteLimit(), gacha.LeftDrawCount(draw)));
+    personalLimitText->SetPlainText(Format(texts.GachaExecuteLimit(), gacha.LeftDrawCount(draw)));
 
     auto shown = List<Link<CanvasGroup>>::Empty();
     bool isEmptyBox = gacha.IsBox() && gacha.Setting().boxContentCount < 1;

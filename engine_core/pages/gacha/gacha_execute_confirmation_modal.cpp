@@ -47,7 +47,7 @@ namespace {
 std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
     if (payment.price < 1) {
         const auto& count = Texts().ModalTitleAndMessage().GachaExecuteConfirmationCountTitle();
-        return FormatLeniently(count, prizeCount) + "\n" + Texts().Button().Free();
+        return Format(count, prizeCount) + "\n" + Texts().Button().Free();
     }
     std::string message;
     bool isFirst = true;
@@ -57,14 +57,12 @@ std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
         const auto& messages = Texts().ModalTitleAndMessage();
         std::string piece;
         if (payment.IsShort()) {
-            piece = isFirst ? FormatLeniently(Texts().CommonMessage().NotEnoughPoint(), name)
-                            : FormatLeniently(Texts().CommonNoun().NotEnoughPointWithAlternative(), name, share.amount,
-                                              unit);
+            piece = isFirst ? Format(Texts().CommonMessage().NotEnoughPoint(), name)
+                            : Format(Texts().CommonNoun().NotEnoughPointWithAlternative(), name, share.amount, unit);
         } else {
             piece = isFirst
-                        ? FormatLeniently(messages.GachaDrawConfirmMessage(), name, share.amount, unit, prizeCount)
-                        : FormatLeniently(messages.GachaDrawConfirmWithAlternativeMessage(), name, share.amount, unit) +
-                              "\n";
+                        ? Format(messages.GachaDrawConfirmMessage(), name, share.amount, unit, prizeCount)
+                        : Format(messages.GachaDrawConfirmWithAlternativeMessage(), name, share.amount, unit) + "\n";
         }
         message = piece + message;
         isFirst = false;
@@ -108,7 +106,7 @@ void GachaExecuteConfirmationModal::ShowWords() {
         titleText->SetText(texts.ConfirmTitle());
     } else {
         titleText->SetText(isRedraw ? texts.GachaExecuteConfirmationRedrawTitle()
-                                    : FormatLeniently(texts.GachaExecuteConfirmationCountTitle(), draw.prizeCount));
+                                    : Format(texts.GachaExecuteConfirmationCountTitle(), draw.prizeCount));
     }
     messageText->SetText(isRedraw && !isShort ? texts.GachaSelectRewardOneRedrawMessage()
                                               : MessageOf(draw.payment, draw.prizeCount));
@@ -127,8 +125,8 @@ void GachaExecuteConfirmationModal::ShowReplaced() {
     leftDrawsBalloon->SetActive(isLimited);
     if (!isLimited) return;
     const GachaRedraw& redraw = *prize->redraw;
-    leftDrawsText->SetPlainText(FormatLeniently(Texts().CommonMessage().GachaRemainingDrawCount(),
-                                                *redraw.limit - redraw.triedCount, *redraw.limit));
+    leftDrawsText->SetPlainText(
+        Format(Texts().CommonMessage().GachaRemainingDrawCount(), *redraw.limit - redraw.triedCount, *redraw.limit));
 }
 
 }  // namespace engine_core::pages

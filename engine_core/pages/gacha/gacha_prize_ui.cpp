@@ -92,9 +92,7 @@ Task<> GachaPrizeIconUI::TurnOverAsync(bool isFollowed, CancellationToken token)
     std::string state = "OpenGrade" + std::to_string(prize->Grade());
     Get<Animator>()->SetTrigger(state);
     co_await WaitUntil(
-        [this, isFollowed] {
-            return (isFollowed && mayNextBegin) || Get<Animator>()->CurrentState().IsName("Await");
-        },
+        [this, isFollowed] { return (isFollowed && mayNextBegin) || Get<Animator>()->CurrentState().IsName("Await"); },
         std::move(token));
 }
 

@@ -7,8 +7,8 @@
 
 namespace engine_core::pages {
 
-// A prize of a draw, as a card: face down in the colour of its grade, then open. One with several contents shows them in
-// turn. While it may be drawn again it tells how often.
+// A prize of a draw, as a card: face down in the colour of its grade, then open. One with several contents shows them
+// in turn. While it may be drawn again it tells how often.
 class GachaPrizeIconUI : public Component, public common_ui::TapTarget {
 public:
     Link<common_ui::CommonButton> button;

@@ -102,16 +102,15 @@ List<GachaRate> RatesOf(const ProbabilityTable& table) {
     const auto& formats = Texts().ParamUnitAndFormat();
     auto rates = List<GachaRate>::Empty();
     for (const auto& group : table.frameGroupList) {
-        rates.Add(
-            {GachaRate::Kind::Group, FormatLeniently(Texts().ModalTitleAndMessage().GachaProvisionRatioGroupName(),
-                                                     common_data::ServerText(group.name), group.count)});
+        rates.Add({GachaRate::Kind::Group, Format(Texts().ModalTitleAndMessage().GachaProvisionRatioGroupName(),
+                                                  common_data::ServerText(group.name), group.count)});
         for (const auto& frame : group.frameList) {
             rates.Add({GachaRate::Kind::Frame, common_data::ServerText(frame.name),
-                       FormatLeniently(formats.TotalPerF2Format(), frame.percentage)});
+                       Format(formats.TotalPerF2Format(), frame.percentage)});
             bool isShaded = false;
             for (const auto& content : frame.contentList) {
                 rates.Add({GachaRate::Kind::Content, common_data::GachaContentName(content.prizeList),
-                           FormatLeniently(formats.PerF4Format(), content.percentage), content.picked > 0, isShaded});
+                           Format(formats.PerF4Format(), content.percentage), content.picked > 0, isShaded});
                 isShaded = !isShaded;
             }
         }
@@ -125,8 +124,8 @@ class GachaProbabilityDetailModal : public ModalBase<GachaProbabilityDetailModal
 protected:
     Task<> OnPreOpen() override {
         const ProbabilityTable& table = Arguments().table;
-        titleText->SetPlainText(FormatLeniently(Texts().ModalTitleAndMessage().GachaProvisionRatioTitle(),
-                                                common_data::ServerText(table.name), table.count));
+        titleText->SetPlainText(Format(Texts().ModalTitleAndMessage().GachaProvisionRatioTitle(),
+                                       common_data::ServerText(table.name), table.count));
         rates->SetItems(RatesOf(table));
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;

@@ -54,10 +54,11 @@ Task<> GachaResultRushUI::BeginRushAsync(networking::RushRushCategoryInfo rush, 
     // Stronger ones than this version of the game knows burn like the strongest.
     int64_t strength = std::clamp<int64_t>(rush.effectNumber, 1, 3);
     SetTexts("", common_data::ServerText(rush.description));
-    Detach(flame->ShowAsync(
-        addressables::AddressableAddressGetter::GetGachaRushFlameEffectPrefabAddress(strength), DestroyToken()));
+    Detach(flame->ShowAsync(addressables::AddressableAddressGetter::GetGachaRushFlameEffectPrefabAddress(strength),
+                            DestroyToken()));
     Detach(logo->SetImageUrlAsync(WebAssetUrlGetter::GetGachaRushEffectLogoTextureUrl(rush.imageNumber), token));
-    Detach(description->SetImageUrlAsync(WebAssetUrlGetter::GetGachaRushDescriptionTextureUrl(rush.imageNumber), token));
+    Detach(
+        description->SetImageUrlAsync(WebAssetUrlGetter::GetGachaRushDescriptionTextureUrl(rush.imageNumber), token));
     return PlayAsync("ActivateRush" + std::to_string(strength), std::move(token));
 }
 

@@ -36,8 +36,8 @@ void GachaKeyVisualUI::SetGacha(const GachaSettingData& gacha) {
     ShowDescription(gacha.Description());
     endText->Owner().SetActive(!gacha.IsEndless());
     const std::string dateFormat = Texts().ParamUnitAndFormat().DateTimeFormat1() + ":ss";
-    endText->SetPlainText(FormatLeniently(Texts().CommonMessage().OpenPeriodStyle3(),
-                                          FormatDate(gacha.Setting().endAt.Or({}), dateFormat)));
+    endText->SetPlainText(
+        Format(Texts().CommonMessage().OpenPeriodStyle3(), FormatDate(gacha.Setting().endAt.Or({}), dateFormat)));
 }
 
 Task<> GachaKeyVisualUI::WaitForPicture() const {

@@ -27,8 +27,6 @@ using common_data::GuildData;
 
 namespace {
 
-constexpr int64_t OfGuilds = 1;  // among the groups that rows can name
-
 bool IsInGuild() {
     return User().ProfileData().IsCurrentlyInGuild();
 }
@@ -82,9 +80,8 @@ void GuildSearchSheet::Begin() {
         choices.First().text = texts.NoUpperLimit();
         to.Offer(std::move(choices));
     };
-    constexpr int32_t usualLimit = 30;
     auto counts = GuildChoices::Empty();
-    for (int64_t count = 1; count <= Tables().ConfigMaster().FindGuildMemberCountMax(usualLimit); ++count) {
+    for (int64_t count = 1; count <= Tables().ConfigMaster().FindGuildMemberCountMax(); ++count) {
         counts.Add({count, std::to_string(count)});
     }
     offerRange(*rankFromChoice, *rankToChoice, GuildRankChoices());
@@ -104,7 +101,7 @@ Task<> GuildSearchSheet::OnPreOpen() {
     OnTap(searchButton, [this](CancellationToken token) { return Search(std::move(token)); });
     OnTap(conditionsButton, [this] { ShowResults(false); });
     OnTap(guilds, [](const GuildListEntry& entry, CancellationToken token) {
-        return OpenGuildInfo(OfGuilds, entry.guild.gMasterId, std::move(token));
+        return OpenGuildInfo(entry.guild.gMasterId, std::move(token));
     });
     co_return;
 }
@@ -129,8 +126,7 @@ Task<> GuildSearchSheet::Search(CancellationToken token) {
                                                              .guildBattleStyleType = matchPolicyChoice->Chosen(),
                                                              .lang = ChosenLanguage(*languageChoice)},
                                                             token);
-    constexpr int32_t usualLimit = 30;
-    int32_t limit = Tables().ConfigMaster().FindGuildMemberCountMax(usualLimit);
+    int32_t limit = Tables().ConfigMaster().FindGuildMemberCountMax();
     int64_t wanted = recruitmentChoice->Chosen();
     auto found = List<GuildListEntry>::Empty();
     for (const GuildSearchGuildStatus& guild : reply.guildList) {
@@ -177,7 +173,7 @@ Task<> GuildRequestedSheet::Load(CancellationToken token) {
 }
 
 Task<> GuildRequestedSheet::ShowGuild(int64_t guildId, CancellationToken token) {
-    co_await OpenGuildInfo(OfGuilds, guildId, token);
+    co_await OpenGuildInfo(guildId, token);
     co_await Load(token);
 }
 

@@ -56,11 +56,10 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
         if (!window.IsBackKey()) window.Close();
         co_return;
     };
-    SystemConfirmationModalArgs question{
-        .title = texts.ResumeInterruptedTrainingTitle(),
-        .content = texts.ResumeInterruptedMatchConfirmation(),
-        .buttons = {{.text = buttons.DataDelete(), .onClicked = giveUpByTouch},
-                    {buttons.Resume(), ConfirmationLook::Positive}}};
+    SystemConfirmationModalArgs question{.title = texts.ResumeInterruptedTrainingTitle(),
+                                         .content = texts.ResumeInterruptedMatchConfirmation(),
+                                         .buttons = {{.text = buttons.DataDelete(), .onClicked = giveUpByTouch},
+                                                     {buttons.Resume(), ConfirmationLook::Positive}}};
     while (!canBePlayed || co_await Choose(question, token) != Resumes) {
         Question giveUp{.content = texts.DeleteInterruptedMatchConfirmation(), .yes = buttons.DataDelete()};
         if (canBePlayed && !co_await Confirm(giveUp, token)) continue;

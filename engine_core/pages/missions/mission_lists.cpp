@@ -34,8 +34,8 @@ bool IsOver(const master_data::DailyMissionCategoryMasterObject& category) {
 void ShowTimeLeft(common_ui::TimeLeftUI& timeLeft, const master_data::DailyMissionCategoryMasterObject& category) {
     constexpr int32_t MostDays = 99;
     if (IsOver(category)) {
-        timeLeft.Show(category.receiveEndAt.Or(DateTime::Max()), Texts().ParamUnitAndFormat().MissionReceiveRemainTime(),
-                      MostDays);
+        timeLeft.Show(category.receiveEndAt.Or(DateTime::Max()),
+                      Texts().ParamUnitAndFormat().MissionReceiveRemainTime(), MostDays);
     } else {
         timeLeft.Show(category.endAt.Or(DateTime::Max()), Texts().CommonMessage().RemainTime(), MostDays);
     }

@@ -30,7 +30,7 @@ protected:
         const auto& row = *goods.row;
         nameText->SetPlainText(goods.Name());
         Optional<int64_t> left = goods.LeftCount();
-        leftText->SetPlainText(left ? FormatLeniently(Texts().CommonMessage().RemainingExchanges(), *left, row.buyLimit)
+        leftText->SetPlainText(left ? Format(Texts().CommonMessage().RemainingExchanges(), *left, row.buyLimit)
                                     : Texts().CommonNoun().ExchangeUnlimited());
         timeLeft->Show(goods.EndAt(), Texts().CommonMessage().RemainTime());
         soldOutCover->SetActive(goods.IsSoldOut());
@@ -129,8 +129,7 @@ private:
         Optional<int64_t> limit = store->RefreshLimit();
         updateCountText->Owner().SetActive(bool(limit));
         int64_t left = std::max<int64_t>(limit.ValueOr(1) - updateCount, 0);
-        updateCountText->SetPlainText(
-            FormatLeniently(Texts().CommonMessage().RemainingExchanges(), left, limit.ValueOr(0)));
+        updateCountText->SetPlainText(Format(Texts().CommonMessage().RemainingExchanges(), left, limit.ValueOr(0)));
         updateButton->SetInteractable(left > 0 && store->RefreshPrice(updateCount));
     }
 

@@ -109,10 +109,9 @@ private:
         const auto& texts = Texts().ModalTitleAndMessage();
         auto point = Tables().PointMaster().FindData(price.main.pointMId);
         std::string name = point ? common_data::ServerText(point->name) : std::string();
-        contentText->SetPlainText(price.price < 1 ? texts.ShopExchangeUpdateFreeMessage()
-                                  : price.IsShort()
-                                      ? FormatLeniently(Texts().CommonMessage().NotEnoughPoint(), name)
-                                      : FormatLeniently(texts.ShopExchangeUpdateMessage(), name, price.price));
+        contentText->SetPlainText(price.price < 1   ? texts.ShopExchangeUpdateFreeMessage()
+                                  : price.IsShort() ? Format(Texts().CommonMessage().NotEnoughPoint(), name)
+                                                    : Format(texts.ShopExchangeUpdateMessage(), name, price.price));
     }
     Task<> Update(CancellationToken token) {
         CloseWith(co_await networking::ShopLotStoreAPI::ConnectAsync(

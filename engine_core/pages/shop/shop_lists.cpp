@@ -66,10 +66,9 @@ void PackOfferUI::Show(const ShownPack& pack, CancellationToken token) {
     bool isSoldOut = pack.obstacle == PackObstacle::SoldOut;
     timeLeft->Show(isSoldOut ? DateTime::Max() : pack.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
     marks->Show(pack.obstacle, isSoldOut ? std::string() : ServerText(pack.pack.appealText), pack.isNews);
-    leftText->SetPlainText(
-        pack.pack.buyLimit < 1 || isSoldOut
-            ? std::string()
-            : FormatLeniently(Texts().CommonMessage().BuyRemainCount(), pack.pack.buyLimit - pack.pack.buyCount));
+    leftText->SetPlainText(pack.pack.buyLimit < 1 || isSoldOut ? std::string()
+                                                               : Format(Texts().CommonMessage().BuyRemainCount(),
+                                                                        pack.pack.buyLimit - pack.pack.buyCount));
     ShowPrice(pack, std::move(token));
     ShowLock(pack);
 }
@@ -91,7 +90,7 @@ void PackOfferUI::ShowPrice(const ShownPack& pack, CancellationToken token) {
 
 void PackOfferUI::ShowLock(const ShownPack& pack) {
     lock->SetActive(pack.obstacle == PackObstacle::StepBefore);
-    lockText->SetPlainText(FormatLeniently(Texts().CommonNoun().StepUpLock(), pack.stepBefore));
+    lockText->SetPlainText(Format(Texts().CommonNoun().StepUpLock(), pack.stepBefore));
     opening->SetActive(false);
     opening->SetActive(RememberOpening(pack));
 }

@@ -45,7 +45,7 @@ Task<> TrainedCharacterHubTopPage::EditClubTeam(CancellationToken token) {
 void TrainedCharacterHubTopPage::ShowStrongest() {
     auto characters = User().TrainedCharacterDataTable().DataList();
     possessionCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(
-        characters.Count(), Tables().ConfigMaster().FindUserTrainedCharacterCountMax(300)));
+        characters.Count(), Tables().ConfigMaster().FindUserTrainedCharacterCountMax()));
     std::ranges::stable_sort(characters, std::greater(),
                              [](const auto& character) { return character->CombatPower(); });
     for (int32_t i = 0; i < strongestIcons.Count(); ++i) {

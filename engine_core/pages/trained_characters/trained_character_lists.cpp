@@ -55,7 +55,7 @@ void UserTrainedCharacterListPageBase::UpdateScroll() {
         rows.Add(row);
     }
     scroll->UpdateItemDataList(rows);
-    scroll->ShowPossessionCount(rows.Count(), Tables().ConfigMaster().FindUserTrainedCharacterCountMax(300));
+    scroll->ShowPossessionCount(rows.Count(), Tables().ConfigMaster().FindUserTrainedCharacterCountMax());
 }
 
 std::set<int64_t> UserTrainedCharacterListPageBase::MarkedUIds() const {

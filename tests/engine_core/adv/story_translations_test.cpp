@@ -4,6 +4,7 @@
 #include "platform/data/json.h"
 #include "platform/data/text.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "platform/text/string_tables.h"
 #include "tests/engine_core/adv/story_test.h"
 
@@ -52,7 +53,7 @@ TEST_F(StoryTest, StoriesAreTranslatedAsAWhole) {
     for (const std::string& language : List<std::string>(StringTables::Locales())) {
         std::string path = "content/texts/" + language + "/Stories.json";
         if (!Files::Exists(path)) continue;
-        const auto translations = ReadJson<Texts>(Files::ReadText(path), path);
+        const auto translations = ReadJsonFile<Texts>(path);
         StringTables::SelectLocale(language);
         for (const auto& [english, address] : wordings) {
             const std::string* text = translations.Find(english);

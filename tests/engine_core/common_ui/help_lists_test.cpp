@@ -4,6 +4,7 @@
 #include "platform/data/json.h"
 #include "platform/data/ordered_map.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 #include "tests/engine_core/game_screen_test.h"
 #include "tests/support/own_folders.h"
 
@@ -45,9 +46,9 @@ TEST(HelpButtons, EachFindsItsCategory) {
         auto language = static_cast<localizations::SupportedLanguage>(number);
         std::string texts = "content/texts/" + LanguageUtility::GetLanguageCode(language) + "/HelpCategoryTexts.json";
         if (!Files::Exists(texts)) continue;
-        Names names = ReadJson<Names>(Files::ReadText(texts), texts);
+        Names names = ReadJsonFile<Names>(texts);
         std::string path = "sandbox/world/help/help_list." + LanguageUtility::GetLanguageCodeForAPI(language) + ".json";
-        List<HelpData> entries = ReadJson<List<HelpData>>(Files::ReadText(path), path);
+        List<HelpData> entries = ReadJsonFile<List<HelpData>>(path);
         for (const std::string& category : categories) {
             EXPECT_TRUE(entries.Any([&](const HelpData& entry) {
                 return entry.categoryName == names.ValueOr(category, "");

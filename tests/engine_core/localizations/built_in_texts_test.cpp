@@ -3,6 +3,7 @@
 #include "platform/data/json.h"
 #include "platform/data/ordered_map.h"
 #include "platform/device/files.h"
+#include "platform/device/json_files.h"
 
 using namespace platform;
 
@@ -91,7 +92,7 @@ const std::map<std::string, std::vector<Row>> Tables = {
 
 Texts Read(const std::string& locale, const std::string& table) {
     std::string path = "content/texts/" + locale + "/" + table + ".json";
-    return Files::Exists(path) ? ReadJson<Texts>(Files::ReadText(path), path) : Texts();
+    return Files::Exists(path) ? ReadJsonFile<Texts>(path) : Texts();
 }
 
 // The numbers of the placeholders, or why the text is no format.
@@ -149,7 +150,7 @@ TEST(BuiltInTexts, TranslationsKeepKeysAndPlaceholders) {
     }
     for (const std::string& file : Files::FileNames("sandbox/texts")) {
         std::string path = "sandbox/texts/" + file;
-        for (const auto& [english, text] : ReadJson<Texts>(Files::ReadText(path), path)) {
+        for (const auto& [english, text] : ReadJsonFile<Texts>(path)) {
             EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(english)) << path << " " << english;
         }
     }

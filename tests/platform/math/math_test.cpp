@@ -8,8 +8,8 @@ namespace platform {
 namespace {
 
 void ExpectNear(Vector3 a, Vector3 b, float tolerance = 1e-3f) {
-    EXPECT_LT((a - b).Length(), tolerance) << a.x << " " << a.y << " " << a.z << " instead of " << b.x << " " << b.y
-                                           << " " << b.z;
+    EXPECT_LT((a - b).Length(), tolerance)
+        << a.x << " " << a.y << " " << a.z << " instead of " << b.x << " " << b.y << " " << b.z;
 }
 
 TEST(Color, ParsesWhatMarkupWrites) {
@@ -28,7 +28,8 @@ TEST(Quaternion, KeepsEulerAngles) {
     }
     // A quarter turn about z takes right to up.
     ExpectNear(Quaternion::Euler({0, 0, 90}) * Vector3(1, 0, 0), {0, 1, 0});
-    for (Vector3 forward : {Vector3(0, 0, 1), Vector3(1, 2, 3), Vector3(0, 0, -1), Vector3(0, 1, 0), Vector3(-1, 0, 0)}) {
+    for (Vector3 forward :
+         {Vector3(0, 0, 1), Vector3(1, 2, 3), Vector3(0, 0, -1), Vector3(0, 1, 0), Vector3(-1, 0, 0)}) {
         ExpectNear(Quaternion::LookRotation(forward) * Vector3(0, 0, 1), forward.Normalized());
     }
 }

@@ -115,9 +115,8 @@ TEST_F(LayoutTest, WhatCoversItsParentGrowsWithIt) {
     Ref<AspectFitter> fitter = picture->Add<AspectFitter>();
     fitter->SetMode(AspectFitter::Mode::CoverParent);
     fitter->SetRatio(0.5f);
-    for (auto [size, covering] : {std::pair(Vector2(200, 100), Vector2(200, 400)),
-                                  {{50, 600}, {300, 600}},
-                                  {{300, 100}, {300, 600}}}) {
+    for (auto [size, covering] :
+         {std::pair(Vector2(200, 100), Vector2(200, 400)), {{50, 600}, {300, 600}}, {{300, 100}, {300, 600}}}) {
         Rectangle(room).SetSize(size);
         Frame();
         EXPECT_EQ(Rectangle(picture).Size(), covering);

@@ -186,8 +186,8 @@ void KeeperThrowResult(const BattleCharacterRef& keeper, const BattleCharacters&
     int32_t distance = std::abs(result.nextBallPosition - goalLine);
     float multiply = keeper->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffBallThrowDistanceUpMultiply);
     if (multiply != 0) distance = ToInt32(RoundHalfToEven(multiply * static_cast<float>(distance)));
-    distance += ToInt32(RoundHalfToEven(
-        keeper->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffBallThrowDistanceUpAddition)));
+    distance += ToInt32(
+        RoundHalfToEven(keeper->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffBallThrowDistanceUpAddition)));
     result.nextBallPosition = BattleGameLogic::GetNextBallPosition(distance, goalLine, *keeper, false);
 }
 
