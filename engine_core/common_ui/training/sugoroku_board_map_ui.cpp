@@ -6,6 +6,7 @@
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/training/sugoroku_board_map_land_ui.h"
 #include "engine_core/common_ui/training/training_board_icons.h"
 #include "engine_core/common_ui/training/training_card_ui.h"
 #include "engine_core/common_ui/training/training_windows.h"
@@ -17,7 +18,7 @@
 namespace engine_core::common_ui {
 
 COMPONENT(SugorokuBoardMapPieceUI, floor, icon, card, bonusRewardMark, moveGoalMark, ways)
-COMPONENT(SugorokuBoardMapUI, pieceTemplate, traineeIcon, traineePin, pieceDistance)
+COMPONENT(SugorokuBoardMapUI, pieceTemplate, land, traineeIcon, traineePin, pieceDistance)
 COMPONENT(SugorokuBoardMiniMapUI, mapUI, openLargeMapButton, changeTurnText, forwardDirectionCellCount)
 
 Task<> SugorokuBoardMapPieceUI::SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece,
@@ -54,6 +55,7 @@ Task<Rect> SugorokuBoardMapUI::SetNormalMapDataAsync(Trainee trainee, Map map, C
         places.Add({piece, steps * pieceDistance});
         room = room.Union(around(places.Last().position));
     }
+    if (land) Detach(land->ShowAsync(map, here, pieceDistance, token));
     co_await ShowAsync(std::move(trainee), {}, std::move(places), std::move(token));
     co_return room;
 }

@@ -12,6 +12,7 @@ namespace engine_core::common_ui {
 
 class CommonButton;
 class PlainCharacterIconMainUI;
+class SugorokuBoardMapLandUI;
 class TrainingBoardIconUI;
 class TrainingCardImageUI;
 
@@ -39,6 +40,8 @@ public:
 
     // Switched off, for copies.
     Link<SugorokuBoardMapPieceUI> pieceTemplate;
+    // Below the whole board.
+    Maybe<SugorokuBoardMapLandUI> land;
     Link<PlainCharacterIconMainUI> traineeIcon;
     // The marker around it.
     Link<Transform> traineePin;

@@ -1,9 +1,9 @@
 #include "engine_core/pages/training_board/sugoroku_board_piece_renderer.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/training/town_ground.h"
 #include "engine_core/pages/training_board/board_sprites.h"
 #include "engine_core/pages/training_board/sugoroku_board_map_tip_renderer.h"
-#include "engine_core/pages/training_board/town_ground.h"
 #include "platform/tasks/combine.h"
 
 namespace engine_core::pages {

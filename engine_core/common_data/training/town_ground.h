@@ -7,7 +7,7 @@
 #include "platform/math/vector2_int.h"
 
 // The ground of the harbour town: which of its pictures are ground themselves, and what lies under those that stand.
-namespace engine_core::pages::town_ground {
+namespace engine_core::town_ground {
 
 inline constexpr int64_t Grass = 1, Sand = 2, Planks = 3, Water = 4, Tree = 5, Flowers = 6, Paving = 14;
 
@@ -37,4 +37,4 @@ constexpr int64_t Varied(int64_t mapTip, Vector2Int place) {
     return mapTip == Tree ? trees[number % trees.size()] : mapTip;
 }
 
-}  // namespace engine_core::pages::town_ground
+}  // namespace engine_core::town_ground

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "platform/math/vector2_int.h"
+
+namespace engine_core::common_data {
+class SugorokuBoardMapData;
+}
+
+namespace engine_core::common_ui {
+
+// What stands beside the way: trees, houses, boats.
+class SugorokuBoardMapSceneryUI : public CancellableImageBase {
+public:
+    // `placeWidth` is how wide a place is on the map.
+    Task<> SetDataAsync(int64_t mapTip, float placeWidth, CancellationToken token);
+};
+
+// The town below the way of a map.
+class SugorokuBoardMapLandUI : public Component {
+public:
+    // Both are switched off, for copies.
+    Link<Image> ground;
+    Link<SugorokuBoardMapSceneryUI> scenery;
+
+    // Around the place that lies in the map's own middle.
+    Task<> ShowAsync(Ref<const common_data::SugorokuBoardMapData> map, Vector2Int middle, Vector2 placeSize,
+                     CancellationToken token);
+
+private:
+    List<Ref<SceneObject>> shown;
+};
+
+}  // namespace engine_core::common_ui
