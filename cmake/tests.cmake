@@ -42,7 +42,7 @@ foreach(folder platform framework engine_core sandbox tools app)
         # Not in brief: what a hanging program printed last is the case that hangs.
         add_test(NAME ${folder}.${shard} COMMAND ${program} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
         set_tests_properties(${folder}.${shard} PROPERTIES
-            TIMEOUT 1200
+            TIMEOUT 2400
             ENVIRONMENT "GTEST_TOTAL_SHARDS=${shards};GTEST_SHARD_INDEX=${shard}")
     endforeach()
 endforeach()

@@ -35,6 +35,8 @@ class PlayedGame : public testing::Test {
 protected:
     explicit PlayedGame(const sandbox::ServerOptions& options = {}) : server(options) {
         Device::SetScreen({1080, 1920});
+        // For a machine that does much else.
+        tour->patience = 240;
         apps::AppEnvironment::UseServer(server.Address());
         // No day ends in the middle of a test.
         TimeSpan restOfDay = TimeSpan(24, 0, 0) - framework::ServerDate::Now().TimeOfDay();

@@ -29,6 +29,7 @@ protected:
     }
     void Meet() {
         driver = New<Driver>(folder, folder, 0);
+        driver->patience = tour->patience;
         agent.emplace(folder, driver->Port());
     }
     std::string Drive(const std::string& command) {
@@ -41,7 +42,7 @@ protected:
         for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end;) Frame();
     }
 
-    std::string folder = Files::Join(testing::TempDir(), "driven");
+    std::string folder = folders.Path("driven");
     Ref<Driver> driver;
     std::optional<Agent> agent;
 };
