@@ -132,8 +132,9 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
         if (button == std::end(Buttons)) continue;
         std::string screen = ScreenOf(*Pointers::Find(*button, true));
         if (seen.insert(screen).second) {
-            // A great moment unfolds first.
-            co_await Delay(World::Find<engine_core::common_ui::CelebrationUI>() ? 2600 : 800);
+            // A great moment unfolds first, unless something comes over it.
+            double time = Clock::RealTime() + (World::Find<engine_core::common_ui::CelebrationUI>() ? 2.6 : 0.8);
+            while (Clock::RealTime() < time && Pointers::Find(*button, true)) co_await NextFrame();
             co_await SavePicture(title + "_" + screen);
         }
         Ref<SceneObject> found = Pointers::Find(*button, true);

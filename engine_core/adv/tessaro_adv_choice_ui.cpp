@@ -18,10 +18,10 @@ void TessaroAdvChoiceButton::SetDataProtected(const TessaroAdvChoice& choice, Ca
     Get<CanvasGroup>()->alpha = 1;
     messageText->SetText(choice.text);
     votesGauge->Owner().SetActive(choice.votes.HasValue());
-    // Their share stands to the right of the answer.
-    constexpr float Margin = 50, ShareWidth = 150;
+    // Their share stands to the right of the answer, and the bar below it.
+    constexpr float Margin = 50, ShareWidth = 150, Edge = 10, BarHeight = 36;
     auto& room = static_cast<RectTransform&>(messageText->GetTransform());
-    room.SetOffsets({Margin, room.OffsetMin().y}, {choice.votes ? ShareWidth : Margin, -room.OffsetMax().y});
+    room.SetOffsets({Margin, choice.votes ? BarHeight : Edge}, {choice.votes ? ShareWidth : Margin, Edge});
     if (!choice.votes) return;
     votesGauge->SetFillAmount(static_cast<float>(*choice.votes) / 100);
     votesText->SetText(Format(Texts().ParamUnitAndFormat().PerFormat(), *choice.votes));
