@@ -1,5 +1,7 @@
 #include "app/tour/club_match.h"
 #include "app/tour/tour.h"
+#include "engine_core/master_data/characters/abilities.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 #include "engine_core/pages/battle/results/in_game_stats_list_modal.h"
@@ -54,6 +56,10 @@ CHAPTER(Match) {
     co_await tour.BeginAtHome();
     auto input = std::make_shared<engine_core::networking::BattleV2ClientData>(
         ReadJsonFile<engine_core::networking::BattleV2ClientData>("sandbox/battles/friendly.json"));
+    // Their names in the tables are keys to the player's language.
+    for (auto& ability : input->abilityList) {
+        if (auto row = engine_core::Tables().AbilityMaster().FindData(ability.id)) ability.name = row->name;
+    }
     // A duel, an ability of each side, a loose ball and a goal within the first minutes.
     input->seedNum = 1408;
     using engine_core::scenes::SceneType;

@@ -54,15 +54,16 @@ std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
     auto add = [&](const PointPayment::Share& share) {
         auto point = Tables().PointMaster().FindData(share.pointMId);
         std::string name = point ? ServerText(point->name) : "", unit = point ? ServerText(point->unitName) : "";
+        std::string amount = Format("{0:N0}", share.amount);
         const auto& messages = Texts().ModalTitleAndMessage();
         std::string piece;
         if (payment.IsShort()) {
             piece = isFirst ? Format(Texts().CommonMessage().NotEnoughPoint(), name)
-                            : Format(Texts().CommonNoun().NotEnoughPointWithAlternative(), name, share.amount, unit);
+                            : Format(Texts().CommonNoun().NotEnoughPointWithAlternative(), name, amount, unit);
         } else {
             piece = isFirst
-                        ? Format(messages.GachaDrawConfirmMessage(), name, share.amount, unit, prizeCount)
-                        : Format(messages.GachaDrawConfirmWithAlternativeMessage(), name, share.amount, unit) + "\n";
+                        ? Format(messages.GachaDrawConfirmMessage(), name, amount, unit, prizeCount)
+                        : Format(messages.GachaDrawConfirmWithAlternativeMessage(), name, amount, unit) + "\n";
         }
         message = piece + message;
         isFirst = false;
