@@ -5,31 +5,18 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/characters/abilities.h"
-#include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/app_api_records.h"
-#include "sandbox/master_data.h"
+#include "sandbox/client_tables.h"
 #include "sandbox/possessions.h"
 
 namespace app {
 
 using namespace engine_core;
 using namespace engine_core::common_data;
-
-namespace {
-
-// As a client that has downloaded them from this server.
-template <class TContainer>
-void Fill(TContainer& table) {
-    for (const auto& row : sandbox::Table<TContainer>().Values()) {
-        using Object = std::remove_cvref_t<decltype(row)>;
-        table.UpdateLocalData(New<Object>(typename Object::RecordType(row)));
-    }
-}
-
-}  // namespace
+using sandbox::Fill;
 
 List<networking::WrapperIntList> BestTeamOf(const sandbox::Player& player) {
     constexpr int64_t FirstFormation = 1;

@@ -5,7 +5,6 @@
 #include <numeric>
 
 #include "app/best_team.h"
-#include "app/solo_player.h"
 #include "engine_core/common_data/characters/card_growth.h"
 #include "engine_core/common_data/training/sugoroku_board_way.h"
 #include "engine_core/common_data/training/training_types.h"
@@ -19,6 +18,7 @@
 #include "sandbox/community.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
+#include "sandbox/solo_player.h"
 #include "sandbox/training/beginning.h"
 #include "sandbox/training/cards.h"
 #include "sandbox/training/course.h"

@@ -5,7 +5,6 @@
 #include <numeric>
 
 #include "app/best_team.h"
-#include "app/solo_player.h"
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/training/sugoroku_board_way.h"
 #include "engine_core/common_data/training/training_types.h"
@@ -26,6 +25,7 @@
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
+#include "sandbox/solo_player.h"
 #include "sandbox/training/beginning.h"
 #include "sandbox/training/cards.h"
 #include "sandbox/training/course.h"

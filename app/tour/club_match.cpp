@@ -1,7 +1,6 @@
 #include "app/tour/club_match.h"
 
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/guild.h"

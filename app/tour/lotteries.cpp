@@ -1,5 +1,4 @@
 #include "app/tour/tour.h"
-#include "engine_core/navigation/go_to.h"
 
 namespace app {
 

@@ -6,7 +6,6 @@
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/ui/modal_window.h"
 #include "framework/ui/page.h"
-#include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"

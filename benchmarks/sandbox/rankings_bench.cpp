@@ -4,6 +4,7 @@
 #include "sandbox/master_data.h"
 #include "sandbox/rankings.h"
 #include "sandbox/server.h"
+#include "sandbox/solo_player.h"
 
 namespace {
 
@@ -22,10 +23,8 @@ void ListCharacters(benchmark::State& state) {
 }
 
 // Somebody who has earned something in all rankings of a day, and comes back a year later.
-struct Returner {
-    Returner() {
-        sandbox::MasterData::TurnTo(call.now);
-        call.player = &players.Create();
+struct Returner : sandbox::SoloPlayer {
+    Returner() : SoloPlayer(sandbox::Beginner::Starter) {
         call.player->Edit<sandbox::Account>().hasIntroducedHimself = true;
         for (int64_t point : {401, 601, 602, 603}) sandbox::CountPoints(call, point, 1000);
         CharaVariableBase character;
@@ -36,12 +35,6 @@ struct Returner {
         call.now = call.now.AddDays(365);
         sandbox::MasterData::TurnTo(call.now);
     }
-
-    sandbox::Players players{""};
-    framework::RootPostData header;
-    sandbox::Mails mails{""};
-    std::string address;
-    sandbox::Call call{header, players, mails, address, framework::ServerDate::Now()};
 };
 
 void PayAfterAYear(benchmark::State& state) {

@@ -19,7 +19,6 @@
 #include "engine_core/value_assets/color_value_asset.h"
 #include "framework/api/api_manager.h"
 #include "platform/data/culture.h"
-#include "platform/device/device.h"
 #include "platform/device/disk.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/services/crash_log_service.h"

@@ -1,6 +1,5 @@
 #include "engine_core/save_data/local_save_data.h"
 
-#include "engine_core/extensions/date_time_extensions.h"
 #include "framework/core/server_date.h"
 
 namespace engine_core::save_data {

@@ -4,7 +4,6 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
-#include "engine_core/extensions/date_time_extensions.h"
 #include "framework/core/server_date.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/attribution_service.h"

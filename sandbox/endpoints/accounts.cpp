@@ -6,7 +6,6 @@
 #include "sandbox/call_history.h"
 #include "sandbox/gifts.h"
 #include "sandbox/membership.h"
-#include "sandbox/people.h"
 #include "sandbox/possessions.h"
 #include "sandbox/tutorial.h"
 

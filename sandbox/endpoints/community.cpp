@@ -5,7 +5,6 @@
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/translate.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "platform/data/text.h"
 #include "sandbox/chat_lines.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"

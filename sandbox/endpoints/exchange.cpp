@@ -1,6 +1,5 @@
 #include "engine_core/master_data/economy/common_stores.h"
 #include "engine_core/networking/endpoints/shop.h"
-#include "sandbox/expiring_points.h"
 #include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/passes.h"

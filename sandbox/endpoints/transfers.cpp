@@ -1,7 +1,6 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/crypto.h"
 #include "platform/data/format.h"
-#include "platform/data/text.h"
 #include "sandbox/call.h"
 
 namespace sandbox {

@@ -7,7 +7,6 @@
 #include "engine_core/master_data/characters/training_statuses.h"
 #include "engine_core/master_data/training/battles.h"
 #include "engine_core/master_data/training/cards.h"
-#include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 #include "sandbox/training/effects.h"
 #include "sandbox/training/gains.h"

@@ -3,7 +3,6 @@
 #include "engine_core/common_data/training/training_types.h"
 #include "engine_core/master_data/training/board_events.h"
 #include "engine_core/master_data/training/cards.h"
-#include "engine_core/master_data/training/scenarios.h"
 #include "sandbox/master_data.h"
 #include "sandbox/training/board.h"
 #include "sandbox/training/cards.h"

@@ -3,12 +3,12 @@
 #include <sstream>
 
 #include "app/best_team.h"
-#include "app/solo_player.h"
 #include "app/trainings_command.h"
 #include "app/tutorial_recording.h"
 #include "engine_core/networking/recorded_replies.h"
 #include "platform/device/files.h"
 #include "sandbox/possessions.h"
+#include "sandbox/solo_player.h"
 #include "sandbox/tutorial.h"
 
 using namespace engine_core;
@@ -58,7 +58,7 @@ TEST(Tutorial, IsToldToWhoeverPlaysIt) {
 
 // Nobody who skips the tutorial has a worse team than who touches "Auto" in it.
 TEST(Tutorial, LeavesTheSameTeamToWhoSkipsIt) {
-    SoloPlayer player(sandbox::Beginner::Newcomer);
+    sandbox::SoloPlayer player(sandbox::Beginner::Newcomer);
     EXPECT_TRUE(player->Get<sandbox::Decks>().decks.First().memberIdList.IsEmpty());
     sandbox::SkipTutorial(player.call);
     const auto best = BestTeamOf(*player), own = player->Get<sandbox::Decks>().decks.First().memberIdList;

@@ -13,6 +13,7 @@
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/people.h"
+#include "sandbox/solo_player.h"
 #include "sandbox/training/beginning.h"
 #include "sandbox/training/board_plan.h"
 #include "sandbox/training/effects.h"
@@ -30,19 +31,14 @@ using testing::Gt;
 // A run that has just begun, without a server.
 struct TrainingRules : testing::Test {
     TrainingRules() {
-        MasterData::TurnTo(call.now);
-        call.player = &players.Create();
         const auto& own = call.player->Get<Characters>().characters;
         run = BeginRun(call, {{}, own[9].id, 3, 1000001, 1100001, 0, own[4].id});
     }
 
     int64_t GainOfThisHand() const { return PracticeRules(run).Play(run.pending.handList).gain.CalcSimpleSum(); }
 
-    Players players{""};
-    framework::RootPostData header;
-    Mails mails{""};
-    std::string address;
-    Call call{header, players, mails, address, platform::DateTime::LocalNow()};
+    SoloPlayer player{Beginner::Starter, platform::DateTime::LocalNow()};
+    Call& call = player.call;
     TrainingRun run;
 };
 

@@ -16,7 +16,6 @@
 #include "engine_core/networking/records/rankings/entries.h"
 #include "engine_core/value_assets/color_value_asset.h"
 #include "platform/text/string_tables.h"
-#include "sandbox/master_data.h"
 #include "tests/sandbox/shown_views.h"
 
 namespace engine_core::common_ui {
@@ -27,14 +26,6 @@ using common_data::LockTargetContentType;
 using Position = UnitCharacterPositionType;
 using Character = VersusEnemyUnitCharacterData;
 using Slot = VersusEnemyUnitCharacterSlotData;
-
-template <class TContainer>
-void Fill(TContainer& table) {
-    for (const auto& row : sandbox::Table<TContainer>().Values()) {
-        using Object = std::remove_cvref_t<decltype(row)>;
-        table.UpdateLocalData(New<Object>(typename Object::RecordType(row)));
-    }
-}
 
 // Squads that no page shows yet.
 class SquadViews : public ShownViews {

@@ -2,7 +2,6 @@
 
 #include "platform/data/text.h"
 #include "platform/ui/canvas.h"
-#include "platform/ui/layout.h"
 #include "platform/ui/pointers.h"
 #include "platform/ui/touch_targets.h"
 

@@ -1,10 +1,7 @@
 #include "engine_core/common_data/shop/billing_reward_data.h"
 
-#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/configs/server_config_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_payment_data.h"
-#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/utilities/period.h"

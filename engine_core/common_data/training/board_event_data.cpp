@@ -4,7 +4,6 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/battles.h"
 #include "engine_core/master_data/training/events.h"
-#include "platform/log.h"
 
 namespace engine_core::common_data {
 

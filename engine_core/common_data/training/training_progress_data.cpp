@@ -2,7 +2,6 @@
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
-#include "engine_core/common_data/community/friend_follow_type.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/in_games/battle/battle_team_side_type.h"
 #include "engine_core/master_data/master_manager.h"

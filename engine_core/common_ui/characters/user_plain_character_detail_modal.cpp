@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
 
-#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/skills/training_powers.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"

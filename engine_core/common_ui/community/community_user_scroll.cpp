@@ -3,7 +3,6 @@
 #include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/localizations/param_unit_and_format_table.h"
 #include "engine_core/master_data/characters/ranks.h"

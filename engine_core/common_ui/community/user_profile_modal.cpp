@@ -15,7 +15,6 @@
 #include "engine_core/common_ui/guilds/guild_windows.h"
 #include "engine_core/common_ui/images/guild_emblem_image_ui.h"
 #include "engine_core/common_ui/images/guild_rank_image_ui.h"
-#include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/extensions/user_profile_extensions.h"
 #include "engine_core/localizations/localization_manager.h"

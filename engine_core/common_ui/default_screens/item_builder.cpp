@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/default_screens/item_builder.h"
 
-#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/selection_ui.h"
 #include "engine_core/common_ui/default_screens/screen_builder.h"
 #include "framework/ui/scroll_dynamic_item.h"

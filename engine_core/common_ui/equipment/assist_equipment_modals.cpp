@@ -4,7 +4,6 @@
 #include "engine_core/common_data/skills/training_powers.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/common_ui/skills/skill_windows.h"
 #include "engine_core/localizations/localization_manager.h"

@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/formations/team_links_ui.h"
 
-#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"

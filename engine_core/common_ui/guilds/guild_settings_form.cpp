@@ -2,7 +2,6 @@
 
 #include "engine_core/common_ui/guilds/guild_choices.h"
 #include "engine_core/common_ui/guilds/guild_windows.h"
-#include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "platform/objects/component_class.h"
 

@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/inquiry/inquiry_input_modal.h"
 
-#include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {

@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/modals/system_maintenance_modal.h"
 
-#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/data/format.h"
 #include "platform/device/url_opener.h"

@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/training/training_board_piece_ui.h"
 
-#include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/training/training_board_icons.h"

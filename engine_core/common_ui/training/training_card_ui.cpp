@@ -7,7 +7,6 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/records/training/cards.h"
-#include "engine_core/value_assets/color_value_asset.h"
 
 namespace engine_core::common_ui {
 

@@ -1,7 +1,6 @@
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 
 #include "engine_core/common_data/training/exercise_card_data.h"
-#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_windows.h"

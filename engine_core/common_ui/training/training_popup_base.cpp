@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/training/training_popup_base.h"
 
-#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/utilities/async_task_utility.h"

@@ -1,6 +1,5 @@
 #include "engine_core/networking/records/item_container.h"
 
-#include "engine_core/extensions/date_time_extensions.h"
 #include "platform/data/date_time.h"
 
 DEFINE_LARGE_RECORD(NativeApiItemContainer)

@@ -3,7 +3,6 @@
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"

@@ -8,7 +8,6 @@
 #include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "engine_core/pages/shop/exchange_windows.h"
 #include "engine_core/sounds/sound_managers.h"
-#include "engine_core/value_assets/color_value_asset.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 

@@ -7,7 +7,6 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/pages/shop/billing_reward_bonus_category.h"
 #include "engine_core/pages/shop/point_balance_list.h"
 #include "engine_core/pages/shop/purchases.h"
 #include "engine_core/pages/shop/shop_lists.h"

@@ -5,7 +5,6 @@
 #include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"

@@ -1,6 +1,5 @@
 #include "engine_core/pages/uniforms/uniform_setting_page.h"
 
-#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/networking/endpoints/deck_skin.h"
 #include "platform/objects/component_class.h"
