@@ -105,7 +105,7 @@ PackPrice PriceOf(const Pack& pack, PurchaseType way) {
 
 std::string PackReward::Name() const {
     std::string name = isLocked ? Texts().CommonMessage().LockedItemName() + reward.name : reward.name;
-    return isPaid ? name + " " + Texts().CommonNoun().ValuePaid() : name;
+    return isPaid ? name + " (" + Texts().CommonNoun().ValuePaid() + ")" : name;
 }
 
 List<PackReward> RewardsOf(const Pack& pack) {

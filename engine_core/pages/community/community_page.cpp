@@ -37,7 +37,9 @@ void ChatPartnerScrollItem::SetDataProtected(const ChatPartner& partner, Cancell
     }
     Detach(icon->SetDataAsync(partner.user.mIconId, std::move(rxToken)));
     nameText->SetPlainText(partner.user.name);
-    lineText->SetPlainText(extensions::TruncateString(text, longestText));
+    std::string beginning = extensions::TruncateString(text, longestText);
+    const bool goesOn = beginning.size() < extensions::TruncateString(text, std::numeric_limits<int32_t>::max()).size();
+    lineText->SetPlainText(goesOn ? beginning + "…" : beginning);
     timeText->SetPlainText(localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(line.createdAt));
     badge->SetActive(isTheirs && line.readFlg == static_cast<int64_t>(ChatReadFlag::NotViewed));
 }
