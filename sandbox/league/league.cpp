@@ -31,7 +31,7 @@ bool IsAnybodyReal(const Call& call) {
     return call.world.Get<Clubs>().clubs.Any([&](const Club& club) { return IsReal(call, club.id); });
 }
 
-// The weakest clubs begin in the lowest grade.
+// The weakest clubs begin in the lowest grade. In each the strongest have the first seats, which win ties.
 void Begin(Call& call, const LeagueCalendar& calendar) {
     Clubs town;
     town.Begin();
@@ -43,7 +43,7 @@ void Begin(Call& call, const LeagueCalendar& calendar) {
     for (int32_t i = 0; i + ClubsOfARoom <= town.clubs.Count(); i += ClubsOfARoom) {
         auto& room = league.season.rooms.Add({});
         for (int32_t seat = 0; seat < ClubsOfARoom; ++seat)
-            room.Add({.holders = {{.clubId = town.clubs[i + seat].id}}});
+            room.Add({.holders = {{.clubId = town.clubs[i + ClubsOfARoom - 1 - seat].id}}});
     }
     league.closedSlots =
         std::ranges::count_if(calendar.slots, [&](const auto& slot) { return slot.lockAt <= call.now; });

@@ -26,7 +26,7 @@ using networking::DeckBase;
 namespace {
 
 constexpr int64_t MatchesADay = 3;
-constexpr int32_t PlacesOfAMember = 5, StartersOfAMember = 3;
+constexpr int32_t StartersOfAMember = 3;
 
 bool IsStarter(const TeamPlace& place) {
     return place.entryType == static_cast<int64_t>(GuildBattleEntryType::StartingMember);
@@ -118,7 +118,7 @@ TeamPlace Filled(const Call& call, const Player& owner, const CharaVariableBase&
 }
 
 void LetTownFill(const Call& call, CommonTeam& team, const List<int64_t>& members, const LeagueMatch& match,
-                 int32_t starters, int32_t bench) {
+                 int32_t starters, int32_t bench, int32_t mostOfAMember) {
     for (const TeamPlace& place : team.slotList) {
         if (place.isFilled && People::All().contains(place.uMasterId)) --(IsStarter(place) ? starters : bench);
     }
@@ -131,7 +131,7 @@ void LetTownFill(const Call& call, CommonTeam& team, const List<int64_t>& member
             const Player& member =
                 FindAnybody(call, members[static_cast<int32_t>((match.slot + i + turn) % members.Count())]);
             const CharaVariableBase* character = CandidateFor(member, i);
-            if (!character || Plays(team, character->id) || CountOf(team, member.Id()) >= PlacesOfAMember) continue;
+            if (!character || Plays(team, character->id) || CountOf(team, member.Id()) >= mostOfAMember) continue;
             place = Filled(call, member, *character, place, match);
             --left;
         }
@@ -191,6 +191,8 @@ CommonTeam ClosedTeamOf(const Call& call, const Club& club, const LeagueMatch& m
     if (!own) own = find(0);
     CommonTeam team = own ? own->team : EmptyTeamOf(club);
     LetTownFill(call, team, TownOf(club), match, Starters, BenchPlaces);
+    // Before a match is lost for want of players, somebody sends more of his own.
+    LetTownFill(call, team, TownOf(club), match, Starters, 0, Starters);
     Rate(team);
     return team;
 }

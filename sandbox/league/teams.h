@@ -8,7 +8,7 @@
 // The teams that clubs send to their matches: eleven and a bench, filled by the members one by one.
 namespace sandbox {
 
-constexpr int32_t Starters = 11, BenchPlaces = 7;
+constexpr int32_t Starters = 11, BenchPlaces = 7, PlacesOfAMember = 5;
 
 using CommonTeam = networking::BattleReserveFormationMemberDeckInfo;
 using TeamPlace = networking::BattleReserveFormationMemberSlotInfo;
@@ -35,7 +35,7 @@ TeamPlace Filled(const Call& call, const Player& owner, const networking::CharaV
 
 // People of the town bring their players, so many of them for the field and for the bench.
 void LetTownFill(const Call& call, CommonTeam& team, const List<int64_t>& members, const LeagueMatch& match,
-                 int32_t starters, int32_t bench);
+                 int32_t starters, int32_t bench, int32_t mostOfAMember = PlacesOfAMember);
 // Of a club that has only them: the same for everybody, at any time.
 CommonTeam TownTeamOf(const Call& call, int64_t clubId, const LeagueMatch& match);
 // As it stands now, a club's own.
