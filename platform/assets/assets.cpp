@@ -66,6 +66,8 @@ struct State {
     std::vector<SetUpEntry> setUps;
     std::unordered_map<std::string, Assets::Loader> loaders;
     std::unordered_map<std::string, Link<Object>> loaded;
+    // The device that their pictures are on.
+    int32_t device = 0;
     std::unordered_map<std::string, Task<Ref<Object>>> loading;
     // How many operations wait for an address.
     std::unordered_map<std::string, int32_t> wanted;
@@ -190,8 +192,15 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
     co_return co_await LoaderFor(address)(address, std::move(bytes));
 }
 
+// What still lives when another window opens has lost its pictures, and so have templates that show them.
+void ForgetLostPictures() {
+    State& state = TheState();
+    if (std::exchange(state.device, RenderDevice::Generation()) != RenderDevice::Generation()) state.loaded.clear();
+}
+
 // One load for all who ask at the same time.
 Task<Ref<Object>> LoadShared(Ref<ResourceLocation> location) {
+    ForgetLostPictures();
     State& state = TheState();
     const std::string& address = location->internalId;
     if (Ref<Object> living = state.loaded[address].Get()) co_return living;

@@ -56,7 +56,8 @@ const std::string& Movie::CaptionAt(int32_t frame) const {
 void Movie::Paint(int32_t frame, const Ref<Texture>& target) const {
     auto [scene, time] = At(frame);
     if (!scene) return target->Clear(colors::Clear);
-    static const Ref<Texture> nothing = New<Texture>(Bitmap(1, 1));
+    static auto* nothing = new Ref<Texture>();
+    if (!*nothing || !(*nothing)->Number()) *nothing = New<Texture>(Bitmap(1, 1));
     Ref<Material> material = Material::Of("film");
     material->SetKeyword(scene->shot, true);
     material->SetNumber("_Time", static_cast<float>(time));
@@ -64,7 +65,7 @@ void Movie::Paint(int32_t frame, const Ref<Texture>& target) const {
     material->SetColor("_Color", scene->color);
     material->SetNumber("_Variant", static_cast<float>(scene->variant));
     material->SetNumber("_Aspect", static_cast<float>(target->Width()) / static_cast<float>(target->Height()));
-    DrawThrough(nothing, target, material);
+    DrawThrough(*nothing, target, material);
 }
 
 }  // namespace platform

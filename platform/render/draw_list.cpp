@@ -16,9 +16,13 @@ Shader& ShaderOf(const Ref<Material>& material) {
 // Over what is there, or at the end.
 template <class T>
 void Write(std::type_identity_t<std::span<const T>> added, std::vector<T>& all, size_t at) {
-    if (all.size() < at + added.size()) all.resize(at + added.size());
-    std::ranges::copy(added, all.begin() + static_cast<ptrdiff_t>(at));
+    size_t known = std::min(added.size(), all.size() - at);
+    std::ranges::copy(added.first(known), all.begin() + static_cast<ptrdiff_t>(at));
+    all.insert(all.end(), added.begin() + static_cast<ptrdiff_t>(known), added.end());
 }
+
+// Four numbers that are reckoned at once: when everything moves, placing corners is what a frame takes longest for.
+using Four = float __attribute__((vector_size(16)));
 
 }  // namespace
 
@@ -85,21 +89,32 @@ void DrawList::ForgetFrom(size_t part) {
 }
 
 Bounds DrawList::Place(std::span<Vertex> corners, const Part& part) {
-    bool isTinted = part.tint != Color32();
-    const Matrix placement = part.placement;
-    Vector3 low = placement.Point(corners[0].position), high = low;
+    const auto& m = part.placement.m;
+    const Four right = {m[0], m[1], m[2]}, up = {m[4], m[5], m[6]}, away = {m[8], m[9], m[10]},
+               origin = {m[12], m[13], m[14]};
+    constexpr float Endless = std::numeric_limits<float>::infinity();
+    Four low = {Endless, Endless, Endless}, high = -low;
     for (Vertex& corner : corners) {
-        Vector3 p = corner.position = placement.Point(corner.position);
-        low = {std::min(low.x, p.x), std::min(low.y, p.y), std::min(low.z, p.z)};
-        high = {std::max(high.x, p.x), std::max(high.y, p.y), std::max(high.z, p.z)};
-        if (isTinted) corner.color = corner.color * part.tint;
-        if (part.isPlain) corner.uv = Atlas::White;
-        if (part.silhouette) {
-            corner.color = {part.tint.r, part.tint.g, part.tint.b, corner.color.a};
+        Vector3& position = corner.position;
+        Four p = right * position.x + up * position.y + away * position.z + origin;
+        low = p < low ? p : low;
+        high = p > high ? p : high;
+        position = {p[0], p[1], p[2]};
+    }
+    if (part.silhouette) {
+        for (Vertex& corner : corners) {
+            corner.color = {part.tint.r, part.tint.g, part.tint.b, (corner.color * part.tint).a};
             corner.uv = corner.uv1;
         }
+    } else {
+        if (part.tint != Color32()) {
+            for (Vertex& corner : corners) corner.color = corner.color * part.tint;
+        }
+        if (part.isPlain) {
+            for (Vertex& corner : corners) corner.uv = Atlas::White;
+        }
     }
-    return {low, high};
+    return {{low[0], low[1], low[2]}, {high[0], high[1], high[2]}};
 }
 
 bool DrawList::IsInClip(Part& part) const {
@@ -151,8 +166,8 @@ DrawList::Part& DrawList::Add(const Mesh& mesh, const Matrix& placement, const D
     part.corner = fits ? before->corner : own.vertices.size();
     part.index = fits ? before->index : own.indices.size();
     if (part.number == 0) Write(mesh.vertices, given, part.given);
-    if (part.isShown) {
-        Write(placed, own.vertices, part.corner);
+    if (part.isShown) Write(placed, own.vertices, part.corner);
+    if (part.isShown && !fits) {
         Write(mesh.indices, own.indices, part.index);
         for (size_t i = 0; i < part.indices; ++i) own.indices[part.index + i] += static_cast<uint32_t>(part.corner);
     }

@@ -6,6 +6,7 @@
 #include <unicode/uscript.h>
 #include <unicode/utf16.h>
 
+#include "platform/text/letter_pairs.h"
 #include "platform/text/scripts.h"
 #include "platform/text/string_tables.h"
 
@@ -32,17 +33,24 @@ struct Run {
 constexpr char16_t AsEmoji = 0xFE0F;
 constexpr char32_t AnyEmoji = U'😀';
 
+bool IsAscii(char32_t code) {
+    return code < 0x80;
+}
+
 bool IsBlank(char32_t code) {
+    if (IsAscii(code)) return code == ' ' || (code >= '\t' && code <= '\r');
     return u_isUWhiteSpace(static_cast<UChar32>(code)) || code == 0x200B;
 }
 
 // Marks, joiners and selectors stay with the face of the letter before them.
 bool FollowsLetter(char32_t code) {
+    if (IsAscii(code)) return false;
     auto type = static_cast<uint32_t>(U_GET_GC_MASK(static_cast<UChar32>(code)));
     return (type & (U_GC_M_MASK | U_GC_CF_MASK)) != 0;
 }
 
 UScriptCode ScriptOf(char32_t code) {
+    if (IsAscii(code)) return (code | 0x20) >= 'a' && (code | 0x20) <= 'z' ? USCRIPT_LATIN : USCRIPT_COMMON;
     UErrorCode error = U_ZERO_ERROR;
     return uscript_getScript(static_cast<UChar32>(code), &error);
 }
@@ -51,6 +59,7 @@ UScriptCode ScriptOf(char32_t code) {
 class BreakFinder {
 public:
     explicit BreakFinder(const std::u16string& text) : text(text), before(text.size() + 1) {
+        if (MarkWords()) return;
         static UBreakIterator* letters = Open("ja");
         static UBreakIterator* phrases = Open("ja@lw=phrase");
         // Only the writing of Eastern Asia has breaks within phrases.
@@ -64,6 +73,18 @@ private:
     static UBreakIterator* Open(const char* rules) {
         UErrorCode error = U_ZERO_ERROR;
         return ubrk_open(UBRK_LINE, rules, nullptr, 0, &error);
+    }
+    // Letters, digits and blanks of English need no rules: a line ends behind blanks. False for other texts.
+    bool MarkWords() {
+        auto isPlain = [](char16_t unit) {
+            return unit == ' ' || (unit >= '0' && unit <= '9') || ScriptOf(unit) == USCRIPT_LATIN;
+        };
+        if (!std::ranges::all_of(text, [&](char16_t unit) { return IsAscii(unit) && isPlain(unit); })) return false;
+        before.front() = before.back() = ShapedText::Break::Phrase;
+        for (size_t i = 1; i < text.size(); ++i) {
+            if (text[i - 1] == ' ' && text[i] != ' ') before[i] = ShapedText::Break::Phrase;
+        }
+        return true;
     }
     void Mark(UBreakIterator* iterator, ShapedText::Break kind) {
         if (!iterator) return;
@@ -88,6 +109,41 @@ bool IsTied(const std::vector<TextSpan>& spans, int32_t at) {
 }
 
 class Shaper {
+    // The letters of a run, as if it were a text of its own.
+    struct ShapedRun {
+        ShapedRun(const Shaper& shaper, const Run& run) {
+            static hb_buffer_t* buffer = hb_buffer_create();
+            Shape(run, shaper.result->marked.text, *buffer);
+            uint32_t count = 0;
+            const hb_glyph_info_t* infos = hb_buffer_get_glyph_infos(buffer, &count);
+            const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
+            float em = run.face->UnitsPerEm();
+            for (uint32_t i = 0; i < count; ++i) {
+                glyphs.push_back(
+                    {run.face, infos[i].codepoint, static_cast<float>(places[i].x_advance) / em,
+                     Vector2(static_cast<float>(places[i].x_offset), static_cast<float>(places[i].y_offset)) / em});
+            }
+            for (uint32_t i = 0; i < count;) {
+                uint32_t end = i + 1;
+                while (end < count && infos[end].cluster == infos[i].cluster) ++end;
+                auto start = static_cast<int32_t>(infos[i].cluster);
+                int32_t next = 0;
+                bool isBlank = IsBlank(shaper.CodeAt(start, next));
+                float advance = 0;
+                for (uint32_t glyph = i; glyph < end; ++glyph) advance += glyphs[glyph].advance;
+                clusters.push_back({start - run.start, static_cast<int32_t>(i), static_cast<int32_t>(end - i), 0,
+                                    advance, isBlank ? ShapedText::Kind::Blank : ShapedText::Kind::Letter, run.level, 0,
+                                    run.script == USCRIPT_ARABIC});
+                i = end;
+            }
+            // Glyphs come as they are seen; clusters are wanted as they are read.
+            if (run.level & 1) std::ranges::reverse(clusters);
+        }
+
+        std::vector<ShapedText::Glyph> glyphs;
+        std::vector<ShapedText::Cluster> clusters;
+    };
+
 public:
     Shaper(std::string_view text, const TextStyle& style) {
         result->font = style.font ? style.font : Font::Regular();
@@ -201,59 +257,93 @@ private:
         ShapeRun(run);
     }
 
-    void ShapeRun(const Run& run) {
-        if (run.start == run.end) return;
-        static hb_buffer_t* buffer = hb_buffer_create();
-        hb_buffer_clear_contents(buffer);
-        hb_buffer_set_cluster_level(buffer, HB_BUFFER_CLUSTER_LEVEL_MONOTONE_GRAPHEMES);
-        hb_buffer_add_utf16(buffer, reinterpret_cast<const uint16_t*>(result->marked.text.data()), length,
+    // Chinese, Japanese and Korean share characters but not their forms: the language decides.
+    static void Shape(const Run& run, std::u16string_view text, hb_buffer_t& buffer) {
+        hb_buffer_clear_contents(&buffer);
+        hb_buffer_set_cluster_level(&buffer, HB_BUFFER_CLUSTER_LEVEL_MONOTONE_GRAPHEMES);
+        hb_buffer_add_utf16(&buffer, reinterpret_cast<const uint16_t*>(text.data()), static_cast<int>(text.size()),
                             static_cast<uint32_t>(run.start), run.end - run.start);
-        bool isReversed = run.level & 1;
-        hb_buffer_set_direction(buffer, isReversed ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
-        hb_buffer_set_script(buffer, hb_script_from_string(uscript_getShortName(run.script), -1));
-        // Chinese, Japanese and Korean share characters but not their forms.
-        hb_buffer_set_language(buffer, hb_language_from_string(StringTables::SelectedLocale().c_str(), -1));
-        hb_shape(run.face->ForShaping(), buffer, nullptr, 0);
+        hb_buffer_set_direction(&buffer, run.level & 1 ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
+        hb_buffer_set_script(&buffer, hb_script_from_string(uscript_getShortName(run.script), -1));
+        hb_buffer_set_language(&buffer, hb_language_from_string(StringTables::SelectedLocale().c_str(), -1));
+        hb_shape(run.face->ForShaping(), &buffer, nullptr, 0);
+    }
 
-        uint32_t count = 0;
-        const hb_glyph_info_t* glyphs = hb_buffer_get_glyph_infos(buffer, &count);
-        const hb_glyph_position_t* positions = hb_buffer_get_glyph_positions(buffer, &count);
-        float em = run.face->UnitsPerEm();
-        auto first = static_cast<int32_t>(result->glyphs.size());
-        for (uint32_t i = 0; i < count; ++i) {
-            result->glyphs.push_back(
-                {run.face, glyphs[i].codepoint, static_cast<float>(positions[i].x_advance) / em,
-                 Vector2(static_cast<float>(positions[i].x_offset), static_cast<float>(positions[i].y_offset)) / em});
+    // What has been shaped in the language of the moment. Numbers change, but the words beside them stay.
+    struct Known {
+        std::string language;
+        std::map<std::pair<const FontFace*, UScriptCode>, LetterPairs> pairs;
+        std::unordered_map<std::u16string, ShapedRun> runs;
+
+        static Known& Current() {
+            static auto* known = new Known();
+            if (known->language != StringTables::SelectedLocale()) *known = {StringTables::SelectedLocale(), {}, {}};
+            return *known;
         }
-        // Glyphs come as they are seen; clusters are wanted as they are read.
-        size_t firstCluster = result->clusters.size();
-        for (uint32_t i = 0; i < count;) {
-            uint32_t end = i + 1;
-            while (end < count && glyphs[end].cluster == glyphs[i].cluster) ++end;
-            auto start = static_cast<int32_t>(glyphs[i].cluster);
-            ShapedText::Cluster& cluster = AddCluster(start, ShapedText::Kind::Letter);
-            cluster.firstGlyph = first + static_cast<int32_t>(i);
-            cluster.glyphCount = static_cast<int32_t>(end - i);
-            cluster.span = run.span;
-            for (uint32_t glyph = i; glyph < end; ++glyph) {
-                cluster.advance += result->glyphs[static_cast<size_t>(first) + glyph].advance;
+    };
+
+    // False if the run has other signs than those of ASCII, or some that change each other.
+    bool ShapeByPairs(const Run& run) {
+        std::u16string_view text = std::u16string_view(result->marked.text).substr(run.start, run.end - run.start);
+        if (run.level != 0 || !std::ranges::all_of(text, LetterPairs::Has)) return false;
+        LetterPairs& pairs = Known::Current().pairs[{run.face, run.script}];
+        auto shape = [&](std::u16string_view pair, hb_buffer_t& buffer) {
+            Shape({0, static_cast<int32_t>(pair.size()), run.face, run.script}, pair, buffer);
+        };
+        size_t first = result->glyphs.size();
+        for (size_t i = 0; i < text.size(); ++i) {
+            Optional<LetterPairs::Letter> letter = pairs.Before(text[i], i + 1 < text.size() ? text[i + 1] : u'\0', shape);
+            if (!letter) {
+                result->glyphs.resize(first);
+                return false;
             }
-            int32_t next = 0;
-            char32_t code = CodeAt(start, next);
-            if (IsBlank(code)) cluster.kind = ShapedText::Kind::Blank;
-            cluster.isJoined = run.script == USCRIPT_ARABIC;
-            i = end;
+            float advance = static_cast<float>(letter->advance) / run.face->UnitsPerEm();
+            result->glyphs.push_back({run.face, letter->glyph, advance, {}});
         }
-        if (isReversed) {
-            std::reverse(result->clusters.begin() + static_cast<ptrdiff_t>(firstCluster), result->clusters.end());
+        for (size_t i = 0; i < text.size(); ++i) {
+            auto glyph = static_cast<int32_t>(first + i);
+            result->clusters.push_back({run.start + static_cast<int32_t>(i), glyph, 1, run.span,
+                                        result->glyphs[glyph].advance,
+                                        text[i] == ' ' ? ShapedText::Kind::Blank : ShapedText::Kind::Letter, 0,
+                                        units[run.start + i].paragraphLevel, false});
+        }
+        return true;
+    }
+
+    void ShapeRun(const Run& run) {
+        if (run.start == run.end || ShapeByPairs(run)) return;
+        // Arabic letters also look at what stands beside their run.
+        constexpr int32_t LongestKept = 32;
+        if (run.end - run.start > LongestKept || run.script == USCRIPT_ARABIC) return Add(run, ShapedRun(*this, run));
+        auto face = reinterpret_cast<uintptr_t>(run.face);
+        std::u16string key = result->marked.text.substr(run.start, run.end - run.start);
+        key += {static_cast<char16_t>(face), static_cast<char16_t>(face >> 16), static_cast<char16_t>(face >> 32),
+                static_cast<char16_t>(run.script), static_cast<char16_t>(run.level)};
+        auto& known = Known::Current().runs;
+        auto found = known.find(key);
+        if (found == known.end()) {
+            constexpr size_t MostKept = 500;
+            if (known.size() >= MostKept) known.clear();
+            found = known.emplace(std::move(key), ShapedRun(*this, run)).first;
+        }
+        Add(run, found->second);
+    }
+
+    void Add(const Run& run, const ShapedRun& shaped) {
+        auto first = static_cast<int32_t>(result->glyphs.size());
+        result->glyphs.insert(result->glyphs.end(), shaped.glyphs.begin(), shaped.glyphs.end());
+        for (ShapedText::Cluster cluster : shaped.clusters) {
+            cluster.start += run.start;
+            cluster.firstGlyph += first;
+            cluster.span = run.span;
+            cluster.paragraphLevel = units[cluster.start].paragraphLevel;
+            result->clusters.push_back(cluster);
         }
     }
 
-    ShapedText::Cluster& AddCluster(int32_t start, ShapedText::Kind kind) {
+    void AddCluster(int32_t start, ShapedText::Kind kind) {
         auto at = static_cast<size_t>(start);
-        int32_t here = kind == ShapedText::Kind::Letter ? 0 : SpanAt(start);
-        return result->clusters.emplace_back(
-            ShapedText::Cluster{start, 0, 0, here, 0, kind, units[at].level, units[at].paragraphLevel, false});
+        result->clusters.push_back({start, 0, 0, SpanAt(start), 0, kind, units[at].level, units[at].paragraphLevel, false});
     }
 
     std::shared_ptr<ShapedText> result = std::make_shared<ShapedText>();
