@@ -1,3 +1,5 @@
+#include <malloc.h>
+
 #include "benchmarks/engine_core/veteran.h"
 #include "benchmarks/figure.h"
 #include "engine_core/common_ui/modals/window.h"
@@ -30,6 +32,22 @@ double MillisecondsToLotteries() {
     return passed;
 }
 
+// Draws ten prizes, and calls `play` for each frame until their result can be left. Between two touches a second passes,
+// in which he looks.
+template <class Play>
+void DrawTen(const Veteran& veteran, Play play) {
+    Veteran::Run(veteran.tour->Tap("GachaPage/Multi/Button"));
+    Veteran::Run(veteran.tour->Tap("GachaExecuteConfirmationModal/Execute"));
+    while (!Pointers::Find("Films/Everywhere", true)) Veteran::PlayFrame();
+    while (!Pointers::Find("GachaResultPage/Buttons/Back", true)) {
+        for (int32_t frame = 0; frame < 60; ++frame) play();
+        for (const char* next : {"Films/Everywhere", "Multi/Everywhere", "SystemImageModal/Close"}) {
+            Ref<SceneObject> object = Pointers::Find(next, true);
+            if (object) Veteran::Run(TestPointer::Tap(TestPointer::MiddleOf(*object)));
+        }
+    }
+}
+
 // Of the film, and while ten prizes open. There is no window: what a graphics card does isn't counted.
 struct LongestFrames {
     double film = 0;
@@ -44,25 +62,35 @@ private:
     LongestFrames() {
         Veteran veteran;
         Veteran::Run(GoToGacha({.focusGachaSettingMId = Scouting}));
-        Veteran::Run(veteran.tour->Tap("GachaPage/Multi/Button"));
-        Veteran::Run(veteran.tour->Tap("GachaExecuteConfirmationModal/Execute"));
-        while (!Pointers::Find("Films/Everywhere", true)) Veteran::PlayFrame();
-        // Between two touches a second passes, in which he looks.
         bool isOpening = false;
-        while (!Pointers::Find("GachaResultPage/Buttons/Back", true)) {
+        DrawTen(veteran, [&] {
             isOpening |= !Pointers::Find("Films/Everywhere", true);
-            for (int32_t frame = 0; frame < 60; ++frame) {
-                double start = Clock::RealTime();
-                Veteran::PlayFrame();
-                double& longest = isOpening ? prizes : film;
-                longest = std::max(longest, (Clock::RealTime() - start) * 1000);
-            }
-            for (const char* next : {"Films/Everywhere", "Multi/Everywhere", "SystemImageModal/Close"}) {
-                if (Ref<SceneObject> object = Pointers::Find(next, true)) Veteran::Run(veteran.tour->Tap(object));
-            }
-        }
+            double start = Clock::RealTime();
+            Veteran::PlayFrame();
+            double& longest = isOpening ? prizes : film;
+            longest = std::max(longest, (Clock::RealTime() - start) * 1000);
+        });
     }
 };
+
+// What twenty results in a row leave behind, pictures on the graphics card included.
+double MegabytesOfManyResults() {
+    Veteran veteran;
+    Veteran::Run(GoToGacha({.focusGachaSettingMId = Scouting}));
+    auto draw = [&](int32_t times) {
+        for (int32_t i = 0; i < times; ++i) {
+            DrawTen(veteran, Veteran::PlayFrame);
+            Veteran::Run(veteran.tour->Tap("GachaResultPage/Buttons/Back"));
+            Veteran::Run(veteran.tour->See("GachaPage/Draws"));
+        }
+        for (int32_t i = 0; i < 60; ++i) Veteran::PlayFrame();
+        return static_cast<double>(mallinfo2().uordblks) +
+               static_cast<double>(RenderDevice::Current().Counts().textureBytes);
+    };
+    // Templates, tables and letters are there after a few.
+    double before = draw(3);
+    return (draw(20) - before) / (1 << 20);
+}
 
 // Until the window shows itself, the second time: templates are loaded once.
 template <class TWindow>
@@ -115,6 +143,7 @@ const benchmarks::Factor page("lotteries/milliseconds_to_page", 150, Millisecond
 const benchmarks::Factor film("lotteries/longest_frame_of_a_film", 50, [] { return LongestFrames::OfADraw().film; });
 const benchmarks::Factor prizes("lotteries/longest_frame_of_ten_prizes", 16,
                                 [] { return LongestFrames::OfADraw().prizes; });
+const benchmarks::Factor memory("lotteries/megabytes_after_20_results", 10, MegabytesOfManyResults);
 const benchmarks::Factor rates("lotteries/milliseconds_to_300_rates", 100, MillisecondsToOpenManyRates);
 const benchmarks::Factor packs("shop/milliseconds_to_300_packs", 100, MillisecondsToOpenManyPacks);
 

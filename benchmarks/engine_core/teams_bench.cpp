@@ -10,6 +10,7 @@
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/battles/reserve_formations.h"
+#include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/cards.h"
@@ -52,6 +53,9 @@ public:
             Add(Tables().BattleFbPositionRankMaster(),
                 BattleFbPositionRankMasterValueObject{.id = rank, .rank = rank, .statusRate = 5000 + rank * 1000});
         }
+        Add(Tables().CharaRankMaster(),
+            CharaRankMasterValueObject{
+                .id = 1, .name = "G", .type = static_cast<int64_t>(CharacterRankStatusType::CharacterCombatPower)});
         Add(Tables().DeckFormatUseMaster(),
             DeckFormatUseMasterValueObject{
                 .id = 1, .useType = static_cast<int64_t>(DeckType::TrainingSupportMain), .mDeckFormatId = 1});

@@ -25,26 +25,31 @@ std::string NewFolder(const char* name) {
     return folder;
 }
 
-template <bool isVeteran>
-void Cure(benchmark::State& state) {
-    static const sandbox::ServerOptions options{
-        .dataFolder = NewFolder(isVeteran ? "veteran" : "beginner"),
-        .beginner = isVeteran ? sandbox::Beginner::Veteran : sandbox::Beginner::Starter};
-    static auto server = std::make_unique<sandbox::Server>(options);
-    static Player player = [] {
-        Player created(server->Address());
-        // A beginner's drinks would soon be gone.
+// A server with a new player whose points of that kind never run out.
+struct RichPlayer {
+    RichPlayer(const sandbox::ServerOptions& options, int64_t pointId)
+        : server(std::make_unique<sandbox::Server>(options)), player(server->Address()) {
         server.reset();
-        std::string file = options.dataFolder + "/players/" + std::to_string(created.id) + "/possessions.json";
+        std::string file = options.dataFolder + "/players/" + std::to_string(player.id) + "/possessions.json";
         std::string text = Files::ReadText(file);
-        const std::string drinks = R"("mPointId":201,"value":)";
-        text.insert(text.find(drinks) + drinks.size(), "9999999");
+        const std::string points = R"("mPointId":)" + std::to_string(pointId) + R"(,"value":)";
+        text.insert(text.find(points) + points.size(), "9999999");
         Files::Write(file, text);
         server = std::make_unique<sandbox::Server>(options);
-        created.address = server->Address();
-        return created;
-    }();
-    for (auto _ : state) Restore(player);
+        player.address = server->Address();
+    }
+
+    std::unique_ptr<sandbox::Server> server;
+    Player player;
+};
+
+template <bool isVeteran>
+void Cure(benchmark::State& state) {
+    constexpr int64_t Drinks = 201;
+    static RichPlayer rich({.dataFolder = NewFolder(isVeteran ? "veteran" : "beginner"),
+                            .beginner = isVeteran ? sandbox::Beginner::Veteran : sandbox::Beginner::Starter},
+                           Drinks);
+    for (auto _ : state) Restore(rich.player);
 }
 
 // 20 players at once, ten calls each.
@@ -68,10 +73,10 @@ void CureInACrowd(benchmark::State& state) {
 
 // Ten prizes, with the token that makes the draw happen once.
 void DrawTen(benchmark::State& state) {
-    static sandbox::Server server({.dataFolder = NewFolder("draws"), .beginner = sandbox::Beginner::Veteran});
-    static Player player(server.Address());
+    constexpr int64_t Gems = 1;
+    static RichPlayer rich({.dataFolder = NewFolder("draws"), .beginner = sandbox::Beginner::Veteran}, Gems);
     for (auto _ : state) {
-        auto reply = player.AskOnce<GachaExecuteAPIResponse>(
+        auto reply = rich.player.AskOnce<GachaExecuteAPIResponse>(
             "gacha/execute", R"({"mGachaSettingId":1,"mGachaCategoryId":12,"gachaCount":1,"bundleCount":1})");
         if (reply.contentListList.Count() != 10) throw InvalidOperationError("No prizes came");
     }

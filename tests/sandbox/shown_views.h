@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/images/cancellable_image_base.h"
 #include "platform/assets/assets.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
@@ -40,8 +41,18 @@ protected:
         Ref<SceneObject> view = views.Add(Run(load(address)));
         return Copy(view.get(), canvas.get())->template Get<T>();
     }
+    // Once its images are there; some never come, and nothing changes any more.
     static void SavePicture(const std::string& name) {
         Frames(2);
+        auto missing = [] {
+            auto images = World::FindAll<common_ui::CancellableImageBase>(false);
+            return std::ranges::count_if(images, [](const auto& image) { return !image->IsImageLoaded(); });
+        };
+        constexpr double Patience = 2;
+        double end = Clock::RealTime() + Patience;
+        for (int64_t before = missing(); before > 0 && Clock::RealTime() < end; Frames(1)) {
+            if (std::exchange(before, missing()) != before) end = Clock::RealTime() + Patience;
+        }
         Screen::SavePicture(testing::TempDir() + "view_" + name + ".png");
     }
 
