@@ -8,6 +8,7 @@
 #include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/membership.h"
+#include "sandbox/tutorial.h"
 
 namespace sandbox {
 
@@ -175,7 +176,8 @@ List<const Player*> Everybody(const Call& call) {
     List<const Player*> all;
     for (const auto& [id, person] : People::All()) all.Add(&person);
     for (const Player* player : call.players.All()) {
-        if (player->Get<Account>().hasIntroducedHimself) all.Add(player);
+        bool isKnown = player->Get<Account>().hasIntroducedHimself || HasFinished(*player, SkipQuestion);
+        if (isKnown) all.Add(player);
     }
     return all;
 }

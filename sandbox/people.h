@@ -22,7 +22,7 @@ public:
     static networking::GuildGuildSummary GuildOf(const Call& call, const Player& person);
 };
 
-// The town's people, and all players of this server who have given themselves a name.
+// The town's people, and all players of this server who are past their first questions.
 List<const Player*> Everybody(const Call& call);
 // None without one.
 const Club* ClubOf(const Call& call, int64_t playerId);

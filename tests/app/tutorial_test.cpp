@@ -6,6 +6,8 @@
 #include "engine_core/common_ui/training/training_popup_base.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/tutorial/tutorial_manager.h"
+#include "platform/data/text.h"
+#include "platform/device/files.h"
 #include "platform/render/screen.h"
 #include "tests/app/played_game.h"
 
@@ -76,6 +78,16 @@ protected:
         Screen::SavePicture(testing::TempDir() + "tutorial_" + name + ".png");
     }
 
+    static int64_t SecondsToRead(const std::string& story) {
+        constexpr int64_t LettersInASecond = 12;
+        std::string text = Files::ReadText("content/assets/TzLo/AdvData/" + story + ".adv.asset");
+        int64_t letters = 0;
+        for (const std::string& line : Split(text, "\n")) {
+            if (std::string_view words = Trim(line); words.starts_with("en ")) letters += int64_t(words.size());
+        }
+        return letters / LettersInASecond;
+    }
+
     int32_t touches = 0;
 };
 
@@ -84,6 +96,9 @@ TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
     Introduce(false);
     PlayUntil([] { return Step() == 500 && Pointers::Find("HomePage/Training"); });
     EXPECT_FALSE(Pointers::Find("Gacha/Offers/Point")) << "nothing calls him elsewhere";
+    PlayUntil([] { return Step() == 600 && Pointers::Find("Guide/Ring"); });
+    EXPECT_LE(touches, 15) << "until he rolls for the first time";
+    EXPECT_LT(SecondsToRead("tutorial_ferry") + SecondsToRead("tutorial_lamp"), 150);
     PlayUntil([] { return IsOver() && Pointers::Find("HomePage/Club"); });
     EXPECT_EQ(User().ProfileData().Name(), "Robin");
     EXPECT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());

@@ -23,6 +23,7 @@ const char* const TrainingWays[] = {"Popups/Reward",
                                     "Buttons/Close",
                                     "Close",
                                     "Next",
+                                    "Screen/Chat",
                                     "Start/Play"};
 const char* const MatchWays[] = {"SystemConfirmationModal/Second", "InGameSingleBattleStartPage/KickOff",
                                  "InGameSingleBattleProcessPage/Footer/Skip", "InGameBattleResultPage/Next"};
