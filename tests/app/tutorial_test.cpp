@@ -96,8 +96,8 @@ TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
     Introduce(false);
     PlayUntil([] { return Step() == 500 && Pointers::Find("HomePage/Training"); });
     EXPECT_FALSE(Pointers::Find("Gacha/Offers/Point")) << "nothing calls him elsewhere";
-    PlayUntil([] { return Step() == 600 && Pointers::Find("Guide/Ring"); });
-    EXPECT_LE(touches, 15) << "until he rolls for the first time";
+    PlayUntil([] { return Step() == 600; });
+    EXPECT_LT(touches, 15) << "then he rolls for the first time";
     EXPECT_LT(SecondsToRead("tutorial_ferry") + SecondsToRead("tutorial_lamp"), 150);
     PlayUntil([] { return IsOver() && Pointers::Find("HomePage/Club"); });
     EXPECT_EQ(User().ProfileData().Name(), "Robin");

@@ -254,7 +254,7 @@ Task<bool> Driver::AnswerFirstQuestion(GetInteractableGameObjectsResponse seen) 
 }
 
 Task<> Driver::ComeHome() {
-    static const std::string Ways[] = {"LoginPage/LoginButton", "LoginBonusPage/Everywhere", "Buttons/Close", "Close",
+    static const std::string Ways[] = {"LoginPage/LoginButton", "Everywhere", "Buttons/Close", "Close",
                                        "Buttons/Cancel"};
     constexpr double Free = 2, Lost = 1.5;
     Ref<RpcLink> game = co_await Game();
