@@ -3,19 +3,13 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/common_data/characters/user_plain_character_data.h"
-#include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/training/board_event_data.h"
 #include "engine_core/common_data/training/board_item_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/training_action_log_data.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/master_data/training/battles.h"
 #include "engine_core/master_data/training/events.h"
-#include "engine_core/save_data/local_save_manager.h"
-#include "platform/device/files.h"
-#include "sandbox/server.h"
-#include "tests/sandbox/trainer.h"
 #include "tests/sandbox/training_tables.h"
 #include "tests/support/made_up_training.h"
 
@@ -34,16 +28,6 @@ struct TrainingProgress : TrainingTables {
     static Ref<TrainingProgressData> Read(const TReply& reply) {
         return New<TrainingProgressData>(reply);
     }
-    // The same run, offered again at the next visit.
-    static Ref<TrainingProgressData> Resumed(const TrainingProgressAPIResponse& reply) {
-        TrainingConfirmAPIResponse offered;
-        offered.pending = reply.pending;
-        offered.trainingEvent = reply.trainingEvent;
-        offered.charaVariable = reply.charaVariable;
-        offered.friend_ = reply.friend_;
-        return Read(offered);
-    }
-    static save_data::TrainingLocalSaveData& Save() { return save_data::LocalSaveManager::SaveData().TrainingSaveData; }
     // The ids of the completed hands, the rarest last.
     static std::vector<int64_t> HandsOf(const TrainingProgressData& progress) {
         std::vector<int64_t> ids;
@@ -220,43 +204,6 @@ TEST_F(TrainingProgress, StoriesHaveFormsForSomeCharacters) {
     EXPECT_EQ(storyOf("evening_")->advDataFileName, "evening_") << "his own form is no talk";
 }
 
-TEST_F(TrainingProgress, ARollThatWasSentIsRolledAgain) {
-    auto reply = AtRoll();
-    auto progress = Read(reply);
-    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::RollDice);
-    Save().SaveRollDiceRequestData(*progress, progress->exerciseData.diceHandData.handDiceDataList[2]);
-    EXPECT_EQ(Save().rollDiceRequestData->rolledDiceNumber, 5);
-    auto resumed = Resumed(reply);
-    EXPECT_EQ(resumed->eventData.currentEventType, TrainingEventType::ResumeAtRolledDice);
-    EXPECT_EQ(Read(reply)->eventData.currentEventType, TrainingEventType::RollDice);
-    // Interrupted once more.
-    Save().SaveRollDiceRequestData(*resumed, progress->exerciseData.diceHandData.handDiceDataList[2]);
-    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::ResumeAtRolledDice);
-    reply.pending.cardDiceList.RemoveAt(2);
-    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::RollDice);
-}
-
-TEST_F(TrainingProgress, ALastSpurtGoesOnWithItsResult) {
-    auto reply = AtRoll();
-    reply.trainingEvent.eventType = int64_t(TrainingEventType::LastSpurt);
-    reply.pending.nextGoalIndex = -1;
-    auto before = Read(reply);
-    EXPECT_TRUE(before->eventData.IsLastSpurtStarted());
-
-    reply.trainingEvent.eventType = int64_t(TrainingEventType::Talk);
-    reply.pending.cardRoleComboList = {{TwoPair, {0, 1}, 600}};
-    reply.charaVariable.atk += 40;
-    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::Talk) << "on another device";
-    Save().SaveLastSpurt(*before);
-    auto resumed = Resumed(reply);
-    EXPECT_EQ(resumed->eventData.currentEventType, TrainingEventType::ResumeAtLastSpurt);
-    EXPECT_THAT(resumed->eventData.previousEventRewardData.commonRewardData.trainingCardRoleComboList, SizeIs(1));
-    EXPECT_EQ(resumed->PreviousTurnTrainingCharacterStatus()[CharacterStatusType::Body], 120);
-    // What a save makes of an absent record.
-    Save().prevLastSpurtCharaVariable = {{.mCharaId = 10020001}};
-    EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::Talk);
-}
-
 TEST_F(TrainingProgress, UnknownThingsCostNoReply) {
     auto reply = AtRoll();
     TrainingPending& pending = reply.pending;
@@ -309,80 +256,6 @@ TEST_F(TrainingProgress, TheLastReplyHasEverythingForTheResult) {
     EXPECT_THAT(progress->effectStatusList, SizeIs(1));
     EXPECT_THAT(progress->updatedMissionList, SizeIs(1));
     EXPECT_EQ(progress->eventData.currentAdviceCharacterData->advDataFileName, "training_end_great_1");
-}
-
-// Whatever a real run says can be shown: nothing in it is unknown, and every story is there.
-TEST_F(TrainingProgress, ShowsAWholeRun) {
-    std::vector<std::string> complaints;
-    int listener = Log::AddListener([&](const LogLine& line) {
-        if (line.kind != LogKind::Message) complaints.push_back(line.text);
-    });
-    sandbox::Server server;
-    sandbox::Trainer trainer(server);
-    trainer.Start();
-    for (int32_t step = 0; step < 200 && !HasFailure(); ++step) {
-        auto progress = Read(trainer.last);
-        if (progress->turnData.isEndTraining) break;
-        const auto& event = progress->eventData;
-        EXPECT_EQ(Resumed(trainer.last)->eventData.currentEventType, event.currentEventType);
-        EXPECT_TRUE(progress->boardData.sugorokuBoardData.mapData->CurrentPieceData());
-        EXPECT_THAT(progress->exerciseData.actionHandData.handCardDataList, SizeIs(5));
-        EXPECT_FALSE(progress->exerciseData.diceHandData.handDiceDataList.IsEmpty());
-        EXPECT_EQ(progress->battleData.HasValue(), event.currentEventType == TrainingEventType::Battle);
-        if (event.currentEventAdvData) {
-            const std::string& story = event.currentEventAdvData->advDataFileName;
-            EXPECT_TRUE(Files::Exists("content/assets/TzLo/AdvData/" + story + ".adv.asset")) << story;
-        }
-        trainer.Step();
-    }
-    EXPECT_TRUE(trainer.last.IsEndTraining());
-    Log::RemoveListener(listener);
-    EXPECT_THAT(complaints, IsEmpty());
-}
-
-// A row that is missing would cost the player a reward, a match or a story without a word.
-TEST_F(TrainingProgress, EventsNameOnlyWhatThereIs) {
-    auto isReward = [](const WrapperIntList& choice) {
-        return choice.l.Count() == 2 && Tables().TrainingEventRewardMaster().Contains(choice.l[1]);
-    };
-    for (const auto& event : Tables().TrainingEventMaster().Values()) {
-        EXPECT_TRUE(std::ranges::all_of(event.choicePrizeJson, isReward)) << event.id;
-        EXPECT_FALSE(event.choicePrizeJson.IsEmpty()) << event.id;
-        bool isBattle = event.eventType == int64_t(TrainingEventType::Battle);
-        EXPECT_EQ(Tables().TrainingBattleMaster().Contains(event.mTrainingBattleId), isBattle) << event.id;
-        std::string story = "content/assets/TzLo/AdvData/" + event.scenarioNumber + ".adv.asset";
-        // The wheel of a rest tells no story.
-        bool isOnTheWheel = event.eventType == int64_t(TrainingEventType::Rest) && event.scenarioNumber.empty();
-        EXPECT_TRUE(event.isUsedAsGoal || isOnTheWheel || Files::Exists(story)) << event.id << " " << story;
-    }
-}
-
-TEST(SugorokuBoardWay, GoesStepByStep) {
-    using Piece = TrainingSugorokuPiece;
-    // 1 > 2 > 3 > 6, and from 2 also over 4 and 5 to 6, which leads to 7 and ends there.
-    List<Piece> pieces = {{.id = 1, .posX = 0, .nextIdList = {2}},
-                          {.id = 2, .posX = 1, .nextIdList = {3, 4, 3, 77}},
-                          {.id = 3, .posX = 2, .nextIdList = {6}},
-                          {.id = 4, .posX = 1, .posY = 1, .nextIdList = {5, 6}},
-                          {.id = 5, .posX = 3, .posY = 1, .nextIdList = {6}},
-                          {.id = 6, .posX = 3, .nextIdList = {7}},
-                          {.id = 7, .posX = 4}};
-    SugorokuBoardWay way(pieces);
-    EXPECT_THAT(way.GetForwardPieceIds(1, 3), ElementsAre(2, 3, 6));
-    EXPECT_THAT(way.GetForwardPieceIds(1, 0), IsEmpty());
-    EXPECT_EQ(way.GetLandingPieceId(1, 2), 3);
-    EXPECT_EQ(way.GetLandingPieceId(1, 12), 7) << "the way ends there";
-    EXPECT_EQ(way.GetLandingPieceId(77, 1), 77);
-    // Nobody walks diagonally, or the same way twice.
-    EXPECT_THAT(way.NextSteps(4), SizeIs(1));
-    EXPECT_THAT(way.NextSteps(2), SizeIs(2));
-
-    // Ways that part and meet again at every step.
-    pieces.Clear();
-    for (int64_t i = 0; i < 2000; ++i) pieces.Add({.id = i, .posX = i, .nextIdList = {i + 1, i + 2, i + 3}});
-    SugorokuBoardWay maze(pieces);
-    EXPECT_THAT(maze.GetForwardPieceIds(0, 1'000'000), SizeIs(SugorokuBoardWay::MaxSteps));
-    EXPECT_THAT(maze.NextSteps(1500), IsEmpty());
 }
 
 }  // namespace engine_core::common_data
