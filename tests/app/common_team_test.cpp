@@ -1,6 +1,7 @@
 #include "app/tour/club_match.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/formations/formation_candidates_ui.h"
 #include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
 #include "engine_core/common_ui/guilds/guild_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -79,11 +80,17 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     };
     Tap(findEmpty(false)->Owner());
     See("GuildBattleFormationDeckEditSelectionPage/Item");
+    // Only places on the pitch have a position to tell.
+    auto tellsPosition = [] {
+        return World::Find<common_ui::FormationCandidatesUI>()->Owner().Find("Position")->IsActiveSelf();
+    };
+    EXPECT_TRUE(tellsPosition());
     Picture("choice");
     Tap("GuildBattleFormationDeckEditSelectionPage/Confirm");
     AwaitEntries("1/5");
     Tap(findEmpty(true)->Owner());
     See("GuildBattleFormationDeckEditSelectionPage/Item");
+    EXPECT_FALSE(tellsPosition());
     Tap("GuildBattleFormationDeckEditSelectionPage/Item");
     Tap("GuildBattleFormationDeckEditSelectionPage/Confirm");
     Settle();

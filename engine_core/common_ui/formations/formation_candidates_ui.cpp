@@ -61,8 +61,9 @@ void FormationCandidatesUI::Show(Ref<FormationCandidate> newPresent, const List<
                                  bool keepsChoice) {
     present = std::move(newPresent);
     auto position = master_data::BattleFbPositionMasterObject::FindRow(present->slot.PositionMId());
-    bool isOnBench = !present->slot.place;
-    positionText->SetPlainText(position && !isOnBench ? position->name : "");
+    bool isOnPitch = position && present->slot.place;
+    positionText->Owner().Parent()->SetActive(isOnPitch);
+    if (isOnPitch) positionText->SetPlainText(position->name);
     beforeUI->Show(0, present->slot, false);
     if (beforeHealth) beforeHealth->SetHealth(present->health);
     // Teams of eleven have no vice-captains.
