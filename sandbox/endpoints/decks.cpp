@@ -44,11 +44,16 @@ int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
     }
 }
 
+// The eleven of a match have the first numbers.
+bool IsTeam(int64_t partyNumber) {
+    return partyNumber < static_cast<int64_t>(DeckType::VersusGuild);
+}
+
 // Everybody in it is the player's own, and nobody is there twice, in whatever version. Those of a team tell their
 // position and their post, too: whoever looks at it reads them.
 void CheckMembers(const Call& call, int64_t partyNumber, const List<WrapperIntList>& members) {
     constexpr int32_t mostMembers = 50, longest = 5;
-    const int32_t shortest = partyNumber < static_cast<int64_t>(DeckType::VersusGuild) ? longest : 2;
+    const int32_t shortest = IsTeam(partyNumber) ? longest : 2;
     bool isWellFormed = members.Count() <= mostMembers && std::ranges::all_of(members, [&](const auto& entry) {
                             return shortest <= entry.l.Count() && entry.l.Count() <= longest;
                         });
@@ -210,7 +215,10 @@ const DeckBase& sandbox::SelectedDeck(const Player& player, int64_t useType) {
 
 void sandbox::SelectDeck(Call& call, int64_t useType, int64_t partyNumber) {
     DeckOf(call, partyNumber);
-    if (Table<DeckFormatUseMasterContainer>().RowsBy(&DeckFormatUseMasterValueObject::useType, useType).IsEmpty())
+    const auto type = static_cast<DeckType>(useType);
+    const bool isMeant = type == DeckType::VersusEnemy ? IsTeam(partyNumber) : IsOfType(partyNumber, type);
+    if (!isMeant ||
+        Table<DeckFormatUseMasterContainer>().RowsBy(&DeckFormatUseMasterValueObject::useType, useType).IsEmpty())
         throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
     auto& selected = call.player->Edit<Decks>().selectedDecks;
     if (auto* entry = selected.Find([&](const WrapperIntList& entry) { return entry.l[0] == useType; }))

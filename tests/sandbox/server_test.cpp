@@ -404,6 +404,8 @@ TEST(SandboxServer, StoresTeamsOfThePlayersOwn) {
     EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2010")) << "somebody else's";
     post.typeIdList = {{{0, 0}}};
     EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2011")) << "others couldn't read it";
+    EXPECT_THAT(client.Call("deck/select", R"({"useType":4,"partyNumber":1000001})"), HasSubstr("code 2010"))
+        << "a training's deck plays no match";
 }
 
 TEST(SandboxServer, KeepsTrainingDecksThatCanHelp) {
