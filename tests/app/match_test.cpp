@@ -3,6 +3,7 @@
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
@@ -286,11 +287,24 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     }
 
     // A goal of the first half is shown with the players of the first half.
-    auto stats = columns->enemyStats;
-    Tap(stats->GetItemUI(stats->DataList().First())->Owner());
+    const auto& secondHalf = in_games::BattleDataMediator::Instance().decks;
+    Ref<in_games::DigestLog> scene;
+    Ref<pages::InGameStatsScrollItem> row;
+    for (const auto& team : {columns->playerStats, columns->enemyStats}) {
+        for (const auto& stats : team->DataList()) {
+            for (const auto& each : in_games::BattleLogMediator::Instance().digestLogLists) {
+                bool isOfFirstHalf = !std::ranges::any_of(
+                    secondHalf, [&](const auto& deck) { return deck.Contains(each->primaryCharacter); });
+                if (row || !isOfFirstHalf || !each->IsAbout(*stats->player.character)) continue;
+                scene = each;
+                row = team->GetItemUI(stats);
+            }
+        }
+    }
+    Tap(row->Owner());
     Tap("InGameStatsDetailModal/Buttons/Replay");
     See("InGameSelectReplaySceneModal/Card");
-    TapFirst<pages::InGameSelectReplaySceneScrollItem>();
+    Tap(World::Find<pages::InGameSelectReplaySceneModal>()->scenes->GetItemUI(scene)->Owner());
     See("InGameSingleBattleProcessPage/Log");
     EXPECT_FALSE(in_games::BattleDataMediator::Instance().isLastSegment);
     Tap("InGameSelectReplaySceneModal/Close");
