@@ -1,3 +1,4 @@
+#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 #include "engine_core/scenes/scene_type.h"
@@ -16,11 +17,11 @@ protected:
         BeginAtHome();
     }
     void TearDown() override { Screen::Close(); }
-    static void GoOnWith(const networking::TrainingProgressAPIResponse& reply) {
+    static void GoOnWith(const networking::TrainingProgressAPIResponse& reply,
+                         scenes::TrainingPageStartType start = scenes::TrainingPageStartType::ReturnFromInGame) {
         Detach(scenes::SceneManager::LoadSceneAsync(
             scenes::SceneType::TrainingScene,
-            New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
-                                           New<common_data::TrainingProgressData>(reply))));
+            New<scenes::TrainingSceneArgs>(start, New<common_data::TrainingProgressData>(reply))));
     }
     void Picture(const std::string& name) { PlayedGame::Picture("event_" + name); }
 };
@@ -115,6 +116,29 @@ TEST_F(TrainingEvents, AreToldAndCanBeLeft) {
     Tap("Footer/Menu");
     Tap("TrainingPageMenuModal/Ways/Interrupt");
     See("HomePage/Training");
+}
+
+// A talk that the player has never read turns its own pages, but in the fast gears he would miss it.
+TEST_F(TrainingEvents, WaitForThePlayerWhereHeWouldMissThem) {
+    using save_data::TessaroAdvAutoMode;
+    int64_t event = 0;
+    Link<adv::TessaroAdvManager> story;
+    for (auto mode : {TessaroAdvAutoMode::AutoOnly, TessaroAdvAutoMode::AutoAndFast}) {
+        Save::SaveData().LocalConfigData.trainingData.normalPlaySpeedMode = static_cast<int32_t>(mode) - 1;
+        auto reply = made_up_training::AtRoll();
+        reply.trainingEvent = {.mTrainingEventId = ++event,
+                               .eventType = static_cast<int64_t>(common_data::TrainingEventType::Talk),
+                               .scenarioNumber = "support_idris",
+                               .choiceList = {1, 2}};
+        GoOnWith(reply, scenes::TrainingPageStartType::ResumeInterruptedData);
+        if (story) Run(tour->Until("the scene before to go", [&] { return !story; }));
+        Run(tour->Until("the talk", [&] {
+            story = World::Find<adv::TessaroAdvManager>();
+            return story && story->IsPlaying();
+        }));
+        EXPECT_EQ(story->CurrentAutoMode().Value(),
+                  mode == TessaroAdvAutoMode::AutoOnly ? mode : TessaroAdvAutoMode::Manual);
+    }
 }
 
 }  // namespace app
