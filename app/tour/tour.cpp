@@ -17,6 +17,8 @@ namespace {
 
 // With the frames of the touches themselves, longer than the 0.2 s in which the game takes no second click.
 constexpr int32_t StillFrames = 9;
+// A busy machine gets the time that it needs for them before anything counts as missing.
+constexpr int64_t FewestFrames = 3000;
 
 // The page or window that an object lies on.
 std::string ScreenOf(const SceneObject& object) {
@@ -30,7 +32,6 @@ std::string ScreenOf(const SceneObject& object) {
 }  // namespace
 
 Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
-    constexpr int64_t FewestFrames = 3000;
     double end = Clock::RealTime() + patience;
     int64_t lastFrame = Clock::FrameCount() + FewestFrames;
     while (!isSo()) {
@@ -110,8 +111,9 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
                                           "Start/Play",
                                           "Bar/Go"};
     double end = Clock::RealTime() + 4 * patience;
+    int64_t lastFrame = Clock::FrameCount() + 4 * FewestFrames;
     for (; !Pointers::Find(name, true); co_await NextFrame()) {
-        if (Clock::RealTime() > end) co_await Until(name, [] { return false; });
+        if (Clock::RealTime() > end && Clock::FrameCount() > lastFrame) co_await Until(name, [] { return false; });
         // In the tutorial nothing else can be touched.
         if (Pointers::Find("Guide/Ring")) {
             co_await Delay(600);
