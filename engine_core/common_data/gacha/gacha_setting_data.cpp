@@ -9,6 +9,7 @@
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/gacha.h"
+#include "engine_core/utilities/endless.h"
 
 namespace engine_core::common_data {
 
@@ -56,7 +57,7 @@ std::string GachaSettingData::Description() const {
 }
 
 bool GachaSettingData::IsEndless() const {
-    return IsEndless(setting.endAt.Or(DateTime::Min()));
+    return engine_core::IsEndless(setting.endAt.Or(DateTime::Min()));
 }
 
 bool GachaSettingData::IsEnabled() const {

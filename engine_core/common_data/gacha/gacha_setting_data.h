@@ -47,7 +47,6 @@ public:
     std::string Description() const;
     // The server's setting as it came: pictures, addresses, the shop of its points.
     const networking::TopSetting& Setting() const { return setting; }
-    static bool IsEndless(DateTime endAt) { return endAt >= DateTime(2099, 1, 1); }
     bool IsEndless() const;
     // Its marks buy things in a store of its own.
     bool HasExchange() const { return setting.mCommonStoreCategoryId != 0 && setting.storeMPointId != 0; }

@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/utilities/endless.h"
 #include "framework/core/server_date.h"
 
 namespace engine_core::common_data {
@@ -31,10 +32,8 @@ int64_t ExchangeGoods::MostFor(int64_t balance) const {
 }
 
 DateTime ExchangeGoods::EndAt() const {
-    // How the tables say "never".
-    static const DateTime never(2099, 1, 1);
     DateTime end = framework::ServerDate(row->closedDatetime).Or(DateTime::Max());
-    return end < never ? end : DateTime::Max();
+    return IsEndless(end) ? DateTime::Max() : end;
 }
 
 List<Ref<ExchangeStoreData>> ExchangeStoreData::OpenOnes() {

@@ -12,6 +12,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/shop/billing_reward_bonus_category.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/utilities/endless.h"
 #include "platform/data/format.h"
 
 namespace engine_core::common_data {
@@ -133,13 +134,12 @@ List<PackReward> RewardsOf(const Pack& pack) {
 }
 
 DateTime ShownPack::EndAt() const {
-    static const DateTime never(2099, 1, 1);
     DateTime end = ServerDate(pack.closedDatetime).Or(DateTime::Max());
     if (pack.GetCategory() == BillingRewardBonusCategory::Secret) {
         const auto* offer = User().ShopData().FindOffer(pack.mSaleIntroductionId);
         end = offer ? offer->expireAt.Or(DateTime::Max()) : DateTime::Max();
     }
-    return end < never ? end : DateTime::Max();
+    return IsEndless(end) ? DateTime::Max() : end;
 }
 
 std::string PackBanner::Name() const {

@@ -2,6 +2,7 @@
 
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/apps/app_time.h"
+#include "engine_core/utilities/endless.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
 #include "platform/objects/component_class.h"
 
@@ -19,7 +20,7 @@ void GachaRushTimerUI::SetEnd(DateTime newEndAt) {
 }
 
 void GachaRushTimerUI::ShowNow() {
-    bool isLimited = !GachaSettingData::IsEndless(endAt);
+    bool isLimited = !IsEndless(endAt);
     limitedRoot->SetActive(isLimited);
     unlimitedRoot->SetActive(!isLimited);
     if (!isLimited) return;
