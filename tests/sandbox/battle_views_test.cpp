@@ -132,6 +132,7 @@ TEST_F(BattleViews, AResultIsPutTogether) {
     auto captain = Show<common_ui::UserNpcCaptainIconUI>("UserNpcCaptainIconUI");
     captain->Owner().SetParent(&enemy->Owner(), false);
     captain->GetTransform().SetLocalScale({0.72f, 0.72f, 1});
+    captain->GetTransform().SetLocalPosition(enemy->userIconUI->GetTransform().LocalPosition());
     enemy->userNpcCaptainIconUI = captain;
     networking::BattleV2Player player;
     player.name = "<b>Rival";

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/assets/assets.h"
 #include "platform/render/screen.h"
 #include "platform/ui/canvas.h"
@@ -16,6 +17,10 @@ protected:
         Screen::Open({.title = "Views", .width = 540, .height = 960});
         GameScreenTest::SetUp();
         tables.emplace();
+        auto colours = Assets::Load<value_assets::ColorValueAsset>("ValueAssets/UIColor.asset");
+        colours.WaitInPlace();
+        value_assets::ColorValueAssetLoader::LoadAsset(colours.Result());
+        colours.Release();
         canvas = SceneObject::CreateRectangle("Canvas");
         canvas->Add<Canvas>()->sortingLayer = "Page";
         canvas->Add<CanvasScaler>();
@@ -41,7 +46,7 @@ protected:
         Ref<SceneObject> view = views.Add(Run(load(address)));
         return Copy(view.get(), canvas.get())->template Get<T>();
     }
-    // Once its images are there; some never come, and nothing changes any more.
+    // Once its images are there, without a moment passing for what moves. Some never come.
     static void SavePicture(const std::string& name) {
         Frames(2);
         auto missing = [] {
@@ -50,7 +55,7 @@ protected:
         };
         constexpr double Patience = 2;
         double end = Clock::RealTime() + Patience;
-        for (int64_t before = missing(); before > 0 && Clock::RealTime() < end; Frames(1)) {
+        for (int64_t before = missing(); before > 0 && Clock::RealTime() < end; FrameLoop::RunFrame(0)) {
             if (std::exchange(before, missing()) != before) end = Clock::RealTime() + Patience;
         }
         Screen::SavePicture(testing::TempDir() + "view_" + name + ".png");

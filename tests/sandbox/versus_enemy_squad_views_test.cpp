@@ -14,7 +14,6 @@
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/decks.h"
 #include "engine_core/networking/records/rankings/entries.h"
-#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/text/string_tables.h"
 #include "tests/sandbox/shown_views.h"
 
@@ -40,10 +39,6 @@ protected:
         lock.systemNumber = static_cast<int64_t>(LockTargetContentType::PvEDeckSubCaptainSlot1);
         lock.description = "Team rank G";
         Tables().SystemLockMaster().UpdateLocalData(New<master_data::SystemLockMasterObject>(lock));
-        auto colours = Assets::Load<value_assets::ColorValueAsset>("ValueAssets/UIColor.asset");
-        colours.WaitInPlace();
-        value_assets::ColorValueAssetLoader::LoadAsset(colours.Result());
-        colours.Release();
     }
     void TearDown() override {
         StringTables::SelectLocale("ja");

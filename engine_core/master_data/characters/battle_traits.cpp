@@ -13,6 +13,17 @@ DEFINE_MASTER_TABLE(CharaDeckTacticsAbility)
 DEFINE_MASTER_TABLE(CharaNpc)
 DEFINE_MASTER_TABLE(CharaVariableConditionElement)
 
+Optional<CharaAbilityMotionMasterContainer::Timing> CharaAbilityMotionMasterContainer::FindTiming(
+    int64_t parentMCharaId, int64_t mAbilityId) const {
+    Optional<Timing> found;
+    for (const auto& row : RowsBy(&CharaAbilityMotionMasterValueObject::parentMCharaId, parentMCharaId)) {
+        if (row.mAbilityId != mAbilityId) continue;
+        int64_t duration = std::max<int64_t>(row.totalDurationMilliseconds, 0);
+        found = Timing{std::clamp<int64_t>(row.hitTimingMilliseconds, 0, duration), duration};
+    }
+    return found;
+}
+
 in_games::BattleStageAptitudeType CharaBattleWarFieldMasterContainer::FindAptitudeType(
     int64_t charaBattleWarFieldGroup, in_games::BattleStageType stage) const {
     for (const auto& row :

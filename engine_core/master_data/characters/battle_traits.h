@@ -22,7 +22,15 @@ struct CharaAbilityMotionMasterValueObject {
 };
 RECORD(CharaAbilityMotionMasterValueObject, id, parentMCharaId, mAbilityId, totalDurationMilliseconds,
        hitTimingMilliseconds, appearanceType, motionType, deleteFlg)
-MASTER_TABLE(CharaAbilityMotion)
+MASTER_TABLE_WITH(CharaAbilityMotion) {
+    // In milliseconds; no ability strikes after its end.
+    struct Timing {
+        int64_t hit = 0;
+        int64_t duration = 0;
+    };
+    // How a character performs an ability; of several rows the last counts.
+    Optional<Timing> FindTiming(int64_t parentMCharaId, int64_t mAbilityId) const;
+};
 
 struct CharaBattleTagMasterValueObject {
     int64_t id = 0;

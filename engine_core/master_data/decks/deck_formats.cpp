@@ -12,6 +12,14 @@ DEFINE_MASTER_TABLE(DeckUseTypeDerivation)
 using common_data::ConditionCardType;
 using common_data::DeckType;
 
+Ref<const DeckFormatConditionMasterObject> DeckFormatConditionMasterContainer::FindByOperator(
+    int64_t deckFormatMId, std::string_view operatorType) const {
+    for (const auto& row : RowsBy(&DeckFormatConditionMasterValueObject::mDeckFormatId, deckFormatMId)) {
+        if (row.operatorType == operatorType) return &row;
+    }
+    return {};
+}
+
 List<Ref<const DeckFormatSlotMasterObject>> DeckFormatSlotMasterContainer::FindSlots(DeckType useType) const {
     auto slots = List<Ref<const DeckFormatSlotMasterObject>>::Empty();
     const auto& uses = Tables().DeckFormatUseMaster();

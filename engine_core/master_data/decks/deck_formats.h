@@ -22,7 +22,11 @@ struct DeckFormatConditionMasterValueObject {
 };
 RECORD(DeckFormatConditionMasterValueObject, id, mDeckFormatId, conditionType, conditionTarget, conditionTargetColumn,
        operatorType, compareValue, charaCount, errorMessage, description, name, displayPriority, deleteFlg)
-MASTER_TABLE(DeckFormatCondition)
+MASTER_TABLE_WITH(DeckFormatCondition) {
+    // What decks of that format have to fulfil, by how it compares: "EQ", "NOT_IN", "MAX_DUPLICATE" and the like.
+    Ref<const DeckFormatConditionMasterObject> FindByOperator(int64_t deckFormatMId, std::string_view operatorType)
+        const;
+};
 
 struct DeckFormatSlotMasterValueObject {
     int64_t id = 0;

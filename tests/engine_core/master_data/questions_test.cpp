@@ -1,4 +1,6 @@
+#include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/sizes.h"
+#include "engine_core/master_data/decks/deck_formats.h"
 #include "engine_core/master_data/decks/tactics.h"
 #include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/master_data/events/festivals.h"
@@ -37,6 +39,18 @@ TEST_F(TableQuestions, AreAnswered) {
     EXPECT_EQ(Tables().DeckTacticsDetailMaster().FindByTactics(5).First()->unitNumber, 1);
     EXPECT_EQ(Tables().DeckUnitRoleOperationMaster().FindDefault(6)->id, 2);
     EXPECT_FALSE(Tables().DeckUnitRoleOperationMaster().FindDefault(5));
+
+    Add(Tables().DeckFormatConditionMaster(), {.id = 8, .mDeckFormatId = 2, .operatorType = "MAX_DUPLICATE"});
+    EXPECT_EQ(Tables().DeckFormatConditionMaster().FindByOperator(2, "MAX_DUPLICATE")->id, 8);
+    EXPECT_FALSE(Tables().DeckFormatConditionMaster().FindByOperator(2, "EQ"));
+
+    Add(Tables().CharaAbilityMotionMaster(), {.id = 1,
+                                              .parentMCharaId = 3,
+                                              .mAbilityId = 4,
+                                              .totalDurationMilliseconds = 500,
+                                              .hitTimingMilliseconds = 900});
+    EXPECT_EQ(Tables().CharaAbilityMotionMaster().FindTiming(3, 4)->hit, 500);
+    EXPECT_FALSE(Tables().CharaAbilityMotionMaster().FindTiming(4, 3));
 
     EXPECT_EQ(SizeToString(5), "LL");
     EXPECT_EQ(SizeToString(10), "SP0022");

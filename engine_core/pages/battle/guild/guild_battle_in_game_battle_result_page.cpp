@@ -4,6 +4,7 @@
 #include "engine_core/pages/battle/battle_windows.h"
 #include "engine_core/pages/battle/match_segment.h"
 #include "engine_core/pages/guild_battle/guild_battle_windows.h"
+#include "engine_core/pages/guild_battle/highlight_lines.h"
 #include "engine_core/scenes/main_scene_event_receiver.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -26,6 +27,8 @@ Task<PageResult> GuildBattleInGameBattleResultPage::OnPreOpen() {
         return common_ui::Open<common_ui::GuildBattleHighlightLogModal>({recorded.match, recorded.name},
                                                                         std::move(token));
     });
+    const auto& match = Match().recorded.match;
+    highlightsButton->SetInteractable(match && !HighlightsOf(*match).IsEmpty());
     return InGameBattleResultPage::OnPreOpen();
 }
 
