@@ -32,8 +32,8 @@ double MillisecondsToLotteries() {
     return passed;
 }
 
-// Draws ten prizes, and calls `play` for each frame until their result can be left. Between two touches a second passes,
-// in which he looks.
+// Draws ten prizes, and calls `play` for each frame until their result can be left. Between two touches a second
+// passes, in which he looks.
 template <class Play>
 void DrawTen(const Veteran& veteran, Play play) {
     Veteran::Run(veteran.tour->Tap("GachaPage/Multi/Button"));

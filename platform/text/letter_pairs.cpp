@@ -13,7 +13,7 @@ Optional<LetterPairs::Letter> LetterPairs::Before(char16_t letter, char16_t next
 
 LetterPairs::Pair LetterPairs::Look(char16_t letter, char16_t next, const Shape& shape) {
     static hb_buffer_t* buffer = hb_buffer_create();
-    // Glyphs that stand on the line, one for each letter; none otherwise.
+    // Glyphs that stand on the line, one for each letter; none otherwise, or if the face lacks one.
     auto lettersOf = [&](std::u16string_view text) {
         shape(text, *buffer);
         uint32_t count = 0;
@@ -21,7 +21,8 @@ LetterPairs::Pair LetterPairs::Look(char16_t letter, char16_t next, const Shape&
         const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
         std::vector<Letter> letters;
         for (uint32_t i = 0; i < count; ++i) {
-            if (places[i].x_offset != 0 || places[i].y_offset != 0) return std::vector<Letter>();
+            bool isMissing = glyphs[i].codepoint == 0;
+            if (isMissing || places[i].x_offset != 0 || places[i].y_offset != 0) return std::vector<Letter>();
             letters.push_back({glyphs[i].codepoint, places[i].x_advance});
         }
         return letters.size() == text.size() ? letters : std::vector<Letter>();

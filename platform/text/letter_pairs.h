@@ -6,8 +6,8 @@ struct hb_buffer_t;
 
 namespace platform {
 
-// How the signs of ASCII stand beside each other in a face. Most texts consist of them, and numbers change all the time:
-// each pair is shaped once, and runs are put together from them.
+// How the signs of ASCII stand beside each other in a face. Most texts consist of them, and numbers change all the
+// time: each pair is shaped once, and runs are put together from them.
 class LetterPairs {
 public:
     struct Letter {

@@ -229,7 +229,17 @@ private:
         return face ? face : &result->font->MainFace();
     }
 
+    // Most paragraphs: one run of ASCII, without a look at each of its letters. False for others.
+    bool ShapePlainParagraph(int32_t start, int32_t end) {
+        const std::vector<TextSpan>& spans = result->marked.spans;
+        std::u16string_view text = std::u16string_view(result->marked.text).substr(start, end - start);
+        if (isMixed || spans.size() > 1 || !std::ranges::all_of(text, LetterPairs::Has)) return false;
+        bool hasLetters = std::ranges::any_of(text, [](char16_t unit) { return ScriptOf(unit) == USCRIPT_LATIN; });
+        return ShapeByPairs({start, end, &result->font->MainFace(), hasLetters ? USCRIPT_LATIN : USCRIPT_COMMON});
+    }
+
     void ShapeParagraph(int32_t start, int32_t end) {
+        if (ShapePlainParagraph(start, end)) return;
         Run run;
         const FontFace* face = nullptr;
         for (int32_t at = start, next = start; at < end; at = next) {
@@ -292,7 +302,8 @@ private:
         };
         size_t first = result->glyphs.size();
         for (size_t i = 0; i < text.size(); ++i) {
-            Optional<LetterPairs::Letter> letter = pairs.Before(text[i], i + 1 < text.size() ? text[i + 1] : u'\0', shape);
+            Optional<LetterPairs::Letter> letter =
+                pairs.Before(text[i], i + 1 < text.size() ? text[i + 1] : u'\0', shape);
             if (!letter) {
                 result->glyphs.resize(first);
                 return false;
@@ -343,7 +354,8 @@ private:
 
     void AddCluster(int32_t start, ShapedText::Kind kind) {
         auto at = static_cast<size_t>(start);
-        result->clusters.push_back({start, 0, 0, SpanAt(start), 0, kind, units[at].level, units[at].paragraphLevel, false});
+        result->clusters.push_back(
+            {start, 0, 0, SpanAt(start), 0, kind, units[at].level, units[at].paragraphLevel, false});
     }
 
     std::shared_ptr<ShapedText> result = std::make_shared<ShapedText>();
