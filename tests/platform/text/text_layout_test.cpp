@@ -70,6 +70,9 @@ TEST(TextLayout, BreaksLinesAsTheLanguageDoes) {
     // Between words, although none are written apart.
     EXPECT_THAT(lines("การฝึกซ้อม", 150), ElementsAre(u"การฝึก", u"ซ้อม"));
     EXPECT_THAT(lines("win <nobr>the cup</nobr>", 170), ElementsAre(u"win ", u"the cup"));
+    // French quotes stay with what they quote; German ones point the other way.
+    EXPECT_THAT(lines("dit « oui » !", 200), ElementsAre(u"dit ", u"« oui » !"));
+    EXPECT_THAT(lines("»ja« sagt", 130), ElementsAre(u"»ja« ", u"sagt"));
     // A word that is too long is cut, and nothing is lost.
     EXPECT_GT(lines("Donaudampfschifffahrt", 200).size(), 1u);
     style.wrap = false;
