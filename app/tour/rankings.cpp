@@ -41,7 +41,7 @@ CHAPTER(Festivals) {
     co_await tour.Tap("TrainingFestivalBonusActivationModal/Light");
     co_await tour.Show("SystemConfirmationModal/First", "festival_bonus_lit");
     co_await tour.Tap("SystemConfirmationModal/First");
-    co_await tour.Show("TrainingFestivalPage/Play/Bonus/Burning", "festival_with_its_bonus", Look);
+    co_await tour.Show("TrainingFestivalPage/Burning", "festival_with_its_bonus", Look);
 }
 
 }  // namespace app

@@ -161,7 +161,7 @@ TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     See("SystemConfirmationModal/First");
     Picture("festival_lit");
     Tap("SystemConfirmationModal/First");
-    See("TrainingFestivalPage/Bonus/Burning");
+    See("TrainingFestivalPage/Burning");
     Picture("festival_burning");
 
     // It ends while he looks: a touch tells, and then there is nothing more to earn.
