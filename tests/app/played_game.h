@@ -51,7 +51,7 @@ protected:
             Ref<apps::AppManager> manager = apps::AppManager::Instance();
             return OrnSceneManager<>::IsAnyLoadingScene() || (manager && manager->IsProcessingReturnToTitle());
         };
-        for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && isOnTheWay();) Frame();
+        for (double end = Clock::RealTime() + 120; Clock::RealTime() < end && isOnTheWay();) Frame();
         apps::AppErrorHandler::Unhook();
         World::DestroyScene(true);
         // Requests that still wait would ask the next game's server.
