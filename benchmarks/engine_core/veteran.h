@@ -22,7 +22,8 @@ using Save = save_data::LocalSaveManager;
 // The game of somebody who owns plenty and was here today, at home.
 class Veteran {
 public:
-    Veteran() {
+    explicit Veteran(int64_t hoursLater = 0)
+        : server({.beginner = sandbox::Beginner::Veteran, .hoursLater = hoursLater}) {
         std::filesystem::remove_all(folder);
         Files::SetFolders(Files::Join(folder, "saved"), Files::Join(folder, "temporary"));
         Device::SetScreen({1080, 1920});
@@ -57,7 +58,7 @@ public:
 
 private:
     static inline const std::string folder = "/tmp/soccer_online_bench";
-    sandbox::Server server{{.beginner = sandbox::Beginner::Veteran}};
+    sandbox::Server server;
 
 public:
     const Ref<app::Tour> tour = New<app::Tour>(folder, 1);

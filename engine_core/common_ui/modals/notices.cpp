@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/modals/notices.h"
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_ui/modals/system_windows.h"
@@ -180,6 +181,11 @@ Task<> OpenNoEditVersusGuildDeckModalAsync(CancellationToken token) {
     return Tell({.title = Texts().ModalTitleAndMessage().TeamFormationLimit(),
                  .content = Texts().ModalTitleAndMessage().CannotEditTeamDuringUnionBattle()},
                 WindowStack::Front, std::move(token));
+}
+bool CanEditVersusGuildDeckOrTell(CancellationToken token) {
+    bool canEdit = common_data::CanEditVersusGuildDeck();
+    if (!canEdit) Detach(OpenNoEditVersusGuildDeckModalAsync(std::move(token)));
+    return canEdit;
 }
 Task<> OpenGuildInfoErrorModalAsync(CancellationToken token) {
     return Tell({.title = Texts().ModalTitleAndMessage().GuildInfoTitle(),

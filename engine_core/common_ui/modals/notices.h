@@ -49,6 +49,8 @@ Task<> OpenConfirmationDisabledVersusGuildSettingModalAsync(CancellationToken to
 Task<> OpenParticipationConditionsModalModal(CancellationToken token);
 Task<> OpenToEditVersusGuildDeckPageModalAsync(std::string message, CancellationToken token);
 Task<> OpenNoEditVersusGuildDeckModalAsync(CancellationToken token);
+// Tells so, too, if they can't be edited now.
+bool CanEditVersusGuildDeckOrTell(CancellationToken token);
 Task<> OpenGuildInfoErrorModalAsync(CancellationToken token);
 // Leads home: the season has ended.
 Task<> OpenVersusGuildStartErrorModalAsync(CancellationToken token);
