@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "framework/ui/orn_text_ui.h"
 #include "platform/ui/pointers.h"
 #include "sandbox/league/season.h"
 
@@ -59,9 +60,11 @@ double FrameOfAnEdit() {
     double best = std::numeric_limits<double>::infinity();
     for (int32_t i = 0; i < 5; ++i) {
         member.Enter();
-        Veteran::Run(member.tour->Tap("GuildBattleFormationTopPage/Head/Reset"));
+        Task<> touch = member.tour->Tap("GuildBattleFormationTopPage/Head/Reset");
+        Ref<OrnTextUI> entered = Pointers::Find("GuildBattleFormationTopPage/Entered/Value")->Get<OrnTextUI>();
+        const std::string before = entered->Text();
         double longest = 0;
-        for (int32_t frame = 0; frame < 60; ++frame) {
+        for (int32_t framesAfter = 0; framesAfter < 10; framesAfter += touch.IsDone() && entered->Text() != before) {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             double start = Clock::RealTime();
             Veteran::PlayFrame();
