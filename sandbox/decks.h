@@ -23,8 +23,9 @@ void TakeBest(Player& player, const networking::DeckBase& deck);
 bool IsOfType(int64_t partyNumber, engine_core::common_data::DeckType type);
 // The places of such decks, in their order.
 List<const engine_core::master_data::DeckFormatSlotMasterObject*> SlotsOf(engine_core::common_data::DeckType type);
-// The deck that the player uses for this kind of thing.
-const networking::DeckBase& SelectedDeck(const Player& player, int64_t useType);
+// The team with which he plays.
+const networking::DeckBase& SelectedTeam(const Player& player);
+// For this kind of thing he uses this deck from now on.
 void SelectDeck(Call& call, int64_t useType, int64_t partyNumber);
 
 }  // namespace sandbox

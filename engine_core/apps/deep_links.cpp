@@ -34,8 +34,8 @@ bool IsPlayerFree() {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     Ref<UIManager> ui = UIManager::Instance();
     return pages && pages->CurrentPageObject() && pages->CurrentPageType() != MainPageType::LoginBonus &&
-           User().TutorialStatusData().CurrentStep() == 0 && !ui->IsActiveTouchGuard() &&
-           !ui->modalManager->GetTopModalWindow() && !ui->frontModalManager->GetTopModalWindow();
+           !common_data::IsInTutorial() && !ui->IsActiveTouchGuard() && !ui->modalManager->GetTopModalWindow() &&
+           !ui->frontModalManager->GetTopModalWindow();
 }
 
 // A page that has just opened may have windows of its own to show first.

@@ -89,7 +89,7 @@ void ApiScreen::ReturnToTitle() {
 
 Task<> ApiScreen::GoHome() {
     // In the tutorial no page is home yet: the next login begins its step anew.
-    if (User().TutorialStatusData().CurrentStep() != 0) {
+    if (common_data::IsInTutorial()) {
         ReturnToTitle();
         co_return;
     }

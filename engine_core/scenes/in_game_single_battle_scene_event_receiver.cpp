@@ -43,10 +43,6 @@ pages::InGameSingleBattleRootPageManager& Pages() {
     return *pages::InGameSingleBattleRootPageManager::Instance();
 }
 
-bool IsInTutorial() {
-    return User().TutorialStatusData().CurrentStep() != 0;
-}
-
 }  // namespace
 
 void InGameSingleBattleSceneEventReceiver::OnSceneLoaded() {
@@ -74,7 +70,8 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
     // A player who never watches sees only the result.
     BattleDataMediator& data = BattleDataMediator::Instance();
     data.isSkipToFinish = data.isSkipToFinishWithoutView =
-        !IsInTutorial() && save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;
+        !common_data::IsInTutorial() &&
+        save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;
     auto first = data.isSkipToFinish ? InGameSingleBattlePageType::InGameSingleBattleProcess
                                      : InGameSingleBattlePageType::InGameSingleBattleStart;
     co_await Pages().OpenPageAsync(first, token);
@@ -99,7 +96,7 @@ void InGameSingleBattleSceneEventReceiver::PrepareBattle() {
     data->SetSelectedVersusEnemyData(Arguments()->matchGroupData, Arguments()->enemyTeamData);
     data->SetBattleType(Arguments()->causeType);
     Ref<in_games::BattleBase> battle = New<in_games::FormationBattle>();
-    if (IsInTutorial()) battle = New<in_games::TutorialSingleBattle>(in_games::TutorialBattleScenario());
+    if (common_data::IsInTutorial()) battle = New<in_games::TutorialSingleBattle>(in_games::TutorialBattleScenario());
     BattleManager::Instance().Initialize(battle);
     battle->SetData(Arguments()->battleData);
     if (const auto& training = Arguments()->training) {

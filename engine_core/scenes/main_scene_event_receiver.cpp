@@ -25,7 +25,7 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
         throw;
     }
     // The tutorial says first what messages are good for.
-    if (User().TutorialStatusData().CurrentStep() == 0) {
+    if (!common_data::IsInTutorial()) {
         co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
     }
 

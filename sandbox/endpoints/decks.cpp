@@ -206,7 +206,8 @@ List<const DeckFormatSlotMasterObject*> sandbox::SlotsOf(DeckType type) {
     return slots;
 }
 
-const DeckBase& sandbox::SelectedDeck(const Player& player, int64_t useType) {
+const DeckBase& sandbox::SelectedTeam(const Player& player) {
+    constexpr auto useType = static_cast<int64_t>(DeckType::VersusEnemy);
     const Decks& decks = player.Get<Decks>();
     const auto* selected = decks.selectedDecks.Find([&](const WrapperIntList& entry) { return entry.l[0] == useType; });
     const DeckBase* deck = selected ? FindBy(decks.decks, &DeckBase::partyNumber, selected->l[1]) : nullptr;

@@ -1,5 +1,4 @@
 #include "engine_core/master_data/events/hunts.h"
-#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/matches/reward_boosts.h"
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/economy/point_exchanges.h"
@@ -19,7 +18,6 @@
 using namespace sandbox;
 using namespace engine_core::master_data;
 namespace common_data = engine_core::common_data;
-using common_data::DeckType;
 using engine_core::in_games::BattleResultType;
 using networking::HuntEnemyHistory;
 using networking::HuntUserPending;
@@ -138,8 +136,7 @@ ANSWER(HuntStart) {
     }
     CheckEnemy(call, *enemy, record);
 
-    BattleTeam own =
-        TeamOf(call, *call.player, SelectedDeck(*call.player, static_cast<int64_t>(DeckType::VersusEnemy)));
+    BattleTeam own = TeamOf(call, *call.player, SelectedTeam(*call.player));
     auto hunt = Table<HuntMasterContainer>().FindData(timetable->mHuntId);
     PayEnergy(call, hunt->useMStaminaId, hunt->useStaminaValue);
     if (CountsWhenStarted(*timetable)) {

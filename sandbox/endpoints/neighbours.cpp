@@ -1,6 +1,5 @@
 #include "sandbox/neighbours.h"
 
-#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/news.h"
@@ -111,8 +110,7 @@ void BringSouvenir(Call& call, const Player& person, Luck& luck) {
 void PlayMatch(Call& call, const Player* guest, DateTime time, Luck& luck) {
     constexpr int32_t MostVisits = 20;
     constexpr int64_t coin = 2;
-    constexpr auto useType = static_cast<int64_t>(engine_core::common_data::DeckType::VersusEnemy);
-    const auto& deck = SelectedDeck(*call.player, useType);
+    const auto& deck = SelectedTeam(*call.player);
     if (!CanPlay(deck)) return;
     auto distance = [&](const Player& person) { return std::abs(PowerOf(person) - PowerOf(*call.player)); };
     for (int32_t i = 0; i < 5; ++i) {
@@ -121,7 +119,7 @@ void PlayMatch(Call& call, const Player* guest, DateTime time, Luck& luck) {
     }
 
     auto [goals, goalsOfGuest] = PlayToTheEnd(MakeBattleInput(
-        TeamOf(call, *call.player, deck), TeamOf(call, *guest, SelectedDeck(*guest, useType)), luck.Below(1 << 30)));
+        TeamOf(call, *call.player, deck), TeamOf(call, *guest, SelectedTeam(*guest)), luck.Below(1 << 30)));
     const Texts& texts = AllTexts();
     const auto& report = goals > goalsOfGuest ? texts.won : goals == goalsOfGuest ? texts.drawn : texts.lost;
     SendGift(call, Format(call.In(luck.OneOf(report)), guest->Get<Profile>().user.name, goals, goalsOfGuest),

@@ -1,4 +1,3 @@
-#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/pvp_mimic.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -30,8 +29,7 @@ ADD_TO_ANSWER(UserGetProfile) {
 }
 
 ANSWER(PvpMimicGetBattleData) {
-    constexpr auto useType = static_cast<int64_t>(engine_core::common_data::DeckType::VersusEnemy);
-    auto teamOf = [&](const Player& player) { return TeamOf(call, player, SelectedDeck(player, useType)); };
+    auto teamOf = [&](const Player& player) { return TeamOf(call, player, SelectedTeam(player)); };
     reply.clientData =
         MakeBattleInput(teamOf(*call.player), teamOf(FindAnybody(call, post.opponentUMasterId)), NewSeed());
     if (std::exchange(call.player->Edit<PracticeMatch>().isDeckChosen, false)) CountDeed(call, Deed::PracticeMatch);

@@ -30,7 +30,6 @@ bool MayWear(const Call& call, int64_t iconId) {
 
 constexpr size_t LongestName = 12;
 constexpr size_t LongestIntroduction = 200;
-constexpr int64_t FormationDecks = 4;  // the use type
 
 struct PushSettings {
     List<networking::WrapperIntList> pushSettings;  // each: kind, 1 for yes or 2
@@ -71,7 +70,7 @@ UserProfileUserStatus ProfileOf(const Call& call, const Player& player) {
     status.mTitleId = profile.titleId;
     status.wordIntroduction = People::IntroductionOf(call, player);
     status.guild = People::GuildOf(call, player);
-    status.deck = SelectedDeck(player, FormationDecks);
+    status.deck = SelectedTeam(player);
     status.friendDeckCharaList = {LentCharacter(player)};
     const auto& trained = player.Get<TrainedCharacters>().trainedCharacters;
     for (const auto& member : status.deck.memberIdList) {

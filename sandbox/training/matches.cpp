@@ -1,6 +1,5 @@
 #include "sandbox/training/matches.h"
 
-#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/characters/battle_traits.h"
@@ -14,7 +13,6 @@
 namespace sandbox {
 
 using namespace engine_core::master_data;
-using engine_core::common_data::DeckType;
 using networking::BattleV2Chara;
 
 namespace {
@@ -42,7 +40,7 @@ List<BattleV2Chara> PlayersOf(const Call& call, const TrainingRun& run) {
 
 // Each where he is best, in this order; the last ones fill what is left.
 BattleTeam OwnTeam(const Call& call, const TrainingRun& run) {
-    const auto& deck = SelectedDeck(*call.player, static_cast<int64_t>(DeckType::VersusEnemy));
+    const auto& deck = SelectedTeam(*call.player);
     const auto& user = call.player->Get<Profile>().user;
     BattleTeam team{.player = {.playerId = user.uMasterId,
                                .playerType = static_cast<int64_t>(engine_core::in_games::PlayerType::User),

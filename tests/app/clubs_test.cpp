@@ -24,11 +24,6 @@ struct Clubs : PlayedGame {
         co_await FindClubMatch();
         co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
     }
-    Ref<SceneObject> Find(const std::string& name) {
-        Task<Ref<SceneObject>> object = tour->See(name);
-        while (!object.IsDone()) Frame();
-        return object.Result();
-    }
     static Task<> AskForLeague() { co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {}); }
 };
 
@@ -60,11 +55,11 @@ TEST_F(Clubs, HomeKnowsEachPhaseOfASeason) {
 // As somebody does who has just come: he looks for a club, joins one, leaves it, and founds his own.
 TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
     auto choose = [this](const std::string& name, int64_t value) {
-        Find(name)->Get<common_ui::ChoiceDropdown>()->Choose(value);
+        See(name)->Get<common_ui::ChoiceDropdown>()->Choose(value);
     };
-    auto type = [this](const std::string& name, const char* text) { Find(name)->Get<InputField>()->SetText(text); };
+    auto type = [this](const std::string& name, const char* text) { See(name)->Get<InputField>()->SetText(text); };
     auto nameOf = [this](const std::string& name) {
-        Ref<OrnTextUI> label = Find(name)->Get<OrnTextUI>();
+        Ref<OrnTextUI> label = See(name)->Get<OrnTextUI>();
         Run(tour->Until("a name", [&] { return !label->Text().empty(); }));
         return label->Text();
     };

@@ -141,7 +141,7 @@ protected:
         return true;
     }
     void Hold(const std::string& name) { Run(tour->Hold(name)); }
-    void See(const std::string& name) { ResultOf(tour->See(name)); }
+    Ref<SceneObject> See(const std::string& name) { return ResultOf(tour->See(name)); }
     void ComeHome() { Run(tour->ComeHome()); }
     // A player who has been here before.
     void BecomeKnown() {

@@ -41,11 +41,6 @@ struct RankingPages : PlayedGame {
         Tap(window + "/Close");
         Run(tour->Gone(window));
     }
-    Ref<SceneObject> Find(const std::string& name) {
-        Task<Ref<SceneObject>> object = tour->See(name);
-        while (!object.IsDone()) Frame();
-        return object.Result();
-    }
     static Task<> LookHome() { co_await networking::HomeGetDataAPI::ConnectAsync({}, {}); }
     static Task<> MoveTo(std::string country) {
         networking::UserUpdateProfileExtensionAPIPost post;
@@ -96,7 +91,7 @@ TEST_F(RankingPages, LeadToWhoeverStandsThereAndBack) {
     Tap("RankingPage/Teams/Rows/Item/Card/Team");
     ShowAndClose("TeamDetailGuildModal", "team");
     // Whoever has looked at somebody's match finds the list as he has left it.
-    auto list = Find("RankingPage/Teams/Rows/Grid")->Get<ScrollGrid>();
+    auto list = See("RankingPage/Teams/Rows/Grid")->Get<ScrollGrid>();
     list->SetScrollValueNormalized(0.5f, true);
     Settle();
     Tap("RankingPage/Teams/Rows/Item/Card/Profile");
@@ -105,7 +100,7 @@ TEST_F(RankingPages, LeadToWhoeverStandsThereAndBack) {
     Tap("UserProfileModal/Practice");
     Tap("PracticeFormationTeamConfirmPage/Back");
     Read();
-    EXPECT_TRUE(Find("RankingPage/Categories/Power")->Get<Toggle>()->IsOn());
+    EXPECT_TRUE(See("RankingPage/Categories/Power")->Get<Toggle>()->IsOn());
     EXPECT_NEAR(list->GetScrollValueNormalized(), 0.5f, 0.01f);
 }
 
@@ -117,7 +112,7 @@ TEST_F(RankingPages, BeginWhereThePlayerLives) {
         Read();
         Tap("RankingPage/Parts/Region");
         Settle();
-        int64_t region = Find("RankingPage/RegionFilter/Choice")->Get<common_ui::ChoiceDropdown>()->Chosen();
+        int64_t region = See("RankingPage/RegionFilter/Choice")->Get<common_ui::ChoiceDropdown>()->Chosen();
         Tap("Footer/Home");
         return region;
     };

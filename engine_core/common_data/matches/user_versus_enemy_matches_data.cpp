@@ -108,7 +108,7 @@ bool IsTowerComplete(int64_t timetableMId) {
 }
 
 NEWS_AT(Home, Matches) {
-    return User().VersusEnemyMatchesData().showBadge.Value() && User().TutorialStatusData().CurrentStep() == 0;
+    return User().VersusEnemyMatchesData().showBadge.Value() && !common_data::IsInTutorial();
 }
 
 }  // namespace engine_core::common_data

@@ -41,7 +41,7 @@ bool VersusEnemyMatchGroupData::IsOfKind(const HuntMasterObject& hunt) {
 }
 
 List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
-    const bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
+    const bool isInTutorial = common_data::IsInTutorial();
     auto groups = List<Ref<VersusEnemyMatchGroupData>>::Empty();
     for (const HuntMasterObject& hunt : Tables().HuntMaster().Values()) {
         if (!IsOfKind(hunt)) continue;

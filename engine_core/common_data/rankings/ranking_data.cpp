@@ -150,7 +150,7 @@ List<int64_t> RankingData::CountedCharacterMIds() const {
 }
 
 NEWS_AT(Home, Rankings) {
-    if (User().TutorialStatusData().CurrentStep() != 0) return false;
+    if (common_data::IsInTutorial()) return false;
     return RankingData::OnShow().Any([](const Ref<RankingData>& ranking) { return ranking->IsNew(); });
 }
 

@@ -16,7 +16,7 @@ namespace engine_core::common_data {
 using master_data::CharaTrainingStatusMasterObject;
 
 List<Ref<TrainingScenarioMasterWrapData>> TrainingScenarioMasterWrapData::OpenOnes() {
-    const bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
+    const bool isInTutorial = common_data::IsInTutorial();
     auto open = List<Ref<TrainingScenarioMasterWrapData>>::Empty();
     for (const auto& row : Tables().TrainingScenarioMaster().Values()) {
         auto scenario = New<TrainingScenarioMasterWrapData>(Ref<const master_data::TrainingScenarioMasterObject>(&row));

@@ -17,4 +17,8 @@ void UserTutorialStatusData::UpdateDataFromApiResponseBase(const AppAPIResponseB
     UpdateData(response.finishedTutorialNumberList);
 }
 
+bool IsInTutorial() {
+    return User().TutorialStatusData().CurrentStep() != 0;
+}
+
 }  // namespace engine_core::common_data

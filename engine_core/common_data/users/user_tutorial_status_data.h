@@ -21,7 +21,6 @@ public:
     }
     bool IsSkipped() const { return IsComplete(SkipStepNumber); }
     bool IsComplete(int64_t stepId) const { return finishedTutorialNumberList.Contains(stepId); }
-    const List<int64_t>& FinishedTutorialNumberList() const { return finishedTutorialNumberList; }
 
     // The step that is being played; 0 outside of the tutorial.
     int64_t CurrentStep() const { return currentStep; }
@@ -33,5 +32,8 @@ private:
     int64_t currentStep = 0;
     List<int64_t> finishedTutorialNumberList = List<int64_t>::Empty();
 };
+
+// While any of its steps is being played.
+bool IsInTutorial();
 
 }  // namespace engine_core::common_data

@@ -109,7 +109,7 @@ Task<> SugorokuBoardMapUI::MoveCurrentPinToGoalAsync(float seconds, Cancellation
 }
 
 void SugorokuBoardMiniMapUI::OnCreated() {
-    openLargeMapButton->SetInteractable(User().TutorialStatusData().CurrentStep() == 0);
+    openLargeMapButton->SetInteractable(!common_data::IsInTutorial());
     OnTap(openLargeMapButton, [this](CancellationToken token) {
         return Open<TrainingSugorokuBoardLargeMapModal>({trainee, map, moveGoals}, token);
     });

@@ -73,7 +73,7 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     };
     constexpr auto Usage = save_data::PlainCharacterSortFilterUsageType::PlainCharacterInventoryPage;
     characters->SetUsageType(Usage);
-    if (User().TutorialStatusData().CurrentStep() != 0) {
+    if (common_data::IsInTutorial()) {
         // Whoever is to join stands among the first. It stays so.
         auto& order = save_data::LocalSaveManager::SaveData().SortFilterSaveData.GetSortFilterData(Usage).SortData;
         order.SortOrderType = save_data::SortOrderType::Ascending;

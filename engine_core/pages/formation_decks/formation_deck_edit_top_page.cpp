@@ -34,9 +34,6 @@ common_data::UserFormationDeckEquipmentData& Teams() {
     return User().FormationDeckEquipmentData();
 }
 // He begins with an empty team, and nothing is asked that he couldn't know.
-bool IsInTutorial() {
-    return User().TutorialStatusData().CurrentStep() != 0;
-}
 const localizations::ModalTitleAndMessageTable& Messages() {
     return Texts().ModalTitleAndMessage();
 }
@@ -57,7 +54,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     if (TransitionType() != PageTransitionType::BackPage || !draft) {
         auto drafts = List<Ref<FormationDraft>>::Empty();
         for (const auto& deck : Teams().Decks()) drafts.Add(New<FormationDraft>(deck));
-        if (IsInTutorial()) drafts.First()->formation.Reset();
+        if (common_data::IsInTutorial()) drafts.First()->formation.Reset();
         draft = drafts[Teams().SelectedIndex()];
         decks->SetItemDataList(drafts, draft);
         decks->SetPage(Teams().SelectedIndex(), false);
@@ -93,7 +90,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
 }
 
 bool FormationDeckEditTopPage::HasChanges() const {
-    return !choices.AreAny() && draft && draft->IsChanged() && !IsInTutorial();
+    return !choices.AreAny() && draft && draft->IsChanged() && !common_data::IsInTutorial();
 }
 
 Task<PageResult> FormationDeckEditTopPage::OnPreClose() {
@@ -126,7 +123,8 @@ void FormationDeckEditTopPage::ShowDraft() {
     captainSettingButton->SetInteractable(!team.HasEmptySlot());
     uniformButton->SetInteractable(!team.HasEmptySlot());
     clearDeckButton->SetInteractable(!team.IsEmpty());
-    applyButton->SetInteractable(IsInTutorial() || draft->IsChanged() || draft->deck != Teams().SelectedDeck());
+    applyButton->SetInteractable(common_data::IsInTutorial() || draft->IsChanged() ||
+                                 draft->deck != Teams().SelectedDeck());
     if (auto view = decks->GetItemUI(draft)) view->SetData(draft);
 }
 
@@ -139,7 +137,7 @@ Task<> FormationDeckEditTopPage::ShowDeck(int32_t page, CancellationToken token)
     const auto& drafts = decks->DataList();
     if (page < 0 || page >= drafts.Count() || drafts[page] == draft) co_return;
     if (draft->IsChanged()) {
-        if (!IsInTutorial() && !co_await OpenConfirmationClearDeckBuildModalAsync(token)) {
+        if (!common_data::IsInTutorial() && !co_await OpenConfirmationClearDeckBuildModalAsync(token)) {
             decks->SetPage(decks->FindIndex(draft), true);
             co_return;
         }

@@ -60,9 +60,8 @@ Task<PageResult> HomePage::OnPreOpen() {
     subscription->Refresh();
     league->Refresh();
     BindButtons();
-    User().VersusEnemyMatchesData().showPop.Subscribe(RxToken(), [this](bool isHeld) {
-        matchButton->SetBalloonActive(isHeld && User().TutorialStatusData().CurrentStep() == 0);
-    });
+    User().VersusEnemyMatchesData().showPop.Subscribe(
+        RxToken(), [this](bool isHeld) { matchButton->SetBalloonActive(isHeld && !common_data::IsInTutorial()); });
     common_data::RankingData::ForgetPastOnes();
     services::PlanLeagueReminders();
     if (TransitionType() == PageTransitionType::OpenPage) Manager()->BeginWayBackAt(MainPageType::Home);
@@ -128,7 +127,7 @@ Task<PageResult> HomePage::OnAfterFadeIn() {
 
 Task<> HomePage::WelcomeAsync(CancellationToken token) {
     // Greetings wait until the tutorial has said farewell.
-    if (User().TutorialStatusData().CurrentStep() != 0) co_return;
+    if (common_data::IsInTutorial()) co_return;
     if (!home.loginStampReceiveResultList.IsEmpty()) {
         LoginBonusPageArgs stamps{std::exchange(home.loginStampReceiveResultList, {})};
         Manager()->OpenPage<MainPageType::LoginBonus>(stamps, {.isAddedToStack = false});

@@ -140,7 +140,8 @@ private:
 };
 COMPONENT(RankingPage, categoryTabs, categoryBadges, partTabs, banners, previousButton, nextButton, periodRoot,
           countingPeriodText, showPeriodText, regionFilter, characterFilter, prizesButton, rowsButton, countedButton,
-          howToPlayButton, lists, teams, characters, points, guilds, noGuildCover, stateText, retryButton, contents, emptyText)
+          howToPlayButton, lists, teams, characters, points, guilds, noGuildCover, stateText, retryButton, contents,
+          emptyText)
 
 // Opening ------------------------------------------------------------------------------------------
 
@@ -218,8 +219,7 @@ void RankingPage::BindRows() {
         return entry.isOwn ? Task<>() : showPlayer(entry, std::move(token));
     });
     OnTap(guilds->rows, [](const RankingEntry<networking::RankGuild>& entry, CancellationToken token) {
-        constexpr int64_t OfGuilds = 1;
-        return entry.isOwn ? Task<>() : OpenGuildInfo(OfGuilds, entry.record.id, std::move(token));
+        return entry.isOwn ? Task<>() : OpenGuildInfo(entry.record.id, std::move(token));
     });
 }
 

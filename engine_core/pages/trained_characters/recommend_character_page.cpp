@@ -37,7 +37,7 @@ std::string& LastViewDate() {
 
 // There are new ones every day.
 NEWS_AT(Home, Recommendations) {
-    return LastViewDate() != Today() && User().TutorialStatusData().CurrentStep() == 0;
+    return LastViewDate() != Today() && !common_data::IsInTutorial();
 }
 
 void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharacter>& data, CancellationToken rxToken) {

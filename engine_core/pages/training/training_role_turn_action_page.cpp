@@ -91,7 +91,7 @@ void TrainingRoleTurnActionPage::ListenToBar() {
             Detach(common_ui::Open<common_ui::TrainingBoardPieceDetailModal>({piece}, DestroyToken()));
         }
     });
-    bar.menuButton->SetInteractable(User().TutorialStatusData().CurrentStep() == 0);
+    bar.menuButton->SetInteractable(!common_data::IsInTutorial());
     OnTap(bar.menuButton, [run](CancellationToken token) {
         run->AutoPlay().End(TrainingAutoModeReleaseReason::MenuButton);
         return run->OpenMenuModalAsync(token);

@@ -55,10 +55,6 @@ COMPONENT(TrainingRootPageManager, trainingCharacterStatusUI, boardWorldBlinker,
 
 namespace {
 
-bool IsInTutorial() {
-    return User().TutorialStatusData().CurrentStep() != 0;
-}
-
 save_data::TrainingLocalSaveData& Save() {
     return LocalSaveManager::SaveData().TrainingSaveData;
 }
@@ -81,7 +77,8 @@ Task<Ref<TrainingProgressData>> Send(TrainingProgressAPIPost post, CancellationT
 }  // namespace
 
 // In the tutorial it is off, and nothing of it is kept.
-TrainingRootPageManager::TrainingRootPageManager() : autoPlay(New<common_ui::TrainingAutoPlay>(!IsInTutorial())) {}
+TrainingRootPageManager::TrainingRootPageManager()
+    : autoPlay(New<common_ui::TrainingAutoPlay>(!common_data::IsInTutorial())) {}
 TrainingRootPageManager::~TrainingRootPageManager() = default;
 
 template <class T>
@@ -122,8 +119,8 @@ Task<> TrainingRootPageManager::PrepareAsync(CancellationToken token) {
         autoPlay->WaitForPlayer();
     }
     autoPlay->SetStoryGear();
-    if (IsInTutorial()) story->footerUI->Owner().SetActive(false);
-    story->footerUI->menuButton->Owner().SetActive(!IsInTutorial());
+    if (common_data::IsInTutorial()) story->footerUI->Owner().SetActive(false);
+    story->footerUI->menuButton->Owner().SetActive(!common_data::IsInTutorial());
     OnTap(story->footerUI->menuButton, [this](CancellationToken token) { return OpenMenuModalAsync(token); });
     co_await networking::TrainingGetEventStatusAPI::ConnectAsync({}, token);
     SetTraineeStatus();

@@ -184,7 +184,7 @@ TessaroAdvOptions TrainingStoryPageBase::StoryOptions() const {
 
 Task<> TrainingStoryPageBase::TellAsync(CancellationToken token) {
     Ref<TessaroAdvManager> story = co_await TessaroAdvManager::InSceneAsync(token);
-    bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
+    bool isInTutorial = common_data::IsInTutorial();
     ScopedHold footer = isInTutorial ? ScopedHold() : story->ShowFooter();
     OnChosen(co_await story->PlayAsync(StoryName(), StoryOptions(), token));
 }

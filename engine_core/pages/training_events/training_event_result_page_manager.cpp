@@ -178,7 +178,7 @@ Task<> EventResultInstructionSkillPage::TellOfUniqueSkillsAsync(CancellationToke
 Task<> EventResultInstructionSkillPage::PlayFilmAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee,
                                                       CancellationToken token) {
     CancellationSource run(token);
-    bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
+    bool isInTutorial = common_data::IsInTutorial();
     ScopedHold skip =
         isInTutorial ? ScopedHold() : TessaroAdvManager::Instance()->ShowSkipButton([run] { run.Cancel(); });
     ScopedHold coveredBoard = SugorokuBoardWorldManager::Instance()->PauseBoardCamera();
@@ -259,7 +259,7 @@ Task<> EventResultRewardAdvPage::TellAsync(CancellationToken token) {
         options.relayData.isMaxPerformanceLevel = performance.isMaxLevel;
     }
     auto story = TessaroAdvManager::Instance();
-    bool isInTutorial = User().TutorialStatusData().CurrentStep() != 0;
+    bool isInTutorial = common_data::IsInTutorial();
     ScopedHold footer = isInTutorial ? ScopedHold() : story->ShowFooter();
     // Numbers take longer to read than words.
     struct Slower {

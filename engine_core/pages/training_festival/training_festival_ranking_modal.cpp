@@ -56,8 +56,7 @@ Task<> TrainingFestivalRankingModal::OnPreOpen() {
 // A touch opens what a row stands for; so does one that stays, also on the player's own.
 void TrainingFestivalRankingModal::BindRows() {
     auto showGuild = [](const common_ui::RankingEntry<RankGuild>& entry, CancellationToken token) {
-        constexpr int64_t OfGuilds = 1;
-        return common_ui::OpenGuildInfo(OfGuilds, entry.record.id, std::move(token));
+        return common_ui::OpenGuildInfo(entry.record.id, std::move(token));
     };
     auto showFellow = [](const common_ui::RankingEntry<RankUser>& entry, CancellationToken token) {
         return common_ui::ShowRankedPlayer(entry.record.id, std::move(token));

@@ -23,17 +23,11 @@ using networking::TrainingConfirmAPI;
 
 COMPONENT(TrainingPreparationPageManager)
 
-namespace {
-
-bool IsInTutorial() {
-    return User().TutorialStatusData().CurrentStep() != 0;
-}
-
-}  // namespace
+namespace {}  // namespace
 
 Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
     if (TransitionType() == PageTransitionType::OpenPage || !mainDeck) {
-        if (!IsInTutorial()) co_await FindOpenRunAsync(DestroyToken());
+        if (!common_data::IsInTutorial()) co_await FindOpenRunAsync(DestroyToken());
         // Wherever he came from, the way back leads home.
         Manager()->ClearPageStack();
         Manager()->AddPageStack(MainPageType::Home);
@@ -93,7 +87,7 @@ int64_t TrainingPreparationPageManager::EnergyCost() const {
 Task<> TrainingPreparationPageManager::DecideTrainingScenarioAsync(Ref<TrainingScenarioMasterWrapData> chosen,
                                                                    CancellationToken token) {
     scenario = std::move(chosen);
-    if (IsInTutorial()) TakeTutorialCharacters();
+    if (common_data::IsInTutorial()) TakeTutorialCharacters();
     co_await OpenPageAsync(TrainingPreparationPageType::TrainingPreparationSelectionTrainingCharacter, token);
 }
 
@@ -122,8 +116,9 @@ void TrainingPreparationPageManager::TakeTutorialCharacters() {
 // A newcomer has no equipment.
 Task<> TrainingPreparationPageManager::DecideSupportMainAndFriendDeckAsync(CancellationToken token) {
     if (mainDeck->IsChanged()) co_await SaveTrainingDeck(mainDeck, true, token);
-    co_await OpenPageAsync(IsInTutorial() ? TrainingPreparationPageType::TrainingPreparationDeckConfirmation
-                                          : TrainingPreparationPageType::BoosterDeckSelectionDeck,
+    co_await OpenPageAsync(common_data::IsInTutorial()
+                               ? TrainingPreparationPageType::TrainingPreparationDeckConfirmation
+                               : TrainingPreparationPageType::BoosterDeckSelectionDeck,
                            token);
 }
 

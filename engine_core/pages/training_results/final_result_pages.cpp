@@ -42,9 +42,6 @@ COMPONENT(FinalResultFriendFollowPage)
 namespace {
 
 // Neither missions nor another run.
-bool IsInTutorial() {
-    return User().TutorialStatusData().CurrentStep() != 0;
-}
 
 }  // namespace
 
@@ -110,8 +107,8 @@ Task<PageResult> FinalResultStatusPage::OnAfterFadeIn() {
     PageResult result = co_await TrainingTipPageBase::OnAfterFadeIn();
     if (result == PageResult::Success && !std::exchange(hasGrown, true)) Detach(ShowGrowthAsync(RxToken()));
     const auto& words = Arguments().progress->eventData.currentAdviceCharacterData;
-    bool isWanted =
-        words && !IsInTutorial() && save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
+    bool isWanted = words && !common_data::IsInTutorial() &&
+                    save_data::LocalSaveManager::SaveData().TrainingSaveData.IsAdviceCharacterOn();
     if (result != PageResult::Success || !isWanted || std::exchange(isTold, true)) co_return result;
     telling = CancellationSource(RxToken());
     Detach(TellAsync(*words, telling.Token()));
@@ -183,7 +180,7 @@ Task<PageResult> FinalResultRankPage::OnPreOpen() {
     Show(isCelebrated ? Power() : FirstPower());
     const auto& texts = Texts().Button();
     nextButtonText->SetText(IsLast() ? texts.Completed() : texts.Next());
-    continueButton->Owner().SetActive(IsLast() && !IsInTutorial());
+    continueButton->Owner().SetActive(IsLast() && !common_data::IsInTutorial());
     const common_data::TrainingProgressData& progress = *Arguments().progress;
     // Points lead to a page that tells of the prizes, too.
     addRewardButton->Owner().SetActive(
@@ -236,7 +233,7 @@ Task<> FinalResultRankPage::CelebrateAsync(CancellationToken token) {
             character->PlainCharacterData()->Row());
     }
     // With festivals the missions follow their points.
-    if (IsLast() && !IsInTutorial()) co_await ShowMissionProgress(Arguments().progress, token);
+    if (IsLast() && !common_data::IsInTutorial()) co_await ShowMissionProgress(Arguments().progress, token);
 }
 
 // The friend ---------------------------------------------------------------------------------------

@@ -107,9 +107,8 @@ bool IsOfDefence(DigestType type) {
 
 // The enemy's scenes show in their outcome. Who sees his first matches sees them all.
 bool IsLeftOut(const BattleDigestLog& digest) {
-    return User().TutorialStatusData().CurrentStep() == 0 && digest.Type == DigestType::MatchUp &&
-           digest.OffenceAbilityId < 1 && digest.MainCharacterData &&
-           digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
+    return !common_data::IsInTutorial() && digest.Type == DigestType::MatchUp && digest.OffenceAbilityId < 1 &&
+           digest.MainCharacterData && digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
 }
 
 // "Half-time  2 - 1"

@@ -50,7 +50,7 @@ void InGameBattleFooterUI::SetAsReplayMode() {
 }
 
 void InGameBattleFooterUI::SaveConfig() const {
-    if (User().TutorialStatusData().CurrentStep() != 0) return;
+    if (common_data::IsInTutorial()) return;
     save_data::LocalInGameBattleConfigData& config = LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
     config.isAutoSkill = skillAutoButton->IsOn();
     config.isSuperFast = superFastButton->IsOn();
