@@ -79,9 +79,8 @@ TEST_F(Draws, OpenTenPrizesWithFourTouches) {
 
 TEST_F(Draws, LetNobodyHurryWhoIsBothRareAndNew) {
     constexpr int64_t Elias = 10031001;
-    Show(
-        Character(Elias, true),
-        R"(, "rushCategoryInfoList": [{"mGachaCategoryId": 2, "mGachaRushId": 5, "effectNumber": 3, "imageNumber": 1},
+    Show(Character(Elias, true),
+         R"(, "rushCategoryInfoList": [{"mGachaCategoryId": 2, "mGachaRushId": 5, "effectNumber": 3, "imageNumber": 1},
                                       {"mGachaCategoryId": 3, "mGachaRushId": 5, "effectNumber": 3, "imageNumber": 1}])");
     for (int touch = 0; touch < 3; ++touch) Tap("Films/Everywhere");
     Tap("Single/Everywhere");

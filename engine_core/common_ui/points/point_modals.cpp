@@ -102,8 +102,8 @@ void PointDetailModal::ShowExpiry(const master_data::PointMasterObject& point) {
     }
     expiryText->Owner().SetActive(end.HasValue());
     if (end) {
-        expiryText->SetText(
-            Format(Texts().CommonMessage().PointExpireDateFormat(), FormatDate(*end, Texts().ParamUnitAndFormat().DateTimeFormat1())));
+        expiryText->SetText(Format(Texts().CommonMessage().PointExpireDateFormat(),
+                                   FormatDate(*end, Texts().ParamUnitAndFormat().DateTimeFormat1())));
     }
     auto rule = Tables().PointExpiryMaster().FindData(point.mPointExpiryId);
     breakdownButton->Owner().SetActive(isFromWebsite && rule && rule->itemPreviewType == PreviewWithHistory);

@@ -32,7 +32,8 @@ void TrainingFestivalBonusUI::ShowNow() {
     TimeSpan left = User().TrainingFestivalData().RemainingEffectTime(festivalMId);
     balloon->SetActive(left > TimeSpan());
     const auto& texts = Texts().ParamUnitAndFormat();
-    remainingTimeText->SetText(texts.FormatTimeSpanRemaining(left, isPlain ? texts.RemainFomat24Per() : texts.RemainFomat18YellowPer()));
+    remainingTimeText->SetText(
+        texts.FormatTimeSpanRemaining(left, isPlain ? texts.RemainFomat24Per() : texts.RemainFomat18YellowPer()));
     if (lightButton) lightButton->SetInteractable(festivalMId != 0 && left <= TimeSpan());
 }
 

@@ -10,6 +10,7 @@
 #include "engine_core/master_data/training/card_role_combos.h"
 #include "platform/data/format.h"
 #include "platform/data/number.h"
+#include "platform/data/shuffle.h"
 
 namespace engine_core::pages {
 
@@ -18,11 +19,6 @@ using namespace common_data;
 namespace {
 
 constexpr int32_t MostSupporters = 3;
-
-template <class T>
-void Shuffle(List<T>& list) {
-    for (int32_t i = list.Count() - 1; i > 0; --i) std::swap(list[i], list[Random::Range(0, i + 1)]);
-}
 
 List<Ref<PlainCharacterMasterWrapData>> ChooseSupporters(const TrainingDeckData& deck,
                                                          const List<ExerciseActionHandCardData>& hand) {

@@ -61,9 +61,8 @@ std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
             piece = isFirst ? Format(Texts().CommonMessage().NotEnoughPoint(), name)
                             : Format(Texts().CommonNoun().NotEnoughPointWithAlternative(), name, amount, unit);
         } else {
-            piece = isFirst
-                        ? Format(messages.GachaDrawConfirmMessage(), name, amount, unit, prizeCount)
-                        : Format(messages.GachaDrawConfirmWithAlternativeMessage(), name, amount, unit) + "\n";
+            piece = isFirst ? Format(messages.GachaDrawConfirmMessage(), name, amount, unit, prizeCount)
+                            : Format(messages.GachaDrawConfirmWithAlternativeMessage(), name, amount, unit) + "\n";
         }
         message = piece + message;
         isFirst = false;

@@ -143,9 +143,9 @@ Task<> GachaResultPage::FetchAppearancesAsync(CancellationToken token) {
 Task<> GachaResultPage::PresentAsync(CancellationToken token) {
     ScopedHold show = shows.Take();
     co_await NextFrame(token);
-    for (Step step : {&GachaResultPage::PlayFilmAsync, &GachaResultPage::OpenPrizesAsync,
-                      &GachaResultPage::TellRushesAsync, &GachaResultPage::OfferRedrawAsync,
-                      &GachaResultPage::IntroduceAsync, &GachaResultPage::TellSoldAsync}) {
+    for (Step step :
+         {&GachaResultPage::PlayFilmAsync, &GachaResultPage::OpenPrizesAsync, &GachaResultPage::TellRushesAsync,
+          &GachaResultPage::OfferRedrawAsync, &GachaResultPage::IntroduceAsync, &GachaResultPage::TellSoldAsync}) {
         co_await TryAsync(step, token);
     }
     Prizes().Rest();
@@ -240,15 +240,17 @@ Task<> GachaResultPage::DrawAgain(CancellationToken token) {
     if (!draw) co_return;
     Ref<common_data::GachaResultData> next = co_await StartGachaFlowAsync(Result()->Gacha(), *draw, std::move(token));
     // Not one more step on the way back.
-    if (next) Manager()->OpenPage<GachaPageType::GachaResult>({.result = next}, {.isAddedToStack = false, .mayBeShownAlready = true});
+    if (next)
+        Manager()->OpenPage<GachaPageType::GachaResult>({.result = next},
+                                                        {.isAddedToStack = false, .mayBeShownAlready = true});
     UpdateButtons();
 }
 
 Task<> GachaResultPage::GoBack() {
     const Ref<GachaSettingData>& gacha = Result()->Gacha();
     if (!gacha) return GoToGacha();
-    return GoToGacha({.focusGachaSettingMId = gacha->MId(),
-                      .focusTicketGacha = gacha->Type() == common_data::GachaType::Ticket});
+    return GoToGacha(
+        {.focusGachaSettingMId = gacha->MId(), .focusTicketGacha = gacha->Type() == common_data::GachaType::Ticket});
 }
 
 // The second chance -------------------------------------------------------------------------------

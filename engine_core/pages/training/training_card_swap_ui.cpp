@@ -30,9 +30,9 @@ using common_ui::TrainingCardUI;
 using common_ui::TrainingPace;
 using networking::TrainingCard;
 
-COMPONENT(TrainingCardSwapUI, boardCards, handCards, exchangeSigns, titleText, selectCardText, currentEffectScaleText, effectScaleText,
-          currentCombatPowerText, combatPowerText, effectText, establishedText, deniedButton, openMapButton, mapView,
-          smallBoardCards, panel, selectedSkillNotice, shaker, cardHandsListUI)
+COMPONENT(TrainingCardSwapUI, boardCards, handCards, exchangeSigns, titleText, selectCardText, currentEffectScaleText,
+          effectScaleText, currentCombatPowerText, combatPowerText, effectText, establishedText, deniedButton,
+          openMapButton, mapView, smallBoardCards, panel, selectedSkillNotice, shaker, cardHandsListUI)
 
 namespace {
 

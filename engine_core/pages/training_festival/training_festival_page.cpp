@@ -125,8 +125,8 @@ Task<PageResult> TrainingFestivalPage::OnAfterFadeIn() {
     points->RunTo(status.pointValue);
     const auto& row = festival->Festival();
     if (!row.helpImageIdList.empty()) {
-        Detach(OpenHowToPlayTrainingFestivalAsync(common_data::ServerText(row.helpDescriptionList),
-                                                  row.helpImageIdList, RxToken()));
+        Detach(OpenHowToPlayTrainingFestivalAsync(common_data::ServerText(row.helpDescriptionList), row.helpImageIdList,
+                                                  RxToken()));
     }
     return PageBase::OnAfterFadeIn();
 }

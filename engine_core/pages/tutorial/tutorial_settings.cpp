@@ -5,8 +5,7 @@
 
 namespace engine_core::pages {
 
-COMPONENT(TutorialSettings, speakerMId, releasedCharacterMId, traineeMId, supporterMId, friendMId, formationMId,
-          steps)
+COMPONENT(TutorialSettings, speakerMId, releasedCharacterMId, traineeMId, supporterMId, friendMId, formationMId, steps)
 
 namespace {
 

@@ -163,8 +163,8 @@ Task<> InGameBattleResultPage::PrepareRewards() {
         const auto& dictionary = localizations::LanguageDictionaryMasterManager::Instance();
         characterLinesText->SetText(spokenLine ? dictionary.GetValueOrDefault(spokenLine->message) : "");
     }
-    co_await characterPicture->SetAddressAsync(
-        common_ui::PictureOf((*ace)->imageId, FeelingAfter(Result().resultType)), RxToken());
+    co_await characterPicture->SetAddressAsync(common_ui::PictureOf((*ace)->imageId, FeelingAfter(Result().resultType)),
+                                               RxToken());
 }
 
 Task<PageResult> InGameBattleResultPage::OnAfterFadeIn() {

@@ -2,6 +2,7 @@
 
 #include "engine_core/pages/battle/battle_speed_manager.h"
 #include "platform/data/number.h"
+#include "platform/data/shuffle.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -68,7 +69,7 @@ int32_t InGameBattleCloudsSpawner::DrawLane() {
     if (lanesToCome.IsEmpty()) {
         const int32_t count = spawnPoints.Count();
         for (int32_t i = 0; i < count; ++i) lanesToCome.Add(i);
-        for (int32_t i = count - 1; i > 0; --i) std::swap(lanesToCome[i], lanesToCome[Random::Range(0, i + 1)]);
+        Shuffle(lanesToCome);
         // They come from the end.
         if (count > 1 && lanesToCome.Last() == lastLane) {
             std::swap(lanesToCome.Last(), lanesToCome[Random::Range(0, count - 1)]);

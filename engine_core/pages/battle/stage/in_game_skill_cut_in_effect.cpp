@@ -5,6 +5,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
 #include "engine_core/sounds/sound_managers.h"
+#include "platform/data/shuffle.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/combine.h"
 
@@ -18,7 +19,7 @@ void InGameSkillCutInEffect::Prepare(int64_t cutInId, ImageId imageId, const Can
     if (!row) return;
     background->SetActive(row->backgroundId > 0);
     List<int64_t> images = row->imageIdList.IsEmpty() ? List<int64_t>{static_cast<int64_t>(imageId)} : row->imageIdList;
-    for (int32_t i = images.Count() - 1; i > 0; --i) std::swap(images[i], images[Random::Range(0, i + 1)]);
+    Shuffle(images);
     while (pictures.Count() < images.Count()) {
         pictures.Add(Copy<common_ui::CommonAddressableAssetImage>(picture, &Owner()));
     }
