@@ -105,7 +105,7 @@ void InGameSingleBattleSceneEventReceiver::PrepareBattle() {
             data->GetTeamDeck(data->playerSide).Find([&](const auto& each) { return each->mCharaId == mCharaId; });
         if (trainee) pages::BattleUIMediator::Instance().traineeId = (*trainee)->id;
     }
-    pages::DressTeams();
+    pages::DressTeams(data->seed);
 }
 
 void InGameSingleBattleSceneEventReceiver::ListenToBattle() {

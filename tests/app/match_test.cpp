@@ -260,6 +260,12 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     // Both clubs have chosen the same kits.
     const auto& players = in_games::BattleDataMediator::Instance().players;
     EXPECT_NE(players.First()->uniformIds, players.Last()->uniformIds);
+    auto kitsOfBoth = [] {
+        const auto& battle = in_games::BattleDataMediator::Instance();
+        return std::pair(battle.GetBattlePlayer(battle.playerSide)->uniformIds,
+                         battle.GetBattlePlayer(battle.enemySide)->uniformIds);
+    };
+    auto kitsOfFirstHalf = kitsOfBoth();
     Tap("InGameSingleBattleStartPage/KickOff");
     PictureOfPlay("guild_process");
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
@@ -270,6 +276,7 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     Picture("guild_half_time");
     Tap("InGameHalfTimePage/Next");
     PictureOfPlay("guild_second_half");
+    EXPECT_EQ(kitsOfBoth(), kitsOfFirstHalf);
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     See("GuildBattleInGameBattleResultPage/Next");

@@ -67,7 +67,7 @@ List<Ref<MatchSegment>> MatchSegment::ListOf(const List<RecordedBattle>& match, 
         battle->eventMasterId = eventMasterId;
         battle->isLastSegment = segments.Count() + 1 == match.Count();
         if (!segments.IsEmpty()) GoOnFrom(*segments.Last()->battle, *battle);
-        DressTeams();
+        DressTeams(segments.IsEmpty() ? battle->seed : segments.First()->battle->seed);
 
         for (const auto& entry : recorded.log->logData) {
             segment->logs.Add(New<BattleLog>(entry));

@@ -6,14 +6,14 @@
 
 namespace engine_core::pages {
 
-void DressTeams() {
+void DressTeams(int32_t seedOfMatch) {
     const in_games::BattleDataMediator& data = in_games::BattleDataMediator::Instance();
     const auto& kits = Tables().DeckSkinMaster();
     List<int64_t> own = data.GetBattlePlayer(data.playerSide)->uniformIds;
     List<int64_t> enemy = data.GetBattlePlayer(data.enemySide)->uniformIds;
     List<int64_t> usual = kits.FindDefaultIds();
     // The match's own chances stay untouched.
-    in_games::BattleRandom random(data.seed);
+    in_games::BattleRandom random(seedOfMatch);
     // Of the field players, then of the keeper.
     for (size_t i = 0; i < usual.size(); ++i) {
         if (own[i] == 0) own[i] = usual[i];
