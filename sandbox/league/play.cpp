@@ -151,6 +151,7 @@ networking::BattleV2ClientData HalfOf(const Call& call, const LeagueMatch& match
     auto input = MakeBattleInput(SideOf(call, match, match.home, sides.home, half),
                                  SideOf(call, match, match.away, sides.away, half), match.id * 10 + half);
     if (half == Halves) {
+        input.firstAttackIndex = 1;  // it is the guest's turn to kick off
         input.reserveFormationInfoGroupList = {{1, SubstitutionsOf(match, sides.home)},
                                                {2, SubstitutionsOf(match, sides.away)}};
     }

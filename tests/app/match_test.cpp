@@ -277,6 +277,8 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     Tap("InGameHalfTimePage/Next");
     PictureOfPlay("guild_second_half");
     EXPECT_EQ(kitsOfBoth(), kitsOfFirstHalf);
+    // The home team has kicked off the first one.
+    EXPECT_EQ(in_games::BattleDataMediator::Instance().originalBattleV2ClientData->firstAttackIndex, 1);
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     See("GuildBattleInGameBattleResultPage/Next");
