@@ -19,6 +19,7 @@
 #include "framework/scene/orn_scene_manager.h"
 #include "platform/device/device.h"
 #include "platform/render/screen.h"
+#include "platform/tasks/thread_pool.h"
 #include "platform/text/string_tables.h"
 #include "platform/ui/button.h"
 #include "platform/ui/pointers.h"
@@ -56,7 +57,11 @@ protected:
         World::DestroyScene(true);
         // Requests that still wait would ask the next game's server.
         APIManager::Instance().CancelRequestAll();
-        for (int32_t i = 0; i < 30; ++i) Frame();
+        // What workers still bring back ends here, however busy they are.
+        for (int32_t i = 0; i < 30; ++i) {
+            Run(RunOnPool([] {}));
+            Frame();
+        }
         // A manager that this has made would take the place of the next game's.
         World::DestroyScene(true);
         APIManager::ReleaseInstance();
