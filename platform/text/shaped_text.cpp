@@ -55,6 +55,24 @@ UScriptCode ScriptOf(char32_t code) {
     return uscript_getScript(static_cast<UChar32>(code), &error);
 }
 
+// The script of a letter and the first face of a font that has it: texts have few different ones.
+struct KnownLetter {
+    Ref<Font> font;
+    char32_t code = 0;
+    UScriptCode script = USCRIPT_COMMON;
+    // None if no face has it.
+    const FontFace* face = nullptr;
+
+    static const KnownLetter& Of(char32_t code, const Ref<Font>& font) {
+        constexpr size_t Count = 1024;
+        static auto* letters = new std::vector<KnownLetter>(Count);
+        KnownLetter& letter = (*letters)[code % Count];
+        if (letter.code != code || letter.font.get() != font.get())
+            letter = {font, code, ScriptOf(code), font->FaceFor(code)};
+        return letter;
+    }
+};
+
 // Where lines may end in a text, by its UTF-16 units.
 class BreakFinder {
 public:
@@ -231,9 +249,9 @@ private:
         if (before && FollowsLetter(code)) return before;
         const FontFace* emoji = after == AsEmoji ? result->font->FaceFor(AnyEmoji) : nullptr;
         if (emoji && emoji->GlyphOf(code)) return emoji;
-        bool isShared = code >= 0x2010 && ScriptOf(code) == USCRIPT_COMMON;
+        bool isShared = code >= 0x2010 && KnownLetter::Of(code, result->font).script == USCRIPT_COMMON;
         if (isShared && before && before->GlyphOf(code)) return before;
-        const FontFace* face = result->font->FaceFor(code);
+        const FontFace* face = KnownLetter::Of(code, result->font).face;
         return face ? face : &result->font->MainFace();
     }
 
@@ -261,7 +279,7 @@ private:
                 continue;
             }
             face = FaceFor(code, next < end ? result->marked.text[next] : u'\0', face);
-            UScriptCode script = ScriptOf(code);
+            UScriptCode script = KnownLetter::Of(code, result->font).script;
             uint8_t level = units[at].level;
             bool isNeutral = script == USCRIPT_COMMON || script == USCRIPT_INHERITED;
             if (run.script == USCRIPT_COMMON && !isNeutral) run.script = script;
