@@ -80,8 +80,10 @@ double MemoryOfManyVisits() {
     Member member;
     double afterFew = 0;
     for (int32_t visit = 1; visit <= 50; ++visit) {
+        Veteran::Run(GoHome());
+        Veteran::Run(member.tour->See("HomePage"));
         member.GoToTeam();
-        Veteran::Run(GoTo(MainPageType::GuildBattle));
+        Veteran::Run(member.tour->Tap("GuildBattleFormationTopPage/Title/Back"));
         Veteran::Run(member.tour->See("GuildBattleRankingBoardPage"));
         Member::Settle();
         Veteran::Run(GoToGuild());
@@ -90,8 +92,6 @@ double MemoryOfManyVisits() {
         Veteran::Run(GoTo(MainPageType::Community));
         Veteran::Run(member.tour->See("CommunityPage"));
         Member::Settle();
-        Veteran::Run(GoHome());
-        Veteran::Run(member.tour->See("HomePage"));
         if (visit == 5) afterFew = static_cast<double>(mallinfo2().uordblks);
     }
     return static_cast<double>(mallinfo2().uordblks) / afterFew;

@@ -221,7 +221,8 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
     EXPECT_TRUE(isReported());
     // Nothing else can be touched; and the same tap leads in.
     Tap("HomePage/Training");
-    See("TrainingPreparationSelectionScenarioPage/Next");
+    // The page there points on, into the new scenario.
+    Tap("TrainingPreparationSelectionScenarioPage/Next");
     Run(tour->Until("the first report", isReported));
     // Scene cards lie behind the team's button: the page there points on.
     server.Add({.path = "home/getData",
