@@ -128,6 +128,10 @@ std::string MatchesOfTodayText(const LeagueSeason& season) {
     return Format(texts.GuildBattleDuringTheMatch(), season.matchesOfToday.IndexOf(next) + 1);
 }
 
+std::string TableRules() {
+    return Texts().ModalTitleAndMessage().GuildBattleRankingDescription();
+}
+
 std::string TableNotice(const LeagueSeason& season) {
     const auto& texts = Texts().ModalTitleAndMessage();
     auto outcome = season.Outcome();

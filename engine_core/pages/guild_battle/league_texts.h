@@ -39,6 +39,8 @@ std::string NextEventText(const common_data::LeagueSeason& season);
 // Where today's matches stand.
 std::string MatchesOfTodayText(const common_data::LeagueSeason& season);
 
+// How guilds are ordered in it.
+std::string TableRules();
 // What the table means for the guild; nothing as long as it can change, and once the playoff has begun.
 std::string TableNotice(const common_data::LeagueSeason& season);
 // In a word, and in a sentence.
