@@ -203,8 +203,8 @@ TEST_F(WaysBack, AskOnlyAboutWhatWouldBeLost) {
     };
     const Road changedTeam = from(team, {"OtherStrategy"});
     const std::vector<Change> changes = {
-        {changedTeam, "編成"},
-        {from(changedTeam, {"FormationDeckEditTopPage/Uniform"}), "編成", true},
+        {changedTeam, "\n変更が"},
+        {from(changedTeam, {"FormationDeckEditTopPage/Uniform"}), "\n変更が", true},
         {from(team, {"FormationDeckEditTopPage/Uniform", "UniformPage/Keeper", "UniformSettingPage/Item"}),
          "ユニフォーム"},
         {{"FunctionHubTopPage/Trained", "TrainedCharacterHubTopPage/Inventory",
