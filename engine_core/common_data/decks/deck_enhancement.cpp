@@ -168,7 +168,10 @@ int64_t DeckEnhancement::CurrentLevel() const {
 }
 
 PointAmounts DeckEnhancement::PriceOf(int64_t afterLevel) const {
-    return LevelUpPrice(enhanceMId, LevelPrices(enhanceMId), CurrentLevel(), afterLevel);
+    PointAmounts price = LevelUpPrice(enhanceMId, LevelPrices(enhanceMId), CurrentLevel(), afterLevel);
+    // Levels that are free name no point.
+    std::erase_if(price, [](const auto& each) { return each.first <= 0 || each.second <= 0; });
+    return price;
 }
 
 int64_t DeckEnhancement::AffordableLevel() const {

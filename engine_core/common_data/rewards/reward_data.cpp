@@ -183,14 +183,14 @@ bool RewardData::NeedShowNum() const {
 }
 
 bool RewardData::HasSame() const {
-    bool hasPieces = User().CardPieceDataTable().CountOf(targetMId) > 0;
+    auto hasPieces = [this] { return User().CardPieceDataTable().CountOf(targetMId) > 0; };
     switch (type) {
         case RewardType::AssistEquipment:
             return User().AssistEquipmentDataTable().DataList().Any(
                 [this](const auto& own) { return own->AssistEquipmentMId() == targetMId; });
-        case RewardType::CharacterPiece: return hasPieces || User().PlainCharacterDataTable().FindCard(targetMId);
+        case RewardType::CharacterPiece: return hasPieces() || User().PlainCharacterDataTable().FindCard(targetMId);
         case RewardType::PlainCharacter: return bool(User().PlainCharacterDataTable().FindCard(targetMId));
-        case RewardType::SceneCardPiece: return hasPieces || User().SceneCardDataTable().FindCard(targetMId);
+        case RewardType::SceneCardPiece: return hasPieces() || User().SceneCardDataTable().FindCard(targetMId);
         case RewardType::SceneCard: return bool(User().SceneCardDataTable().FindCard(targetMId));
         case RewardType::ChatStamp: return User().ChatStampDataList().Ids().Contains(targetMId);
         case RewardType::Point:
