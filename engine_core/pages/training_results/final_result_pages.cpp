@@ -39,12 +39,6 @@ COMPONENT(FinalResultRankPage, combatPower, nextRankGauge, currentRankUI, nextRa
           continueButton, addRewardButton, nextButton, nextButtonText)
 COMPONENT(FinalResultFriendFollowPage)
 
-namespace {
-
-// Neither missions nor another run.
-
-}  // namespace
-
 Task<> ShowMissionProgress(Ref<common_data::TrainingProgressData> progress, CancellationToken token) {
     const auto& config = ClientSystemConfigManager::Instance().ConfigData();
     auto missions = FindTrainingMissionProgress(progress->updatedMissionList);
