@@ -151,8 +151,9 @@ VersusEnemyMatchUserStatus VersusEnemyMatchGroupData::StatusOf(const VersusEnemy
 List<RewardData> VersusEnemyMatchGroupData::RewardsFor(const VersusEnemyMatchTeamData& team,
                                                        const List<int64_t>& characterMIds) const {
     RewardBoosts boosts = Boosts();
+    const bool isFirstTime = IsTower() && !IsComplete();
     auto sets = List<networking::HuntPrizeSet>::Empty();
-    for (const auto& prize : Tables().HuntEnemyPrizeMaster().FindObtainable(team.Row(), IsTower()))
+    for (const auto& prize : Tables().HuntEnemyPrizeMaster().FindObtainable(team.Row(), isFirstTime))
         sets.Add({.type = prize->type, .prizeJsonList = boosts.Apply(prize->prizeJson, characterMIds)});
     return RewardData::ListOf(sets);
 }

@@ -38,4 +38,9 @@ bool HuntTimetableMasterValueObject::IsInHeld(DateTime now) const {
     return startAt.Date() && Period{startAt, viewEndAt.Date() ? viewEndAt : endAt}.Contains(now);
 }
 
+bool HuntTimetableMasterValueObject::IsInHeldOrComingSoon(DateTime now) const {
+    Period period{startAt, viewEndAt.Date() ? viewEndAt : endAt};
+    return startAt.Date() && period.startAt <= now.AddDays(1) && now <= period.endAt;
+}
+
 }  // namespace engine_core::master_data

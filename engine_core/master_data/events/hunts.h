@@ -62,6 +62,8 @@ struct HuntTimetableMasterValueObject {
     bool Is(Type wanted) const { return type == static_cast<int64_t>(wanted); }
     // Whether players see it, for some time after its end, too. Both ends included; without a start it never opens.
     bool IsInHeld(DateTime now) const;
+    // The same from a day before its start.
+    bool IsInHeldOrComingSoon(DateTime now) const;
     bool CanBePlayed(DateTime now) const { return IsInHeld(now) && now <= endAt.Or(DateTime::Max()); }
     // 0 means as often as one likes.
     bool HasDailyLimit() const { return dailyPlayCount != 0; }

@@ -21,6 +21,12 @@ TEST_F(TableQuestions, AreAnswered) {
     EXPECT_EQ(Tables().HuntTimetableMaster().FindByHunt(9)->id, 4);
     EXPECT_FALSE(Tables().HuntTimetableMaster().FindByHunt(4));
 
+    // Soon is a day before the start, and never after the end.
+    HuntTimetableMasterValueObject cup{.startAt = "2026-03-10 12:00:00", .endAt = "2026-03-12 12:00:00"};
+    EXPECT_FALSE(cup.IsInHeldOrComingSoon(DateTime(2026, 3, 9)));
+    EXPECT_TRUE(cup.IsInHeldOrComingSoon(DateTime(2026, 3, 10)) && !cup.IsInHeld(DateTime(2026, 3, 10)));
+    EXPECT_FALSE(cup.IsInHeldOrComingSoon(DateTime(2026, 3, 13)));
+
     for (int64_t type : {1, 2}) {
         Add(Tables().FestivalMaster(), {.id = type, .type = type});
         Add(Tables().FestivalTimetableMaster(),
