@@ -18,7 +18,7 @@ UserSceneCardData::UserSceneCardData(const CharaV2Base& record) : UserCardData(r
 }
 
 UserSceneCardData::UserSceneCardData(const networking::TrainingSupport& support)
-    : UserSceneCardData(CharaV2Base{.id = support.id,
+    : UserSceneCardData(CharaV2Base{.id = support.trainerId,
                                     .mCharaId = support.mCharaId,
                                     .level = support.level,
                                     .newLiberationLevel = support.newLiberationLevel}) {}
