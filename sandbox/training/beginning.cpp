@@ -54,7 +54,9 @@ TrainingSupport SupportOf(const CharaV2Base& character, TrainingSupport::Trainin
             .mCharaId = character.mCharaId,
             .level = character.level,
             .newLiberationLevel = character.newLiberationLevel,
-            .supportType = static_cast<int64_t>(type)};
+            .supportType = static_cast<int64_t>(type),
+            // Scene cards are known by this one.
+            .trainerId = type == SupportSceneCard ? character.id : 0};
 }
 
 const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
