@@ -125,7 +125,7 @@ Task<> UserAssistEquipmentDetailModal::Lock(bool isOn, CancellationToken token) 
 }
 
 Task<> UserAssistEquipmentDetailModal::Sell(CancellationToken token) {
-    if (co_await SellEquipment({CurrentData()}, token)) CloseModal();
+    if (co_await SellEquipment({CurrentData()}, {}, token)) CloseModal();
 }
 
 // Its sale.
@@ -145,12 +145,14 @@ Task<> UserAssistEquipmentSellConfirmationModal::OnPreOpen() {
     co_return;
 }
 
-Task<bool> SellEquipment(List<Ref<UserAssistEquipmentData>> equipment, CancellationToken token) {
+Task<bool> SellEquipment(List<Ref<UserAssistEquipmentData>> equipment, std::function<void()> onSold,
+                         CancellationToken token) {
     if (!co_await Open<UserAssistEquipmentSellConfirmationModal>({equipment}, token)) co_return false;
     auto ids = List<int64_t>::Empty();
     for (const auto& each : equipment) ids.Add(each->AssistEquipmentUId());
     PointAmounts price = SalePriceOf(equipment);
     co_await networking::CharaVariableTrainerSellAPI::ConnectAsync({.idList = ids}, token);
+    if (onSold) onSold();
     if (!price.empty()) co_await Open<RewardGotModal>({RewardsOf(price)}, token);
     co_return true;
 }

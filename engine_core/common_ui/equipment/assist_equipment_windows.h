@@ -22,8 +22,9 @@ struct UserAssistEquipmentSellConfirmationModalArgs {
 };
 WINDOW(UserAssistEquipmentSellConfirmation, UserAssistEquipmentSellConfirmationModalArgs, bool)
 
-// Asks, sells, and shows what it brought. Answers whether the equipment is gone.
-Task<bool> SellEquipment(List<Ref<common_data::UserAssistEquipmentData>> equipment, CancellationToken token);
+// Asks, sells, and shows what it brought. Answers whether the equipment is gone. Lists below leave it out `onSold`.
+Task<bool> SellEquipment(List<Ref<common_data::UserAssistEquipmentData>> equipment, std::function<void()> onSold,
+                         CancellationToken token);
 
 // The three windows of a new draw: the price, the last question, the result.
 struct UserAssistEquipmentRelotteryPointSelectionModalArgs {

@@ -99,8 +99,8 @@ Task<> AssistEquipmentInventoryPage::SellInBulk(CancellationToken token) {
         }
         if (targets.IsEmpty()) {
             co_await Tell({.title = texts.NoSaleTargetTitle(), .content = texts.NoSaleTargetContent()}, token);
-        } else if (co_await SellEquipment(targets, token)) {
-            co_return ShowEquipment();
+        } else if (co_await SellEquipment(targets, [this] { ShowEquipment(); }, token)) {
+            co_return;
         }
     }
 }
@@ -163,7 +163,7 @@ void AssistEquipmentSellPage::ShowMarks() {
 }
 
 Task<> AssistEquipmentSellPage::Sell(CancellationToken token) {
-    if (co_await SellEquipment(Marked(), token)) ShowEquipment();
+    co_await SellEquipment(Marked(), [this] { ShowEquipment(); }, token);
 }
 
 }  // namespace engine_core::pages

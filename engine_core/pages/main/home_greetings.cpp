@@ -67,6 +67,8 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
         if (!canBePlayed) co_await Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);
         co_return;
     }
+    // He may have begun it on another device.
+    common_data::RememberTried({match.mHuntEnemyId}, match.mHuntTimetableId);
     User().NewsData().hasOpened = true;
     // Until the battle shows.
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
