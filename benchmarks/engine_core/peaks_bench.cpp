@@ -1,0 +1,96 @@
+#include "benchmarks/engine_core/veteran.h"
+#include "benchmarks/figure.h"
+#include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_ui/controls/celebration_ui.h"
+#include "engine_core/scenes/scene_type.h"
+#include "engine_core/scenes/training_scene_event_receiver.h"
+#include "platform/render/particle_system.h"
+#include "tests/support/made_up_training.h"
+
+namespace {
+
+using namespace engine_core;
+using benchmarks::Veteran;
+
+// A run that goes on with a reply, with confetti. There is no window: what the graphics card has to do isn't counted.
+struct Training : Veteran {
+    explicit Training(const networking::TrainingProgressAPIResponse& reply) {
+        benchmarks::Save::SaveData().LocalConfigData.commonData.sugorokuPlayMode = 0;
+        start = Clock::RealTime();
+        Detach(scenes::SceneManager::LoadSceneAsync(
+            scenes::SceneType::TrainingScene,
+            New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
+                                           New<common_data::TrainingProgressData>(reply))));
+    }
+    // Until it can be seen, in frames without a pause.
+    double MillisecondsTo(const std::string& name) const {
+        Task<Ref<SceneObject>> object = tour->See(name);
+        while (!object.IsDone()) PlayFrame();
+        double milliseconds = (Clock::RealTime() - start) * 1000;
+        object.Result();
+        return milliseconds;
+    }
+
+    double start = 0;
+};
+
+struct FrameTimes {
+    double mean = 0;
+    double longest = 0;  // milliseconds
+};
+
+// From now until the last piece of confetti has fallen.
+FrameTimes MeasureCelebration(const Veteran& game) {
+    Link<ParticleSystem> confetti = World::Find<common_ui::CelebrationUI>()->confetti;
+    Task<> celebration = game.tour->Until("confetti to fall", [confetti, hasBegun = false]() mutable {
+        hasBegun |= confetti->Count() > 0;
+        return hasBegun && confetti->Count() == 0;
+    });
+    FrameTimes times;
+    int32_t frames = 0;
+    for (; !celebration.IsDone(); ++frames) {
+        double start = Clock::RealTime();
+        Veteran::PlayFrame();
+        double milliseconds = (Clock::RealTime() - start) * 1000;
+        times.mean += milliseconds;
+        times.longest = std::max(times.longest, milliseconds);
+    }
+    celebration.Result();
+    times.mean /= frames;
+    return times;
+}
+
+FrameTimes MeasureGoal() {
+    auto reply = made_up_training::AtRoll();
+    reply.pending.goalList[0].state = static_cast<int64_t>(networking::TrainingGoal::StateType::EndSuccess);
+    reply.pending.nextGoalIndex = 1;
+    reply.eventReward.hasAchievedGoal = 1;
+    Training run(reply);
+    Veteran::Run(run.tour->See("TrainingSectionResultPage/Result/Next"));
+    return MeasureCelebration(run);
+}
+
+// As after a last match: the run's scene has to load, too.
+double MillisecondsToFinalResult() {
+    return Training(made_up_training::AtTheEnd()).MillisecondsTo("FinalResultStatusPage/Buttons/Next");
+}
+
+// His power climbs, each rank strikes a medal, and the last one is celebrated.
+double LongestFrameOfMedal() {
+    auto reply = made_up_training::AtTheEnd();
+    reply.festivalEffectStatusList.Clear();
+    Training run(reply);
+    Veteran::Run(run.tour->See("FinalResultStatusPage/Buttons/Next"));
+    Veteran::Run(Delay(2000));
+    Veteran::Run(run.tour->Tap("FinalResultStatusPage/Buttons/Next"));
+    Veteran::Run(run.tour->See("FinalResultRankPage/Buttons/Next"));
+    return MeasureCelebration(run).longest;
+}
+
+const benchmarks::Factor goal("peaks/milliseconds_of_goal_frame", 4, [] { return MeasureGoal().mean; });
+const benchmarks::Factor longestOfGoal("peaks/milliseconds_of_longest_goal_frame", 16,
+                                       [] { return MeasureGoal().longest; });
+const benchmarks::Factor finalResult("peaks/milliseconds_to_final_result", 150, MillisecondsToFinalResult);
+const benchmarks::Factor medal("peaks/milliseconds_of_longest_medal_frame", 16, LongestFrameOfMedal);
+
+}  // namespace
