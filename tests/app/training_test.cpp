@@ -132,31 +132,36 @@ TEST_P(TrainingByItself, PlaysOnAndStopsWhereTheSettingsSay) {
     options.trainingData.playSpeedMode = 2;
     options.trainingData.isDisableAutoModeOnHighRankHand = options.trainingData.isDisableAutoModeOnSelectCard = stops;
     options.inGameBattleData.isSkipBattle = true;
-    Run(tour->BeginTraining());
-    Hold(NextButton());
     const auto& texts = Texts().Training();
-    int32_t choices = 0;
-    for (int32_t frame = 0; !Pointers::Find("HomePage"); ++frame) {
-        ASSERT_LT(frame, 20000);
-        Frame();
-        if (frame % 60 == 0) ReadOn();
-        auto run = World::Find<pages::TrainingRootPageManager>();
-        if (!run || !run->LatestProgressData()) continue;
-        if (run->AutoPlay().IsOn().Value()) {
-            EXPECT_FALSE(stops && HasChoice(*run));
-            continue;
+    int32_t choices = 0, runs = 0;
+    auto play = [&] {
+        Run(tour->BeginTraining());
+        Hold(NextButton());
+        for (int32_t frame = 0; !Pointers::Find("HomePage"); ++frame) {
+            ASSERT_LT(frame, 20000);
+            Frame();
+            if (frame % 60 == 0) ReadOn();
+            auto run = World::Find<pages::TrainingRootPageManager>();
+            if (!run || !run->LatestProgressData()) continue;
+            if (run->AutoPlay().IsOn().Value()) {
+                EXPECT_FALSE(stops && HasChoice(*run));
+                continue;
+            }
+            bool isForChoice = IsWritten(texts.AutoOffCardSelect());
+            EXPECT_TRUE(isForChoice || IsWritten(texts.AutoOffHigherRole()));
+            choices += isForChoice;
+            std::string next = NextButton();
+            if (next == "Swap/Panel/Keep") {
+                EXPECT_TRUE(HasChoice(*run));
+                Tap(next);
+                next = NextButton();
+            }
+            if (!next.empty()) Hold(next);
         }
-        bool isForChoice = IsWritten(texts.AutoOffCardSelect());
-        EXPECT_TRUE(isForChoice || IsWritten(texts.AutoOffHigherRole()));
-        choices += isForChoice;
-        std::string next = NextButton();
-        if (next == "Swap/Panel/Keep") {
-            EXPECT_TRUE(HasChoice(*run));
-            Tap(next);
-            next = NextButton();
-        }
-        if (!next.empty()) Hold(next);
-    }
+    };
+    // The way of a run may lead past all choices.
+    do play();
+    while (stops && choices == 0 && ++runs < 4 && !HasFatalFailure());
     EXPECT_EQ(choices > 0, stops);
 }
 
