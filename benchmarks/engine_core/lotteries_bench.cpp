@@ -87,8 +87,8 @@ double MegabytesOfManyResults() {
         return static_cast<double>(mallinfo2().uordblks) +
                static_cast<double>(RenderDevice::Current().Counts().textureBytes);
     };
-    // A card's pictures stay as long as the scene: most cards have come by then, and all letters.
-    double before = draw(15);
+    // A card's pictures stay as long as the scene: nearly all cards have come by then, and all letters.
+    double before = draw(120);
     return (draw(20) - before) / (1 << 20);
 }
 
