@@ -45,7 +45,20 @@ protected:
     }
     ~PlayedGame() override { EndGame(); }
 
-    void StartGame() { apps::AppManager::Launch(); }
+    void StartGame() {
+        PlayRest();
+        apps::AppManager::Launch();
+        // What the last game still asked for fails with its server, and may make a manager without windows, which would
+        // take the place of this game's.
+        auto hasWindows = [] {
+            if (!apps::UIManager::ExistsInstance()) return false;
+            Ref<apps::UIManager> ui = apps::UIManager::Instance();
+            if (ui->frontModalManager) return true;
+            DestroyNow(&ui->Owner());
+            return false;
+        };
+        for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && !hasWindows();) Frame();
+    }
     void EndGame() {
         // A scene on its way would take the place of the next game's.
         auto isOnTheWay = [] {
@@ -58,10 +71,7 @@ protected:
         // Requests that still wait would ask the next game's server.
         APIManager::Instance().CancelRequestAll();
         // What workers still bring back ends here, however busy they are.
-        for (int32_t i = 0; i < 30; ++i) {
-            Run(RunOnPool([] {}));
-            Frame();
-        }
+        PlayRest();
         // A manager that this has made would take the place of the next game's.
         World::DestroyScene(true);
         APIManager::ReleaseInstance();
@@ -69,6 +79,12 @@ protected:
         master_data::MasterManager::ReleaseInstance();
         common_data::UserDataManager::ReleaseInstance();
         StringTables::SelectLocale("ja");
+    }
+    void PlayRest() {
+        for (int32_t i = 0; i < 30; ++i) {
+            Run(RunOnPool([] {}));
+            Frame();
+        }
     }
     static void Frame() {
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
