@@ -126,6 +126,8 @@ TEST_F(RankingPages, BeginWhereThePlayerLives) {
 TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     Run(FoundClub());
     Tap("HomePage/Festivals/Item");
+    // Explained once, as soon as its pictures have come.
+    See("TutorialHowToPlayModal/Panel");
     Read();
     Picture("festival");
     Tap("TrainingFestivalPage/Play/Training");
