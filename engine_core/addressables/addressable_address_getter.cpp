@@ -40,7 +40,8 @@ std::string FloorSuffix(const BoardEventPicture& data) {
         case ExerciseStatusEventEffectType::ExerciseAddExtraBonus: return "exercise";
         case ExerciseStatusEventEffectType::ExerciseMitigationCondition:
         case ExerciseStatusEventEffectType::ExerciseRestCondition: return "condition";
-        default: throw ArgumentOutOfRangeError("effectType");
+        // No floor is painted for these, and one such event must not cost the whole board.
+        default: return "";
     }
 }
 

@@ -8,6 +8,7 @@
 #include "framework/master_data/master_download.h"
 #include "framework/master_data/master_exception.h"
 #include "platform/data/json_text.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 
 namespace engine_core::master_data {
@@ -151,6 +152,8 @@ Task<> LangMasterManager::DownloadMasterAsync(CancellationToken token) {
             token);
         try {
             Save(*texts, reply.serverMasterVer);
+        } catch (const DiskFullError&) {
+            throw;
         } catch (const std::exception& failure) {
             throw MasterException("[Master] local save Error : " + std::string(failure.what()));
         }

@@ -69,7 +69,7 @@ TEST(AddressableAddressGetter, BoardEventsHavePicturesByTheirEffect) {
     EXPECT_EQ(Getter::GetTrainingBoardEventFloorMinimapSpriteAddress(event),
               "Sprites/Trainings/Atlases/img_minimap_boardevent_floor_exercise.png");
     event.statusEffectType = ExerciseStatusEventEffectType::ExerciseAddBoardItems;
-    EXPECT_THROW(Getter::GetTrainingBoardEventFloorMinimapSpriteAddress(event), ArgumentOutOfRangeError);
+    EXPECT_EQ(Getter::GetTrainingBoardEventPieceFloorWorldSpriteAddress(event), "");
 }
 
 TEST(AddressableAddressGetter, IntroductionsComeInTwoLanguages) {
