@@ -6,6 +6,7 @@
 #include "engine_core/common_data/decks/training_support_deck.h"
 #include "engine_core/common_data/decks/user_deck_skin_data.h"
 #include "engine_core/common_data/rewards/reward_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
 #include "engine_core/common_ui/characters/character_windows.h"
@@ -189,6 +190,18 @@ TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
     Tap("UserProfileModal/Practice");
     See("PracticeFormationTeamConfirmPage/Play");
     Run(profile);
+}
+
+TEST_F(Windows, AProfileTellsHowClubsOpenBeforeItLeadsThere) {
+    auto& locks = User().ContentLockStatusData();
+    locks = {};
+    Task<> profile = Plain(Open<UserProfileModal>({}, {}));
+    Tap("UserProfileModal/Wishes");
+    Tap("SystemConfirmationModal/First");
+    Run(tour->Gone("SystemConfirmationModal"));
+    locks.AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
+    Tap("UserProfileModal/Wishes");
+    See("GuildSolicitationSettingsModal");
 }
 
 TEST_F(Windows, WhoHasCheeredIsTold) {

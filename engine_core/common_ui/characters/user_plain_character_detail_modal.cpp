@@ -49,7 +49,9 @@ Task<> UserPlainCharacterDetailModal::SetDataAsync(Ref<UserPlainCharacterData> d
     namePlateUI->SetData(*data);
     statusUI->SetData(data->CurrentStatus() + character.ShootingStatus(), character.IsTrainingPlayerPositionGK());
     statusUI->ShowRates(data->GetGrowthRates());
-    descriptionText->SetText(character.Description());
+    const std::string description = character.Description();
+    descriptionButton->Owner().SetActive(!description.empty());
+    descriptionText->SetText(description);
     int64_t level = data->CurrentLevel().Value();
     trainingPowers->SetGroups(common_data::TrainingPowersOf(data->CharacterMId(), level));
     exerciseCards->Show(data->CharacterMId(), level);

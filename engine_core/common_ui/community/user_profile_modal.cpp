@@ -3,6 +3,7 @@
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/decks/formation.h"
 #include "engine_core/common_data/guilds/guild_texts.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
@@ -16,6 +17,7 @@
 #include "engine_core/common_ui/images/guild_emblem_image_ui.h"
 #include "engine_core/common_ui/images/guild_rank_image_ui.h"
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/extensions/user_profile_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
@@ -30,6 +32,18 @@ using namespace networking;
 using addressables::AddressableAddressGetter;
 using master_data::UserProfileExtensionAccessLevel;
 using master_data::UserProfileExtensionType;
+
+namespace {
+
+// Tells how clubs open if they are still locked.
+Task<bool> CanVisitGuilds(CancellationToken token) {
+    constexpr auto Guild = common_data::LockTargetContentType::Guild;
+    if (User().ContentLockStatusData().IsUnlocked(Guild)) co_return true;
+    co_await OpenContentUnlockGuideModalAsync(Guild, std::move(token));
+    co_return false;
+}
+
+}  // namespace
 
 // One of the team.
 class ProfileMemberItem : public ScrollItemBase<CharaVariableProfileStatus> {
@@ -81,6 +95,8 @@ private:
     Task<> ChangeIntroduction(CancellationToken token);
     Task<> ChangeName(CancellationToken token);
     void CopyFriendCode();
+    Task<> ShowGuildInfo(CancellationToken token);
+    static Task<> ChangeGuildWishes(CancellationToken token);
     Task<> InviteIntoGuild(CancellationToken token);
 
     Link<UserIconUI> userIconUI;
@@ -148,9 +164,9 @@ Task<> UserProfileModal::OnPreOpen() {
     OnTap(teamButton, [this](CancellationToken token) {
         return Open<TeamDetailGuildModal>({.uMasterId = status.uMasterId}, token);
     });
-    OnTap(guildButton, [this](CancellationToken token) { return OpenGuildInfo(status.guild.gMasterId, token); });
+    OnTap(guildButton, [this](CancellationToken token) { return ShowGuildInfo(std::move(token)); });
     OnTap(findGuildButton, [](CancellationToken) { return GoToGuild(); });
-    OnTap(guildWishesButton, [](CancellationToken token) { return Open<GuildSolicitationSettingsModal>({}, token); });
+    OnTap(guildWishesButton, [](CancellationToken token) { return ChangeGuildWishes(std::move(token)); });
     OnTap(guildInvitationButton, [this](CancellationToken token) { return InviteIntoGuild(std::move(token)); });
     OnTap(practiceButton, [this](CancellationToken) { return GoToPracticeMatch(status.uMasterId); });
     OnTap(followButton, [this](CancellationToken token) { return Do(&Follow, {&Status::canFollow}, token); });
@@ -318,6 +334,14 @@ Task<> UserProfileModal::ChangeName(CancellationToken token) {
     if (!co_await Open<UserNameChangeModal>({}, token)) co_return;
     status.name = User().ProfileData().Name();
     userNameText->SetPlainText(status.name);
+}
+
+Task<> UserProfileModal::ShowGuildInfo(CancellationToken token) {
+    if (co_await CanVisitGuilds(token)) co_await OpenGuildInfo(status.guild.gMasterId, token);
+}
+
+Task<> UserProfileModal::ChangeGuildWishes(CancellationToken token) {
+    if (co_await CanVisitGuilds(token)) co_await Open<GuildSolicitationSettingsModal>({}, token);
 }
 
 Task<> UserProfileModal::InviteIntoGuild(CancellationToken token) {

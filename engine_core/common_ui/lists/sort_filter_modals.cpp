@@ -112,7 +112,9 @@ List<ChoiceGroup> TrainedCharacterSortFilterModal::GroupsOf(TrainedCharacterSort
 
 List<ChoiceGroup> SceneCardSortFilterModal::GroupsOf(SceneCardSortFilterData& settings) const {
     using enum SceneCardSortPriorityType;
-    List<ChoiceGroup> groups = SortGroups({Rarity, Level, LiberationLevel}, settings.SortData);
+    List<ChoiceGroup> groups = SortGroups({Rarity, Level, LiberationLevel, StatusPower, StatusBody, StatusQuickness,
+                                           StatusTechnique, StatusStamina, StatusVision},
+                                          settings.SortData);
     Choices<CharacterStatusType> types;
     for (CharacterStatusType type :
          {CharacterStatusType::Power, CharacterStatusType::Body, CharacterStatusType::Quickness,

@@ -55,7 +55,9 @@ Task<> UserSceneCardDetailModal::SetDataAsync(Ref<UserSceneCardData> data, Cance
     growthButton->SetInteractable(!data->IsFullyGrown());
     nameText->SetText(data->SceneCardData()->Name());
     levelText->SetPlainText(Formats().FormatGrowthLevel(level, data->GetCurrentMaxLevel()));
-    descriptionText->SetText(data->SceneCardData()->Description());
+    const std::string description = data->SceneCardData()->Description();
+    descriptionButton->Owner().SetActive(!description.empty());
+    descriptionText->SetText(description);
     trainingPowers->SetGroups(common_data::TrainingPowersOf(data->CharacterMId(), level));
     exerciseCards->Show(data->CharacterMId(), level);
     co_await cardImage->SetDataAsync(data->CharacterMId(), token);
