@@ -19,6 +19,7 @@
 #include "engine_core/value_assets/color_value_asset.h"
 #include "framework/api/api_manager.h"
 #include "platform/data/culture.h"
+#include "platform/device/device.h"
 #include "platform/device/disk.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/services/crash_log_service.h"
@@ -156,6 +157,8 @@ Task<> AppManager::InitializeAsync(CancellationToken token) {
     FrameLoop::SetTargetFrameRate(FramesPerSecond);
     SetMultiTouchEnabled(false);
 
+    Device::LowMemory().Subscribe(*this,
+                                  [](Unit) { CrashLogService::Instance().AddBreadcrumb("Low memory detected!"); });
     Task<> crashLog = OrGoOn(InitializeCrashLog(token), token);
     co_await UntilItSucceeds(InitializeAddressableManagerAsync, token);
     co_await UntilItSucceeds(InitializeSystemConfigAsync, token);

@@ -31,7 +31,7 @@ void PlanLeagueReminders() {
     if (std::exchange(wishes.areRemindersPlanned, true)) return;
     NotificationService& device = NotificationService::Instance();
     device.CancelAll();
-    VersusGuildMatchInfoData league;
+    VersusGuildMatchInfoData league(VersusGuildMatchInfoData::Schedule::Matches);
     const auto& season = league.SeasonData();
     if (!season || season->IsMatchingFailed() || !season->status || season->status->groupSeasonStatus.groupId == 0)
         return;

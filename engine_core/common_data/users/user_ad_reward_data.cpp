@@ -7,6 +7,7 @@
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/gacha.h"
+#include "engine_core/networking/endpoints/gacha_grow_up.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/records/gacha/gacha.h"
 #include "platform/data/number.h"
@@ -24,6 +25,9 @@ ON_REPLY(UserGetData) {
 }
 
 ON_REPLY(GachaExecute) {
+    User().AdRewardDataTable().UpdateData(response.uAdReward);
+}
+ON_REPLY(GachaGrowUpExecute) {
     User().AdRewardDataTable().UpdateData(response.uAdReward);
 }
 

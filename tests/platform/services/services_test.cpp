@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "platform/device/device.h"
+#include "platform/device/preferences.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/services/ad_service.h"
 #include "platform/services/attribution_service.h"
@@ -7,6 +9,7 @@
 #include "platform/services/crash_log_service.h"
 #include "platform/services/notification_service.h"
 #include "platform/services/push_service.h"
+#include "platform/services/report_filters.h"
 #include "platform/services/review_service.h"
 #include "platform/services/sign_in_service.h"
 #include "tests/support/own_folders.h"
@@ -191,4 +194,55 @@ TEST(Notices, DoNothingBeforeTheStartAndNeverFail) {
     EXPECT_FALSE(Answer(unavailable->Start()));
     unavailable->SendEvent("HomePage");
     EXPECT_TRUE(unavailable->Events().IsEmpty());
+}
+
+TEST(ReportFilters, ApplyAsOftenAsTheirRulesSay) {
+    DeviceInfo device = Device::Info();
+    auto useVersion = [&](std::string version) {
+        DeviceInfo info = device;
+        info.applicationVersion = std::move(version);
+        Device::Simulate(info);
+    };
+    useVersion("1.0");
+    Preferences::Delete("ORN_CRASHLOG_DATA");
+    ReportFilters players(ReportEnvironment::PROD), developers(ReportEnvironment::ALL);
+    EXPECT_TRUE(players.CanSkip({.text = "lost"}));
+    EXPECT_FALSE(developers.CanSkip({.text = "lost"}));
+
+    constexpr const char* rules = R"({"filters": [
+        {"Environment": 1, "RegexList": ["."], "IsAllowSend": true},
+        {"Environment": 0, "RegexList": ["^twice", "^two"], "MaxRecord": 2, "PersistentID": "two", "IsAllowSend": true},
+        {"Environment": 0, "RegexList": ["hour"], "ReportIntervalTime": 3600, "IsAllowSend": true},
+        {"Environment": 0, "RegexList": ["thrice"], "MaxRecord": 2, "MaxRecordResetTime": 3600, "IsAllowSend": true},
+        {"Environment": 0, "FilterType": 1, "RegexList": ["Version"], "ResetOnAppVersionChange": true,
+         "PersistentID": "version", "IsAllowSend": true}]})";
+    players.Load(rules);
+    // How many of five are sent.
+    auto sent = [&](const LogLine& failure) {
+        int count = 0;
+        for (int i = 0; i < 5; ++i) count += !players.CanSkip(failure);
+        return count;
+    };
+    EXPECT_EQ(sent({.text = "others"}), 0);
+    EXPECT_EQ(sent({.text = "twice"}), 2);
+    EXPECT_EQ(sent({.text = "an hour"}), 1);
+    // Its count begins anew after the first one.
+    EXPECT_EQ(sent({.text = "thrice"}), 3);
+    EXPECT_EQ(sent({.text = "Version"}), 0);
+    EXPECT_EQ(sent({.stack = "Version"}), 1);
+    useVersion("1.1");
+    EXPECT_EQ(sent({.stack = "Version"}), 1);
+
+    // What is wrong changes nothing, and what has an id is remembered.
+    EXPECT_THROW(players.Load(R"({"filters": [{"RegexList": ["("]}]})"), FormatError);
+    players.Load("");
+    EXPECT_EQ(sent({.text = "twice"}), 0);
+    players.Load(rules);
+    EXPECT_EQ(sent({.text = "two"}), 0);
+    EXPECT_EQ(sent({.text = "an hour"}), 1);
+    EXPECT_EQ(sent({.stack = "Version"}), 0);
+    Preferences::Set("ORN_CRASHLOG_DATA", "damaged");
+    players.Load(rules);
+    EXPECT_EQ(sent({.text = "two"}), 2);
+    Device::Simulate(device);
 }
