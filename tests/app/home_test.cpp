@@ -8,6 +8,7 @@
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/config.h"
+#include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
@@ -136,6 +137,19 @@ TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
     Run(tour->Gone("EnergyCureItemTypeSelectionModal"));
     EXPECT_EQ(User().PointDataTable().GetData(1)->PossessionCount().Value(), gems - 50);
     EXPECT_GE(energy->CalcCurrentValue(), 100);
+}
+
+// An offer opens over the page.
+TEST_F(Home, ShowsAPassAsSoonAsItIsBought) {
+    ComeHome();
+    const auto& pass = *Tables().LoginPassMaster().Values().begin();
+    networking::AppAPIResponseBase reply;
+    reply.itemContainer.Emplace().tagObj = {
+        {.adminTagId = pass.adminTagId,
+         .expireAt = FormatDate(apps::AppTime::Now().AddDays(30), "yyyy-MM-dd HH:mm:ss")}};
+    User().UpdateFromEveryReply(reply);
+    Tap("HomePage/Extras/Pass");
+    See("SubscriptionModal/Close");
 }
 
 TEST_F(Home, BeginnersAreLedFromMissionToMission) {

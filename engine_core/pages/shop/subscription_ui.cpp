@@ -47,7 +47,7 @@ void HomeSubscriptionButton::OnCreated() {
 
 void HomeSubscriptionButton::ShowNow() {
     List<Pass> passes = RunningPasses();
-    Owner().SetActive(!passes.IsEmpty());
+    button->Owner().SetActive(!passes.IsEmpty());
     if (passes.IsEmpty()) return;
     std::string text = localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(
         passes.First().endAt, AppTime::Now(), -1, Texts().ParamUnitAndFormat().UntilEndFormat());

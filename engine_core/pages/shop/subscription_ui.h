@@ -13,7 +13,7 @@ namespace engine_core::pages {
 class HomeSubscriptionButton : public common_ui::TimelyUI {
 protected:
     void OnCreated() override;
-    // Gone while the player has no pass.
+    // The button is gone while the player has no pass.
     void ShowNow() override;
 
 private:
