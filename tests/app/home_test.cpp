@@ -4,11 +4,11 @@
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/help/help_windows.h"
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/config.h"
-#include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
@@ -142,12 +142,15 @@ TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
 // An offer opens over the page.
 TEST_F(Home, ShowsAPassAsSoonAsItIsBought) {
     ComeHome();
-    const auto& pass = *Tables().LoginPassMaster().Values().begin();
-    networking::AppAPIResponseBase reply;
-    reply.itemContainer.Emplace().tagObj = {
-        {.adminTagId = pass.adminTagId,
-         .expireAt = FormatDate(apps::AppTime::Now().AddDays(30), "yyyy-MM-dd HH:mm:ss")}};
-    User().UpdateFromEveryReply(reply);
+    auto pass = *User().TagDataList().begin();
+    auto change = [](auto networking::NativeApiItemContainer::* list, auto value) {
+        networking::AppAPIResponseBase reply;
+        reply.itemContainer.Emplace().*list = {value};
+        User().UpdateFromEveryReply(reply);
+    };
+    change(&networking::NativeApiItemContainer::tagLost, pass.adminTagId);
+    Run(tour->Gone("HomePage/Extras/Pass"));
+    change(&networking::NativeApiItemContainer::tagObj, pass);
     Tap("HomePage/Extras/Pass");
     See("SubscriptionModal/Close");
 }
