@@ -19,7 +19,7 @@ Task<> AdvCharacter::LoadModelAsync(std::string resourceId, CancellationToken to
     for (const auto& image : {picture, pictureBefore}) image->SetEnabled(false);
     character3DModelRenderer->Owner().SetActive(true);
     co_await character3DModelRenderer->SetDataForAdvIdAsync(std::move(resourceId), token);
-    TurnInwards(Place().AnchoredPosition().x, 0);
+    TurnInwards(Position(), 0);
 }
 
 void AdvCharacter::TurnInwards(float x, float seconds) {
@@ -68,17 +68,26 @@ void AdvCharacter::SetPicture(const Ref<Sprite>& sprite) {
     tweens::Fade(*pictureBefore, 0, seconds)->SetDelay(seconds / 2);
 }
 
+float AdvCharacter::Position() const {
+    Ref<AdvCharacter> carrier = Carrier();
+    return Place().AnchoredPosition().x + (carrier ? carrier->Position() : 0);
+}
+
+Vector2 AdvCharacter::At(float x) const {
+    return Place().AnchoredPosition() + Vector2{x - Position(), 0};
+}
+
 void AdvCharacter::SetPosition(float x) {
-    Place().SetAnchoredPosition({x, Place().AnchoredPosition().y});
+    Place().SetAnchoredPosition(At(x));
 }
 
 Ref<Tween> AdvCharacter::MoveTo(float x, float seconds) {
     TurnInwards(x, seconds);
-    return tweens::Move(Place(), {x, Place().AnchoredPosition().y}, seconds);
+    return tweens::Move(Place(), At(x), seconds);
 }
 
 float AdvCharacter::Wings() const {
-    float x = Place().AnchoredPosition().x;
+    float x = Position();
     return x + (x > 0 ? 240.0f : x < 0 ? -240.0f : 0);
 }
 
@@ -86,7 +95,7 @@ Ref<Tween> AdvCharacter::Enter(float seconds) {
     auto group = Get<CanvasGroup>();
     group->alpha = 0;
     tweens::Fade(*group, 1, seconds);
-    float x = Place().AnchoredPosition().x;
+    float x = Position();
     SetPosition(Wings());
     return MoveTo(x, seconds);
 }
@@ -112,6 +121,7 @@ void AdvCharacter::Highlight(bool isOn) {
 
 void AdvCharacter::ToFront() {
     Owner().SetAsLastSibling();
+    if (Ref<AdvCharacter> carrier = Carrier()) carrier->ToFront();
 }
 
 }  // namespace engine_core::adv

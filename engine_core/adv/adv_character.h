@@ -31,6 +31,8 @@ public:
     void Act(const std::string& look, const std::string& usual = "sugoroku_idle");
     // A solid figure moves its lips until that text is written, and its voice silent.
     void Speak(const std::string& look, const AdvMessageWindow& text, const Ref<OrnSoundSource>& voice);
+    // From the middle of the stage, as all places.
+    float Position() const;
     void SetPosition(float x);
     Ref<Tween> MoveTo(float x, float seconds);
     // From the side that is nearer, and back there.
@@ -40,6 +42,8 @@ public:
     // Characters who don't speak stand back a little.
     void Highlight(bool isOn);
     void ToFront();
+    // In front of somebody or something, and wherever that goes.
+    void TieTo(AdvCharacter& carrier) { Owner().SetParent(&carrier.Owner()); }
 
 protected:
     void OnUpdate() override;
@@ -48,6 +52,9 @@ private:
     RectTransform& Place() const { return static_cast<RectTransform&>(GetTransform()); }
     float Wings() const;
     bool IsSolid() const;
+    Ref<AdvCharacter> Carrier() const { return Owner().Parent()->Get<AdvCharacter>(); }
+    // What it takes to stand there.
+    Vector2 At(float x) const;
     // To the middle of the stage, where the others stand.
     void TurnInwards(float x, float seconds);
 

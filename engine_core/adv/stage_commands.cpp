@@ -1,6 +1,9 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/artwork/player.h"
 #include "platform/animation/tween.h"
+#include "platform/data/number.h"
+#include "platform/data/text.h"
 
 // Movements on the stage.
 namespace engine_core::adv {
@@ -115,10 +118,18 @@ class AdvCommandDeleteCharacter : public StageCommand {
 ADV_COMMAND("leave", AdvCommandDeleteCharacter)
 
 // look Kofi surprised
+// look Kofi random: another one each time that the story is played.
 class AdvCommandCharacterAnimation : public AdvCommand {
     void Read(AdvWords& words) override {
         character = words.TakeCharacter();
-        look = words.TakeLook();
+        look = words.TakeIf("random") ? AnyLook() : words.TakeLook();
+    }
+    static std::string AnyLook() {
+        auto any = [](const EnumNames& names) {
+            int32_t count = static_cast<int32_t>(names.All().size());
+            return ToLower(names.All()[static_cast<size_t>(Random::Range(0, count))].first);
+        };
+        return any(NamesOf(artwork::Player::Mood())) + "_" + any(NamesOf(artwork::Pose()));
     }
     List<std::string> Pictures() const override { return {character.PictureAddress(look)}; }
     AdvCharacterData* Role() override { return &character; }
@@ -156,6 +167,29 @@ class AdvCommandFrontCharacter : public StageCommand {
 };
 ADV_COMMAND("front", AdvCommandFrontCharacter)
 
+// tie Kofi to seagull
+class AdvCommandSetCharacterParent : public StageCommand {
+    void ReadMore(AdvWords& words) override {
+        words.TakeIf("to");
+        carrier = words.Take("to whom or what");
+    }
+    Task<> RunWith(TessaroAdvManager& story, AdvCharacter& figure, CancellationToken) override {
+        if (Ref<AdvCharacter> found = story.World().Find(carrier)) figure.TieTo(*found);
+        co_return;
+    }
+    std::string carrier;
+};
+ADV_COMMAND("tie", AdvCommandSetCharacterParent)
+
+// untie Kofi
+class Untie : public StageCommand {
+    Task<> RunWith(TessaroAdvManager& story, AdvCharacter& figure, CancellationToken) override {
+        figure.Owner().SetParent(&story.World().characterRoot->Owner());
+        co_return;
+    }
+};
+ADV_COMMAND("untie", Untie)
+
 // light Kofi, Okan
 class AdvCommandHighlightCharacter : public AdvCommand {
     void Read(AdvWords& words) override {
@@ -184,19 +218,34 @@ class AdvCommandShakeCamera : public AdvCommand {
 };
 ADV_COMMAND("shake", AdvCommandShakeCamera)
 
-// zoom left 1.5
+// zoom left 1.5 0.5
+// zoom to Kofi 1.5: wherever he stands.
 // zoom out
 class AdvCommandRectView : public AdvCommand {
     void Read(AdvWords& words) override {
-        if (words.TakeIf("out")) return;
-        x = words.TakePosition();
-        factor = words.TakeNumber();
+        if (!words.TakeIf("out")) {
+            if (words.TakeIf("to")) {
+                name = words.Take("to whom or what");
+            } else {
+                x = words.TakePosition();
+            }
+            factor = words.TakeNumber();
+        }
+        seconds = words.TakeNumber(Usual);
     }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
-        return ToItsEnd(story.World().Zoom(x, factor, story.Pace(Usual)), token);
+        Ref<AdvCharacter> figure = story.World().Find(name);
+        if (!figure && !name.empty()) {
+            Log::Warning(name + " isn't on the stage");
+            co_return;
+        }
+        if (figure) x = figure->Position();
+        co_await ToItsEnd(story.World().Zoom(x, factor, story.Pace(seconds)), token);
     }
+    std::string name;
     float x = 0;
     float factor = 1;
+    float seconds = 0;
 };
 ADV_COMMAND("zoom", AdvCommandRectView)
 

@@ -10,6 +10,7 @@
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "framework/core/type_name.h"
 #include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
@@ -51,6 +52,7 @@ void TessaroAdvManager::OnCreated() {
 // Playing.
 
 Task<int64_t> TessaroAdvManager::PlayAsync(std::string name, TessaroAdvOptions options, CancellationToken token) {
+    SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType::ForDebugAdvFileName, name);
     std::string address = AddressableAddressGetter::GetAdvDataAddress(name);
     if (!Assets::Exists(address)) {
         Log::Warning("There is no story called \"" + name + "\"");
@@ -316,7 +318,8 @@ void TessaroAdvManager::NamePlayer() {
 }
 
 void TessaroAdvManager::SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType marker, const std::string& value) {
-    static constexpr const char* Markers[] = {"{UserName}", "{me}", "{CharacterName}"};
+    static constexpr const char* Markers[] = {"{UserName}", "{me}", "{CharacterName}", "{TrainingTips}",
+                                              "{Debug_AdvFileName}"};
     // Players may call themselves anything.
     messageReplaceList.Set(Markers[static_cast<size_t>(marker)], OrnTextUI::Escape(value));
 }
@@ -324,6 +327,13 @@ void TessaroAdvManager::SetMessageReplaceString(TessaroAdvMessageReplaceMarkerTy
 std::string TessaroAdvManager::ReplaceText(std::string text) const {
     for (const auto& [marker, value] : messageReplaceList) text = ReplaceAll(text, marker, value);
     return text;
+}
+
+Task<> TessaroAdvManager::TellOfTestRunAsync(const AdvCommand& command, std::string message, CancellationToken token) {
+    ScopedHold pause = Pause();
+    message += "<br><br>テストラン用のモーダルです。<br>実際の挙動はゲーム再生で確認してください。";
+    co_await common_ui::Tell(
+        {.title = TypeName(typeid(command)) + "（テストラン）", .content = std::move(message), .close = "OK"}, token);
 }
 
 // What was said.

@@ -48,7 +48,13 @@ struct TessaroAdvOptions {
 };
 
 // What may stand in a story's texts for what only the game knows.
-enum class TessaroAdvMessageReplaceMarkerType : int32_t { UserName, UserFirstPerson, TrainingCharacterName };
+enum class TessaroAdvMessageReplaceMarkerType : int32_t {
+    UserName,
+    UserFirstPerson,
+    TrainingCharacterName,
+    TrainingCurrentTipCount,  // stays as it is written
+    ForDebugAdvFileName,
+};
 
 // Plays the stories of the game:
 //
@@ -100,6 +106,9 @@ public:
 
     void SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType marker, const std::string& value);
     std::string ReplaceText(std::string text) const;
+
+    // While a story is only tried out: what a command would do in the game. The story stands still meanwhile.
+    Task<> TellOfTestRunAsync(const AdvCommand& command, std::string message, CancellationToken token);
 
     // What was said, also in earlier stories of the same training.
     void AddMessageLog(std::string speaker, std::string message, int32_t speakerId);

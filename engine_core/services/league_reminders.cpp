@@ -18,15 +18,24 @@ using common_data::VersusGuildMatchScheduleType;
 namespace {
 
 constexpr int32_t MostOfAll = 64;  // what phones take
-constexpr int32_t MostOfAKind = 30;
 
-const std::map<std::string, VersusGuildMatchScheduleType> remindedOf = {
-    {"leagueMatchTeamEntryEnd", VersusGuildMatchScheduleType::FormationLock},
-    {"leagueMatchBattleStart", VersusGuildMatchScheduleType::Battle}};
+struct Reminders {
+    std::map<std::string, VersusGuildMatchScheduleType> kinds;
+    int32_t mostOfAKind = 0;
+    // All that the calendar has counts, not only what is reminded of.
+    bool areAllCounted = false;
+};
 
-}  // namespace
+const Reminders ofMatches = {.kinds = {{"leagueMatchTeamEntryEnd", VersusGuildMatchScheduleType::FormationLock},
+                                       {"leagueMatchBattleStart", VersusGuildMatchScheduleType::Battle}},
+                             .mostOfAKind = 30};
+const Reminders ofHostedMatches = {
+    .kinds = {{"battleGameliftAccessStart", VersusGuildMatchScheduleType::EntranceCountdown},
+              {"battleGameliftBattleStart", VersusGuildMatchScheduleType::Battle}},
+    .mostOfAKind = 4,
+    .areAllCounted = true};
 
-void PlanLeagueReminders() {
+void Plan(const Reminders& reminders) {
     auto& wishes = User().PushNotificationData();
     if (std::exchange(wishes.areRemindersPlanned, true)) return;
     NotificationService& device = NotificationService::Instance();
@@ -37,7 +46,7 @@ void PlanLeagueReminders() {
         return;
 
     auto kinds = Tables().PushMaster().FindAll([&](const auto& push) {
-        return push.priority > 0 && remindedOf.contains(push.keyName) && wishes.AreWanted(push.id);
+        return push.priority > 0 && reminders.kinds.contains(push.keyName) && wishes.AreWanted(push.id);
     });
     kinds.Sort([](const auto& a, const auto& b) { return a->priority < b->priority; });
     int32_t planned = 0;
@@ -45,9 +54,10 @@ void PlanLeagueReminders() {
         int32_t ofKind = 0;
         for (const auto& entry : league.TimeSchedule()) {
             TimeSpan left = entry.startAt - apps::AppTime::Now();
-            if (entry.type != remindedOf.at(kind->keyName) || left.TotalSeconds() <= 0) continue;
+            bool isMeant = entry.type == reminders.kinds.at(kind->keyName);
+            if (left.TotalSeconds() <= 0 || (!isMeant && !reminders.areAllCounted)) continue;
             TimeSpan delay = left + TimeSpan::FromMinutes(static_cast<double>(kind->optionJson.delayMinutes));
-            if (delay.TotalSeconds() >= 1 && planned < MostOfAll) {
+            if (isMeant && delay.TotalSeconds() >= 1 && planned < MostOfAll) {
                 device.Schedule({.title = common_data::ServerText(kind->titleText),
                                  .text = common_data::ServerText(kind->bodyBaseText),
                                  .smallIcon = "icon_0",
@@ -57,9 +67,19 @@ void PlanLeagueReminders() {
                                 PushNotificationSetUp::ChannelId);
                 ++planned;
             }
-            if (++ofKind == MostOfAKind) break;
+            if (++ofKind == reminders.mostOfAKind) break;
         }
     }
+}
+
+}  // namespace
+
+void PlanLeagueReminders() {
+    Plan(ofMatches);
+}
+
+void PlanHostedMatchReminders() {
+    Plan(ofHostedMatches);
 }
 
 }  // namespace engine_core::services

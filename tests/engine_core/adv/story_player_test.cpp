@@ -320,6 +320,50 @@ TEST_F(PlayedStoryTest, OnTheBoardPeopleAreSolidAndMoveTheirLips) {
     Run(story->SkipAsync({}));
 }
 
+TEST_F(PlayedStoryTest, WhoIsTiedToAThingGoesWithIt) {
+    story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
+    Task<int64_t> play = Play(R"(
+place harbor
+put seagull center
+enter Kofi left
+look Kofi random
+tie Kofi to seagull
+tie seagull to Kofi
+move seagull right
+zoom to Kofi 2
+wait 1
+untie Kofi
+move Kofi farright
+tie Kofi to seagull
+move Kofi left
+wait 1
+leave seagull
+wait 1
+)");
+    TessaroAdvWorldUI& world = story->World();
+    Until([&] { return world.GetTransform().LocalScale().x == 2; });
+    EXPECT_NEAR(world.Find("Kofi")->Position(), 0, 1);
+    EXPECT_NEAR(world.Find("seagull")->Position(), 250, 1);
+    Until([&] { return world.Find("Kofi")->Position() < -249; });
+    EXPECT_NEAR(world.Find("Kofi")->Position(), -250, 1);
+    Until([&] { return !world.Find("seagull"); });
+    EXPECT_FALSE(world.Find("Kofi"));
+    Run(play);
+}
+
+TEST_F(PlayedStoryTest, StandsStillWhileATestRunIsExplained) {
+    Task<int64_t> play = Play("wait 0.1\nNarration:\n  en Now.\n");
+    Task<> notice = story->TellOfTestRunAsync(*MakeAdvCommand("shake"), "Hello", {});
+    const SceneObject& ok = ButtonOf(*ui->modalManager, "OK");
+    Frames(30);
+    EXPECT_TRUE(Said(*story).IsEmpty());
+    Tap(ok);
+    Run(notice);
+    UntilSaid("Now.");
+    Run(story->SkipAsync({}));
+    Run(play);
+}
+
 TEST_F(PlayedStoryTest, GoesOnByItselfOnceItIsRead) {
     story->SetAutoMode(TessaroAdvAutoMode::AutoOnly);
     Task<int64_t> play = Play("Kofi:\n  en One.\nKofi:\n  en Two.\n");
@@ -338,6 +382,7 @@ TEST_F(PlayedStoryTest, DamagedAndEndlessStoriesEnd) {
     EXPECT_EQ(Run(Play("mark a\ngo to a\n", options)), 7);
     story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
     EXPECT_EQ(Run(story->PlayAsync("never_written", options, {})), 7);
+    EXPECT_EQ(story->ReplaceText("{Debug_AdvFileName} {TrainingTips}"), "never_written {TrainingTips}");
 }
 
 TEST_F(PlayedStoryTest, NamesOfPlayersAreShownAsTheyAre) {

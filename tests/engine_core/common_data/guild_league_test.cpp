@@ -3,6 +3,7 @@
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/master_data/account/system_locks.h"
+#include "engine_core/master_data/battles/online_battles.h"
 #include "engine_core/master_data/battles/reserve_formations.h"
 #include "engine_core/master_data/guilds/guilds.h"
 #include "engine_core/pages/main/home_league_button.h"
@@ -234,5 +235,28 @@ TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
     User().PushNotificationData() = {{{{1, 2}}, {{2, 2}}}};
     services::PlanLeagueReminders();
     EXPECT_TRUE(device->Scheduled().IsEmpty());
+
+    // On a server, one enters at 19:00 and plays from 20:00 on. Of the first four entries two are told.
+    Tables().BattleGameliftMaster().UpdateLocalData(New<BattleGameliftMasterObject>(
+        BattleGameliftMasterValueObject{.id = 1,
+                                        .deckLockAt = "2025-01-01 18:00:00",
+                                        .battleStartAt = "2025-01-01 19:00:00",
+                                        .battleStartAtSub = "2025-01-01 20:00:00",
+                                        .battleFinishAt = "2025-01-01 21:00:00"}));
+    event.inGameType = static_cast<int64_t>(ColosseumInGameType::BattleGameLift);
+    Tables().ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
+    BeginSeason(OwnGuild);
+    for (int64_t id : {1, 2}) {
+        Tables().PushMaster().UpdateLocalData(New<PushMasterObject>(
+            PushMasterValueObject{.id = id,
+                                  .keyName = id == 1 ? "battleGameliftAccessStart" : "battleGameliftBattleStart",
+                                  .priority = 1,
+                                  .optionJson = {.delayMinutes = -10}}));
+    }
+    User().PushNotificationData() = {{{{1, 1}}, {{2, 1}}}};
+    services::PlanHostedMatchReminders();
+    ASSERT_EQ(device->Scheduled().Count(), 2);
+    EXPECT_NEAR(device->Scheduled()[0].delay.TotalHours(), 6.9, 0.1);
+    EXPECT_NEAR(device->Scheduled()[1].delay.TotalHours(), 7.9, 0.1);
     NotificationService::Use({});
 }
