@@ -96,7 +96,10 @@ public:
 void Fling(benchmark::State& state) {
     Grid list({1000, 90}, true);
     for (auto _ : state) {
+        // The way back to the top isn't part of the fling.
         list.grid->SetScrollValueNormalized(1, true);
+        FrameLoop::RunFrame(1.0 / 60);
+        Screen::Draw();
         list.grid->SetVelocity({0, 60000});
         int64_t before = PlayerRow::bindings;
         double longest = 0;

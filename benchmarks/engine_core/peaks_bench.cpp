@@ -5,6 +5,7 @@
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/scenes/training_scene_event_receiver.h"
 #include "platform/render/particle_system.h"
+#include "platform/ui/pointers.h"
 #include "tests/support/made_up_training.h"
 
 namespace {
@@ -87,10 +88,36 @@ double LongestFrameOfMedal() {
     return MeasureCelebration(run).longest;
 }
 
+// From "it is over" to the home page, for somebody who touches whatever leads on as soon as it does.
+// Loading takes its own time, so frames come as on a screen.
+double SecondsHome() {
+    constexpr double Frame = 1.0 / 60;
+    Training run(made_up_training::AtTheEnd());
+    auto play = [] {
+        double start = Clock::RealTime();
+        Veteran::PlayFrame();
+        std::this_thread::sleep_for(std::chrono::duration<double>(start + Frame - Clock::RealTime()));
+    };
+    while (!Pointers::Find("HomePage/Training", true)) {
+        play();
+        for (const char* name : {"SystemConfirmationModal/First", "TrainingFestivalRewardModal/Close",
+                                 "TrainingMissionProgressModal/Close", "CommunityFriendFollowModal/Cancel",
+                                 "FinalResultStatusPage/Next", "FinalResultRankPage/Next",
+                                 "FinalResultFestivalScorePage/Next"}) {
+            Ref<SceneObject> next = Pointers::Find(name, true);
+            if (!next) continue;
+            for (Task<> tap = TestPointer::Tap(TestPointer::MiddleOf(*next)); !tap.IsDone();) play();
+            break;
+        }
+    }
+    return Clock::RealTime() - run.start;
+}
+
 const benchmarks::Factor goal("peaks/milliseconds_of_goal_frame", 4, [] { return MeasureGoal().mean; });
 const benchmarks::Factor longestOfGoal("peaks/milliseconds_of_longest_goal_frame", 16,
                                        [] { return MeasureGoal().longest; });
 const benchmarks::Factor finalResult("peaks/milliseconds_to_final_result", 150, MillisecondsToFinalResult);
 const benchmarks::Factor medal("peaks/milliseconds_of_longest_medal_frame", 16, LongestFrameOfMedal);
+const benchmarks::Factor home("peaks/seconds_home", 12, SecondsHome);
 
 }  // namespace

@@ -1,13 +1,16 @@
 #include <chrono>
 
 #include "benchmarks/figure.h"
+#include "engine_core/adv/adv_config.h"
 #include "engine_core/adv/adv_data_file.h"
 #include "engine_core/adv/adv_windows.h"
 #include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/apps/ui_manager.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
+#include "platform/render/screen.h"
 #include "platform/scenes/scenes.h"
+#include "platform/text/string_tables.h"
 
 namespace {
 
@@ -89,6 +92,31 @@ void OpenLog(benchmark::State& state) {
     }
 }
 
+// While it rains on the harbor and somebody has said something.
+void PlayFrameInRain(benchmark::State& state) {
+    Stage stage;
+    auto rain = New<adv::AdvDataFile>("place harbor night rain\nKofi:\n  en It's raining.\n", "rain");
+    Task<int64_t> play = stage.story->PlayAsync(rain, {}, stage.story->DestroyToken());
+    for (int32_t i = 0; i < 120 || stage.story->MessageLogs().IsEmpty(); ++i) Stage::Frame();
+    for (auto _ : state) {
+        Stage::Frame();
+        Screen::Draw();
+    }
+    if (stage.story->World().rain->Count() == 0) state.SkipWithError("It doesn't rain");
+}
+
+// What the first story takes longer in a language that has its texts beside the story.
+void LoadTranslations(benchmark::State& state) {
+    for (auto _ : state) {
+        StringTables::SelectLocale("de");
+        StringTables::Reset();
+        benchmark::DoNotOptimize(StringTable::Named(adv::TranslatedStories).Find("The captain is early."));
+    }
+    StringTables::SelectLocale("en");
+}
+
+const benchmarks::Milliseconds rain("story/frame_in_rain", 4, PlayFrameInRain);
+const benchmarks::Milliseconds translations("story/load_translations", 20, LoadTranslations);
 const benchmarks::Milliseconds message("story/message", 1, PlayMessage);
 const benchmarks::Reported typing("story/longest_frame_typing", 1, TypeMessage);
 
