@@ -7,6 +7,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/text.h"
 #include "platform/device/files.h"
+#include "platform/device/folder_lock.h"
 #include "sandbox/content/content_files.h"
 #include "sandbox/content/web_pictures.h"
 #include "sandbox/master_data.h"
@@ -52,12 +53,13 @@ std::string MakeAssets() {
     std::string folder = Files::Join(root, ToHex(Sha256(made)).substr(0, 16));
     if (Files::FolderExists(folder)) return folder;
 
-    std::string unfinished = root + "." + NewGuid();
+    // One server draws on all cores, and others that start with it wait: together they would be too late for their games.
+    FolderLock lock(root, std::chrono::minutes(2));
+    if (Files::FolderExists(folder)) return folder;
+    std::string unfinished = Files::Join(root, "unfinished");
+    Files::DeleteFolder(unfinished);
     BuildContent(unfinished);
-    Files::CreateFolder(root);
-    std::error_code otherWasFaster;
-    std::filesystem::rename(unfinished, folder, otherWasFaster);
-    if (otherWasFaster) Files::DeleteFolder(unfinished);
+    std::filesystem::rename(unfinished, folder);
     // Servers of this build may still use theirs.
     for (const std::string& name : Files::FolderNames(root)) {
         std::string other = Files::Join(root, name);

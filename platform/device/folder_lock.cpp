@@ -10,14 +10,12 @@
 
 namespace platform {
 
-FolderLock::FolderLock(const std::string& folder) {
+FolderLock::FolderLock(const std::string& folder, std::chrono::seconds patience) {
     Files::CreateFolder(folder);
     std::string path = Files::Join(folder, ".lock");
     file = open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
     if (file < 0) throw Error("Nothing can be saved in " + folder + ": " + std::strerror(errno));
-    // The system needs a moment to clear away a game that was killed.
-    constexpr std::chrono::seconds Patience(2);
-    auto end = std::chrono::steady_clock::now() + Patience;
+    auto end = std::chrono::steady_clock::now() + patience;
     while (flock(file, LOCK_EX | LOCK_NB) != 0) {
         if (std::chrono::steady_clock::now() > end) {
             close(file);
