@@ -31,6 +31,9 @@ networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id);
 void ReceiveCheer(const Call& call, Player& player, int64_t from, platform::DateTime time);
 void ReceiveLine(Call& call, int64_t from, std::string text, platform::DateTime time);
 
+// Who deletes his account leaves the lists of the others, where he would count and never show.
+void ForgetPlayer(Call& call, int64_t id);
+
 // Once a day, and so many people a day.
 bool CanCheer(const Call& call, int64_t targetId);
 // People come by several times a day.

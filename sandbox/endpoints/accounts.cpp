@@ -4,6 +4,7 @@
 #include "platform/data/crypto.h"
 #include "platform/device/device.h"
 #include "sandbox/call_history.h"
+#include "sandbox/community.h"
 #include "sandbox/gifts.h"
 #include "sandbox/membership.h"
 #include "sandbox/possessions.h"
@@ -84,5 +85,6 @@ ANSWER(UserGenerateOneTimeToken) {
 
 ANSWER(UserWithdraw) {
     Leave(call, call.player->Id());
+    ForgetPlayer(call, call.player->Id());
     call.players.Delete(*call.player);
 }

@@ -262,8 +262,9 @@ ANSWER(GuildDisagreeInvitation) {
 }
 
 ANSWER(GuildUpdateUserInvitation) {
-    constexpr size_t LongestMessage = 100;
-    if (platform::ToCharacters(post.guildInvitationMessage).size() > LongestMessage) {
+    constexpr size_t LongestMessage = 100, LongestLanguage = 20;
+    if (platform::ToCharacters(post.guildInvitationMessage).size() > LongestMessage ||
+        post.guildInvitationLang.size() > LongestLanguage) {
         throw Refusal{2023, call.In({"文章が長すぎます。", "This text is too long."})};
     }
     auto& wishes = call.player->Edit<ClubWishes>();

@@ -25,8 +25,10 @@ LeagueMatch FindOwnMatch(const OwnLeague& league, int64_t id) {
     for (const LeagueMatch& match : league.Matches()) {
         if (match.id == id) return match;
     }
-    // What the club's seat has seen before, and whoever else plays.
-    if (auto match = league.season.FindMatch(id, Scores(league.call))) return *match;
+    // What the club's seat has seen before, and whoever else plays. Who plays for a place is open until the table is.
+    bool isKnown = LeagueMatch::SlotOf(id) < RegularSlots || league.decided >= RegularSlots;
+    if (auto match = isKnown ? league.season.FindMatch(id, Scores(league.call)) : Optional<LeagueMatch>())
+        return *match;
     throw Refusal{2014, league.call.In({"この試合は見つかりませんでした。", "There is no such match."})};
 }
 
@@ -107,11 +109,12 @@ BattleReserveFormationMatchInfo InfoOf(const OwnLeague& league, const LeagueMatc
     info.groupInfoOpponent = GroupOf(league, other, otherTable);
 
     LeagueSides sides = SidesOf(call, match);
-    // Until entry is closed nobody knows the other team.
+    // Until entry is closed nobody knows the other team, and strangers neither.
     CommonTeam unknown;
     unknown.slotList = List<TeamPlace>::Empty();
     bool isClosed = progress != LeagueProgress::Entry;
-    CommonTeam ours = Shown(call, isHome ? sides.home : sides.away, true, isHome);
+    bool isOpenToUs = isClosed || match.IsOf(league.clubId);
+    CommonTeam ours = Shown(call, isOpenToUs ? (isHome ? sides.home : sides.away) : unknown, true, isHome);
     CommonTeam theirs = isClosed ? Shown(call, isHome ? sides.away : sides.home, false, !isHome) : unknown;
     info.memberDeckList = {ours};
     if (isClosed) info.memberDeckList.Add(theirs);
@@ -253,7 +256,8 @@ ANSWER(BattleReserveFormationEditDeckMember) {
     LeagueMatch match = FindOwnMatch(league, post.id);
     const Club& club = OwnClub(call);
     const LeagueSlot& slot = league.SlotOf(match);
-    if (!match.IsOf(club.id) || call.now >= slot.lockAt || call.now.Date() != slot.lockAt.Date()) {
+    // One after the other: who has played comes tired to the next match.
+    if (!match.IsOf(club.id) || match.id != league.CurrentMatch().id || call.now >= slot.lockAt) {
         throw Refusal{2031, call.In({"登録は締め切られました。", "Entry has closed."})};
     }
     CommonTeam team = OpenTeamOf(call, club, match, league.calendar);

@@ -26,7 +26,7 @@ constexpr int64_t CheerPoint = 301;
 constexpr int64_t PointsForACheer = 10;
 constexpr int32_t MostLines = 500;  // of each conversation
 enum ReadFlag { Viewed = 1, NotViewed = 2 };
-enum Category { OnePlayer = 0, Followed = 1, Guild = 3 };
+enum Category { Followed = 1, Guild = 3 };  // all others: one player
 
 // People who have been deleted meanwhile are left out.
 List<networking::UserCommunityUserStatus> StatusOfAll(const Call& call, const List<int64_t>& ids) {
@@ -199,6 +199,16 @@ bool CanFollowAnother(const Player& player) {
     return player.Get<Community>().followed.Count() < Table<ConfigMasterContainer>().FindFollowingMaxCount();
 }
 
+void ForgetPlayer(Call& call, int64_t id) {
+    for (const Player* other : call.players.All()) {
+        const auto& community = other->Get<Community>();
+        if (!community.followed.Contains(id) && !community.blocked.Contains(id)) continue;
+        auto& left = call.players.Find(other->Id())->Edit<Community>();
+        left.followed.Remove(id);
+        left.blocked.Remove(id);
+    }
+}
+
 ANSWER(CommunityFollow) {
     FindAnybody(call, post.targetUMasterId);
     auto& community = call.player->Edit<Community>();
@@ -267,9 +277,12 @@ ANSWER(CommunityGetTodayYellDetail) {
 
 ANSWER(CommunitySendYell) {
     List<int64_t> targets = {post.targetUMasterId};
-    if (post.category == Followed) targets = call.player->Get<Community>().followed;
-    if (post.category == Guild) targets = GuildMembers(call);
-    if (post.category == OnePlayer && FindAnybody(call, post.targetUMasterId).Id() == call.player->Id()) return;
+    if (post.category == Followed)
+        targets = call.player->Get<Community>().followed;
+    else if (post.category == Guild)
+        targets = GuildMembers(call);
+    else if (FindAnybody(call, post.targetUMasterId).Id() == call.player->Id())
+        return;
 
     auto& result = reply.yellResult;
     result.yelledUMasterIdList = List<int64_t>::Empty();

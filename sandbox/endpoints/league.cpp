@@ -1,5 +1,7 @@
 #include "sandbox/league/league.h"
 
+#include <ranges>
+
 #include "engine_core/master_data/guilds/colosseum_events.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -91,7 +93,9 @@ networking::ColosseumHomeData HomeDataOf(Call& call) {
 // Prizes of a season's end come by themselves.
 void SendPrizes(Call& call) {
     constexpr auto Cause = static_cast<int64_t>(ColosseumRankingPrizeCauseType::PersonalGuildRanking);
-    for (const LeagueResult& result : List<LeagueResult>(call.world.Get<League>().results)) {
+    // The oldest first: whoever was away for several seasons gets each one's.
+    List<LeagueResult> results = call.world.Get<League>().results;
+    for (const LeagueResult& result : std::views::reverse(results)) {
         const auto& status = result.status;
         if (status.sColosseumEventId <= call.player->Get<LeagueMemory>().paidSeason ||
             !result.members.Contains(call.player->Id()))

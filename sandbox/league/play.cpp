@@ -163,8 +163,8 @@ LeagueScore Play(const Call& call, const LeagueMatch& match, const LeagueSides& 
     bool isHomeThere = IsComplete(sides.home), isAwayThere = IsComplete(sides.away);
     LeagueScore score;
     if (!isHomeThere || !isAwayThere) {
-        score.isWalkover = isHomeThere != isAwayThere;
-        if (score.isWalkover) (isHomeThere ? score.home : score.away)[0] = GoalsForNothing;
+        score.isWalkover = true;
+        if (isHomeThere != isAwayThere) (isHomeThere ? score.home : score.away)[0] = GoalsForNothing;
         return score;
     }
     for (int64_t half = 1; half <= Halves; ++half) {

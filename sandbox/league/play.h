@@ -14,7 +14,7 @@ struct LeagueSides {
 // The match as clients play it: the left team is at home. The same teams always play the same match.
 networking::BattleV2ClientData HalfOf(const Call& call, const LeagueMatch& match, const LeagueSides& sides,
                                       int64_t half);
-// Who lacks a player doesn't come, and loses.
+// Who lacks a player doesn't come, and loses. If both do, nothing is played.
 LeagueScore Play(const Call& call, const LeagueMatch& match, const LeagueSides& sides);
 // With what the match has cost everybody.
 void Tire(const LeagueMatch& match, CommonTeam& team);

@@ -101,8 +101,8 @@ int64_t LeagueSeat::ClubAt(int64_t slot) const {
 
 int64_t LeagueScore::ResultOf(bool isHome) const {
     int64_t lead = isHome ? Home() - Away() : Away() - Home();
+    if (lead == 0) return Code(isWalkover ? ColosseumResultType::Void : ColosseumResultType::Draw);
     if (isWalkover) return Code(lead > 0 ? ColosseumResultType::WalkoverWin : ColosseumResultType::WalkoverLose);
-    if (lead == 0) return Code(ColosseumResultType::Draw);
     return Code(lead > 0 ? ColosseumResultType::Win : ColosseumResultType::Lose);
 }
 
@@ -178,8 +178,9 @@ Optional<LeagueMatch> LeagueSeason::FindMatch(int64_t id, const ScoreOf& scoreOf
 }
 
 List<LeagueStanding> LeagueSeason::TableOf(int64_t grade, int32_t decidedSlots, const ScoreOf& scoreOf) const {
-    const auto& seats = rooms[static_cast<int32_t>(grade - 1)];
     List<LeagueStanding> table;
+    if (grade == 0) return table;
+    const auto& seats = rooms[static_cast<int32_t>(grade - 1)];
     for (const LeagueSeat& seat : seats) table.Add({.seat = table.Count(), .clubId = seat.ClubNow()});
     for (int64_t slot = 0; slot < std::min(decidedSlots, RegularSlots); ++slot) {
         for (const LeagueMatch& match : MatchesOf(grade, slot)) {

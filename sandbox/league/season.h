@@ -126,7 +126,8 @@ public:
     // In their order, since the club holds its seat.
     List<LeagueMatch> MatchesOfClub(int64_t clubId) const;
 
-    // After so many slots, the first one first. A tie is broken by goal difference, goals and seats.
+    // After so many slots, the first one first. A tie is broken by goal difference, goals and seats. A club that has
+    // lost its seat has no grade, and 0 no table.
     List<LeagueStanding> TableOf(int64_t grade, int32_t decidedSlots, const ScoreOf& scoreOf) const;
     // Once all regular matches have a result.
     List<LeaguePlayoff> Playoffs(int32_t decidedSlots, const ScoreOf& scoreOf) const;

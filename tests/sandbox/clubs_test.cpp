@@ -15,6 +15,8 @@
 using namespace sandbox;
 using namespace engine_core::networking;
 using platform::TimeSpan;
+using testing::HasSubstr;
+using testing::Not;
 using testing::StartsWith;
 
 namespace {
@@ -267,4 +269,43 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     auto past = ben.Ask<ColosseumGetGuildSeasonStatusPastListAPIResponse>("colosseum/getGuildSeasonStatusPastList")
                     .groupSeasonHistoryList;
     EXPECT_EQ(past[0].scoreRanking, status.ranking);
+}
+
+// New clubs take seats in the middle of a season, and may have too few people to play.
+TEST_F(SandboxClubs, MatchesOfFormerClubsCanStillBeLookedAt) {
+    Client eve{server};
+    eve.LogIn();
+    auto hosts = eve.Ask<GuildGetInvitationGuildListAPIResponse>("guild/getInvitationGuildList").invitationList;
+    ASSERT_THAT(eve.Call("guild/agreeInvitation", Club(hosts[0].gMasterId)), StartsWith("{"));
+    server.AddTime({3 * 24, 0, 0});
+    Found(ann);
+    ben.Call("guild/create", R"({"name":"Day Shift","introduction":"!","mGuildEmblemId":1,"autoEnrollmentFlg":2})");
+    auto matchOf = [](Client& client, int64_t id) {
+        return client.Call("battle-reserve-formation/getMatchInfo", R"({"id":)" + std::to_string(id) + "}");
+    };
+    auto historyOf = [](Client& client) {
+        return client.Ask<ColosseumGetGroupLeagueMatchHistoryAPIResponse>("colosseum/getGroupLeagueMatchHistory")
+            .matchHistoryInfo.matchHistoryList;
+    };
+    EXPECT_EQ(historyOf(eve).Count(), 9);
+    for (const auto& match : historyOf(eve)) EXPECT_THAT(matchOf(eve, match.inGameMatchId), StartsWith("{"));
+
+    // A team is its club's own matter until entry has closed, and each match has its turn.
+    auto today = eve.Ask<ColosseumGetGroupLeagueBoardAPIResponse>("colosseum/getGroupLeagueBoard").boardInfo;
+    ASSERT_EQ(today.todayMatchList.Count(), 3);
+    EXPECT_THAT(matchOf(eve, today.todayMatchList[0].inGameMatchId), HasSubstr(R"("isFilled":true)"));
+    for (const auto& match : today.todayMatchList) {
+        EXPECT_THAT(matchOf(ann, match.inGameMatchId), Not(HasSubstr(R"("isFilled":true)")));
+    }
+    EXPECT_THAT(eve.Call("battle-reserve-formation/editDeckMember",
+                         R"({"operationType":3,"id":)" + std::to_string(today.todayMatchList[2].inGameMatchId) + "}"),
+                StartsWith("code 2031"));
+
+    server.AddTime({3 * 24, 0, 0});
+    int64_t unplayed = 0;
+    for (const auto& match : historyOf(ann)) {
+        EXPECT_THAT(matchOf(ann, match.inGameMatchId), StartsWith("{"));
+        unplayed += match.opponentName == "Day Shift" && match.result == 13;
+    }
+    EXPECT_GE(unplayed, 1);
 }

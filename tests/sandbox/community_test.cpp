@@ -44,6 +44,8 @@ TEST(SandboxCommunity, PeopleCanBeFollowedCheeredAndBlocked) {
     EXPECT_EQ(cheered.yellResult.successCount, 1);
     EXPECT_EQ(cheered.itemContainer->point[0].value, cheered.yellResult.yellPointList[0].value);
     EXPECT_THAT(client.Call("community/sendYell", Target(other.uMasterId)), StartsWith("code 2013")) << "Once a day";
+    // Whatever kind of cheer a client says it is.
+    EXPECT_THAT(client.Call("community/sendYell", R"({"targetUMasterId":77,"category":2})"), StartsWith("code 2010"));
     server.AddTime({24, 0, 0});
     EXPECT_TRUE(profile().canYell);
 
@@ -114,6 +116,8 @@ TEST(SandboxCommunity, PlayersOfOneServerMeet) {
     say(hana, miosId, "Are you there?");
     EXPECT_EQ(lines(mio, hanasId).Count(), 2);
     EXPECT_EQ(lines(hana, miosId).Count(), 3);
+    hana.Call("community/follow", Target(miosId));
     mio.Call("user/withdraw");
+    EXPECT_EQ(hana.Ask<CommunityGetTodayYellDetailAPIResponse>("community/getTodayYellDetail").followedCount, 0);
     EXPECT_THAT(say(hana, miosId, "Bye."), StartsWith("code 2"));
 }

@@ -1,7 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
 #include <thread>
 
+#include "engine_core/networking/endpoints/gift_box.h"
 #include "platform/data/gzip.h"
 #include "platform/data/number.h"
 #include "sandbox/call.h"
@@ -107,6 +109,48 @@ TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
         oneTimeToken = client.oneTimeToken;
     }
     EXPECT_GT(count, 8);
+}
+
+// Two seasons of the league end while the player is away. Whatever the server still got onto the disk before it died,
+// he finds the prize of each, once.
+TEST(SandboxSafety, AServerThatDiesWhilePayingPaysOnce) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("server"), paid = folders.Path("paid"), journal = "/players/journal";
+    auto copy = [](const std::string& from, const std::string& to) {
+        Files::DeleteFolder(to);
+        std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+    };
+    std::string loginId, sessionId;
+    size_t before = 0;
+    {
+        Server server({.dataFolder = folder});
+        Client client(server);
+        client.LogIn();
+        loginId = client.loginId;
+        sessionId = client.sessionId;
+        ASSERT_THAT(client.Call("guild/join", R"({"targetGMasterId":1001})"), StartsWith("{"));
+        server.AddTime({17 * 24, 0, 0});
+        before = Files::ReadText(folder + journal).size();
+        ASSERT_THAT(client.Call("home/getData"), StartsWith("{"));
+        copy(folder, paid);
+    }
+    const std::string all = Files::ReadText(paid + journal);
+    ASSERT_GT(all.size(), before);
+    std::set<size_t> ends = {before, (before + all.size()) / 2, all.size() - 1, all.size()};
+    for (size_t end = before; (end = all.find('\n', end + 1)) != all.npos;) ends.insert(end);
+    for (size_t end : ends) {
+        copy(paid, folder);
+        Files::Write(folder + journal, all.substr(0, end));
+        Server server({.dataFolder = folder});
+        Client client(server);
+        client.loginId = loginId;
+        client.sessionId = sessionId;
+        int64_t prizes = 0;
+        ASSERT_THAT(client.Call("home/getData"), StartsWith("{"));
+        for (const auto& gift : client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList)
+            prizes += gift.message == "Your prize from the Harbor League.";
+        EXPECT_EQ(prizes, 2) << end << " of " << all.size();
+    }
 }
 
 TEST(SandboxSafety, NobodyHoldsUpTheOthers) {
