@@ -81,8 +81,8 @@ public:
     Maybe<SceneCardStatusTypeSwitcherUI> background;
     // What the background is cut down to when the card has been turned.
     Maybe<RectMask> mask;
-    float maskBottom = 400;
-    float maskTop = 420;
+    float maskBottom = 190;
+    float maskTop = 0;
 
     Task<> LoadAsync(Appearance appearance, CancellationToken token) override;
 
