@@ -24,6 +24,7 @@
 #include "platform/ui/button.h"
 #include "platform/ui/pointers.h"
 #include "sandbox/server.h"
+#include "sandbox/static_files.h"
 #include "tests/support/own_folders.h"
 
 namespace app {
@@ -39,6 +40,8 @@ protected:
         // For a machine that does much else.
         tour->patience = 240;
         apps::AppEnvironment::UseServer(server.Address());
+        // The first server of a build draws these. With sanitizers that takes longer than a game waits for a download.
+        sandbox::StaticFiles::AssetFolder();
         // No day ends in the middle of a test.
         TimeSpan restOfDay = TimeSpan(24, 0, 0) - framework::ServerDate::Now().TimeOfDay();
         if (restOfDay < TimeSpan(0, 20, 0)) server.AddTime(restOfDay);
