@@ -51,14 +51,18 @@ Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Re
         agreed.receivers.Add(receiver);
     }
 
+    // Whatever still loads would take the place of the scene that is wanted now.
+    static auto* newest = new RenewableSource;
+    CancellationToken token = newest->Renew();
     std::string key = "Scenes/" + sceneName + SceneExtension;
-    if (AddressableManager::ExistsKey(key)) {
+    if (!AddressableManager::ExistsKey(key)) key = sceneName;
+    try {
         Counted loading(sceneLoadingCount);
-        co_await Scenes::Load(key);
-    } else {
-        co_await Scenes::Load(sceneName);
+        co_await Scenes::Load(key, {}, token);
+    } catch (const CancelledError&) {
     }
     agreed.receivers.Clear();
+    if (token.IsCancelled() && Scenes::Current() != key) co_return OrnSceneResult::Cancel;
 
     for (auto& receiver : ReceiversBy(&OrnSceneEventReceiver::LoadedOrder)) {
         co_await receiver->OnLoadedScene(arguments);

@@ -13,7 +13,7 @@ class OrnSceneManager;
 template <>
 class OrnSceneManager<void> {
 public:
-    // Success, or the reason why the scene didn't change.
+    // Success, or the reason why the scene didn't change. A newer change takes the place of one that still loads.
     static Task<OrnSceneResult> LoadSceneAsync(std::string sceneName, Ref<Object> arguments = {});
     // The same without waiting.
     static void LoadScene(std::string sceneName, Ref<Object> arguments = {});

@@ -81,6 +81,13 @@ TEST_F(OrnSceneManagerTest, OneRefusalKeepsTheScene) {
     EXPECT_EQ(Scenes::Current(), "Stadium");
 }
 
+TEST_F(OrnSceneManagerTest, TheNewerOfTwoChangesCounts) {
+    Task<OrnSceneResult> older = OrnSceneManager<>::LoadSceneAsync("Street", New<Arguments>());
+    EXPECT_EQ(Change("Stadium").Result(), OrnSceneResult::Success);
+    EXPECT_EQ(older.Result(), OrnSceneResult::Cancel);
+    EXPECT_THAT(events, testing::ElementsAre("second loaded", "also second loaded", "first loaded"));
+}
+
 TEST_F(OrnSceneManagerTest, AFailedLoadIsAFailureAndLetsOtherAssetsLoad) {
     Change("Stadium").Result();
     events.clear();
