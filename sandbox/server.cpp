@@ -325,7 +325,7 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
 
     // A call that comes again because its answer got lost is answered as before.
     std::string asked = Players::DigestOf(std::string(endpoint.path) + ' ' + post.oneTimeToken + param);
-    const AnsweredCall* before = call.player->Get<CallHistory>().Find(endpoint.path, asked, endpoint.isOnce);
+    const AnsweredCall* before = call.player->Get<CallHistory>().Find(asked, endpoint.isOnce);
     if (post.isRetry && before) return before->answer;
     if (endpoint.isOnce && !call.player->Edit<CallHistory>().oneTimeTokens.Remove(post.oneTimeToken)) {
         throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has been done already."})};
@@ -334,7 +334,7 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     if (players.IsEdited()) {
         // Who asks for a token again needs one that is new.
         if (&endpoint != &networking::UserGenerateOneTimeTokenEndpoint::entry)
-            call.player->Edit<CallHistory>().Remember(endpoint.path, std::move(asked), data);
+            call.player->Edit<CallHistory>().Remember(std::move(asked), data);
         players.Keep();
     }
     return data;

@@ -32,7 +32,9 @@ const CommonStoreCategoryMasterObject& OpenStore(Call& call, int64_t categoryId)
     const auto* store = Table<CommonStoreCategoryMasterContainer>().FindData(categoryId).get();
     bool isOpen = store && IsOnSale(store->releaseDatetime, store->closedDatetime, call.now);
     if (isOpen && !store->adminTagIdList.IsEmpty()) {
-        isOpen = TagsOf(call).Any([&](const auto& tag) { return store->adminTagIdList.Contains(tag.adminTagId); });
+        isOpen = TagsOf(call).Any([&](const auto& tag) {
+            return store->adminTagIdList.Contains(tag.adminTagId) && tag.expireAt.Or(call.now) > call.now;
+        });
     }
     if (!isOpen) RefuseGoods(call);
     return *store;

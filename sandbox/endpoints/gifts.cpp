@@ -31,7 +31,7 @@ void Receive(Call& call, Test isMeant) {
         box.receivedGifts.Insert(0, {call.Date(call.now), gift.message, gift.prizeJson});
     }
     if (box.receivedGifts.Count() > LongestHistory) box.receivedGifts.resize(LongestHistory);
-    CountDeed(call, Deed::GiftReceived);
+    CountDeed(call, Deed::GiftReceived, 0, received.Count());
 }
 
 // Texts for those who pack them: sandbox/world/daily_gifts.json and welcome_gifts.json.

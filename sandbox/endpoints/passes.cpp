@@ -42,8 +42,9 @@ const WelcomePass& PassOf(Call& call) {
     return call.player->Get<WelcomePass>();
 }
 
+// On its last day it pays at any hour.
 bool IsDue(const Call& call, const framework::ServerDate& endAt, const framework::ServerDate& paidAt) {
-    return endAt.Or(call.now) > call.now && paidAt.Or(call.now) < call.now.Date();
+    return endAt.Or(DateTime::Min()).Date() >= call.now.Date() && paidAt.Or(call.now) < call.now.Date();
 }
 
 void SendGems(Call& call, int64_t loginPassId, std::string message) {
@@ -72,11 +73,11 @@ void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
         if (pass.mBillingRewardBonusId != packId) continue;
         auto& passes = call.player->Edit<BoughtPasses>().passes;
         BoughtPass* running = FindBy(passes, &BoughtPass::loginPassId, pass.id);
-        // It pays from the next day on: the first day's gems are in the pack.
         if (!running) running = &passes.Add({.loginPassId = pass.id});
+        // It pays from the next day on: the first day's gems are in the pack. What the one before still owes stays due.
+        if (!IsDue(call, running->passEndAt, running->passPaidAt)) running->passPaidAt = call.Date(call.now.Date());
         DateTime start = std::max(running->passEndAt.Or(call.now), call.now);
         running->passEndAt = call.Date(start.AddDays(static_cast<double>(days)));
-        running->passPaidAt = call.Date(call.now.Date());
     }
     call.Changes().tagObj = TagsOf(call);
 }

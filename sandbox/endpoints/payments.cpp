@@ -31,6 +31,13 @@ struct PaidGems {
 RECORD(PaidGems, paidGems)
 PLAYER_PART(PaidGems, "paid_gems")
 
+// For who has told it: the limit grows with him.
+struct Birthday {
+    framework::ServerDate birthday;
+};
+RECORD(Birthday, birthday)
+PLAYER_PART(Birthday, "birthday")
+
 constexpr int64_t AnyPack = 0;
 
 int64_t PaidThisMonth(const Call& call) {
@@ -42,6 +49,13 @@ constexpr int64_t NoLimit = 999'999'999;
 int64_t PaymentLimit(platform::DateTime birthday, platform::DateTime now) {
     if (birthday.AddYears(16) > now) return 5000;
     return birthday.AddYears(18) > now ? 20000 : NoLimit;
+}
+
+int64_t PaymentLimitOf(const Call& call) {
+    const networking::UserLoggedIn& user = call.player->Get<Profile>().user;
+    if (auto birthday = call.player->Get<Birthday>().birthday.Date()) return PaymentLimit(*birthday, call.now);
+    // Some told it when only the limit was kept, and have the 0 that once stood for none.
+    return user.hasRegisteredBirthday && user.monthPaymentLimit != 0 ? user.monthPaymentLimit : NoLimit;
 }
 
 }  // namespace
@@ -73,10 +87,7 @@ void sandbox::LimitPaidGems(Call& call, int64_t balance) {
 }
 
 void sandbox::CheckPaymentLimit(const Call& call, int64_t price) {
-    const networking::UserLoggedIn& user = call.player->Get<Profile>().user;
-    // Some have the 0 that once stood for no limit.
-    if (!user.hasRegisteredBirthday || user.monthPaymentLimit == 0) return;
-    if (PaidThisMonth(call) + price > user.monthPaymentLimit) {
+    if (PaidThisMonth(call) + price > PaymentLimitOf(call)) {
         throw Refusal{2061, call.In({"今月の購入限度額を超えます。", "That is more than you may spend this month."})};
     }
 }
@@ -89,7 +100,10 @@ int64_t sandbox::CountPayment(Call& call, int64_t price) {
 
 ADD_TO_ANSWER(UserGetData) {
     reply.user.monthPayment = PaidThisMonth(call);
-    if (reply.user.hasRegisteredBirthday && reply.user.monthPaymentLimit == 0) reply.user.monthPaymentLimit = NoLimit;
+    if (reply.user.hasRegisteredBirthday) {
+        reply.user.monthPaymentLimit = PaymentLimitOf(call);
+        reply.user.hasParentalConsent |= reply.user.monthPaymentLimit == NoLimit;
+    }
     call.Changes().pointPaid = call.player->Get<PaidGems>().paidGems;
 }
 
@@ -103,6 +117,7 @@ ANSWER(ShopUpdatePaymentLimit) {
         throw Refusal{2003, call.In({"生年月日は変更できません。", "Your date of birth can't be changed."})};
     }
     user.hasRegisteredBirthday = true;
+    call.player->Edit<Birthday>().birthday = call.Date(*birthday);
     user.monthPaymentLimit = reply.monthPaymentLimit = PaymentLimit(*birthday, call.now);
     reply.monthPayment = PaidThisMonth(call);
     // Adults need nobody's.

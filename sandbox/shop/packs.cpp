@@ -59,6 +59,10 @@ int64_t Bought(const Call& call, const Pack& pack) {
     return TimesOf(*call.player, Tally::Pack, pack.id, CountedSince(pack, call.now));
 }
 
+bool IsBoughtOut(const Call& call, const Pack& pack) {
+    return pack.buyLimit > 0 && Bought(call, pack) >= pack.buyLimit;
+}
+
 // The offer that leads to this pack and hasn't ended yet.
 const RunningOffer* OfferOf(const Call& call, const Pack& pack) {
     for (const Offer& offer : TheFile().offers) {
@@ -120,7 +124,8 @@ void MakeOffer(Call& call, Occasion occasion) {
     for (const Offer& offer : TheFile().offers) {
         const auto& had = call.player->Get<Offers>().offers;
         if (offer.occasion != static_cast<int64_t>(occasion) ||
-            FindBy(had, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId))
+            FindBy(had, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId) ||
+            IsBoughtOut(call, *FindBy(TheFile().packs, &Pack::id, offer.packId)))
             continue;
         RunningOffer running{offer.mSaleIntroductionId, call.Date(call.now.AddHours(static_cast<double>(offer.hours)))};
         call.player->Edit<Offers>().offers.Add(running);
@@ -149,7 +154,7 @@ int64_t FreePackCount(const Call& call) {
 const Pack& PackOnSale(const Call& call, int64_t packId, int64_t mBillingRewardId) {
     const Pack* pack = FindBy(TheFile().packs, &Pack::id, packId);
     bool isOnSale = pack && pack->mBillingRewardId == mBillingRewardId && IsListed(call, *pack) &&
-                    (pack->buyLimit == 0 || Bought(call, *pack) < pack->buyLimit);
+                    !IsBoughtOut(call, *pack);
     if (isOnSale && pack->stepGroup != 0) {
         List<BillingRewardBonusDetail> series;
         for (const Pack& other : TheFile().packs) {

@@ -325,6 +325,21 @@ TEST(SandboxServer, DoesWhatIsWantedAgain) {
     EXPECT_EQ(select(2), 2);
 }
 
+// The same on two days: the second time it got lost before the server knew of it.
+TEST(SandboxServer, GivesWhatHasComeSinceTheSameCall) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    client.Call("home/getData");
+    EXPECT_FALSE(client.Ask<GiftBoxReceiveAllAPIResponse>("gift-box/receiveAll").prizeJsonList.IsEmpty());
+    server.AddTime({24, 0, 0});
+    client.Call("home/getData");
+    client.isRetry = true;
+    client.Call("gift-box/receiveAll");
+    client.isRetry = false;
+    EXPECT_EQ(client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList.Count(), 0);
+}
+
 TEST(SandboxServer, ServesTablesAndTexts) {
     Server server;
     Client client(server);

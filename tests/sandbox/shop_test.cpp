@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -134,6 +135,55 @@ TEST(SandboxShop, MakesOffersWithAnEnd) {
     EXPECT_THAT(buyer.Select(201), StartsWith("{"));
     server.AddTime({25, 0, 0});
     EXPECT_THAT(buyer.Select(201), StartsWith("code 2060"));
+}
+
+TEST(SandboxShop, OffersNothingThatIsBoughtOut) {
+    Server server;
+    Buyer buyer(server);
+    buyer.Redeem(buyer.AskStore("buy", {.productKey = "starlit.lighthouse"}).purchases[0].receipt);
+    server.AddTime({25, 0, 0});
+    std::set<int64_t> offered;
+    for (int i = 0; i < 3; ++i) {
+        auto home = buyer.Ask<HomeGetDataAPIResponse>("home/getData");
+        if (!home.itemContainer) continue;
+        for (const auto& offer : home.itemContainer->saleIntroductionList)
+            offered.insert(offer.billingRewardBonusDetail.mBillingRewardBonusId);
+    }
+    EXPECT_THAT(offered, testing::ElementsAre(201));
+}
+
+// Whatever the hour at which he bought it, and at which he comes.
+TEST(SandboxShop, APassPaysOnEachOfItsDays) {
+    Server server;
+    Buyer buyer(server);
+    auto now = framework::ServerDate::Now();
+    server.AddTime(now.Date().AddDays(1).AddHours(6) - now);
+    buyer.Redeem(buyer.AskStore("buy", {.productKey = "starlit.pass.harbor"}).purchases[0].receipt);
+    server.AddTime({12, 0, 0});
+    int gifts = 0;
+    for (int day = 0; day < 33; ++day) {
+        buyer.Call("home/getData");
+        for (const auto& gift : buyer.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList)
+            gifts += gift.message == "Your pass: today's gems";
+        buyer.Call("gift-box/receiveAll");
+        server.AddTime({24, 0, 0});
+    }
+    EXPECT_EQ(gifts, 30);
+}
+
+TEST(SandboxShop, GrownUpsMayPayMore) {
+    Server server;
+    Buyer buyer(server);
+    std::string digits = framework::ServerDate(framework::ServerDate::Now().AddYears(-16).AddDays(2)).substr(0, 10);
+    std::erase(digits, '-');
+    buyer.Call("shop/updatePaymentLimit", R"({"birthday":")" + digits + R"("})");
+    EXPECT_THAT(buyer.Select(105), StartsWith("code 2061"));
+    server.AddTime({72, 0, 0});
+    EXPECT_THAT(buyer.Select(105), StartsWith("{"));
+    EXPECT_EQ(buyer.Data().user.monthPaymentLimit, 20000);
+    EXPECT_FALSE(buyer.Data().user.hasParentalConsent);
+    server.AddTime({24 * 366 * 2, 0, 0});
+    EXPECT_TRUE(buyer.Data().user.hasParentalConsent);
 }
 
 TEST(SandboxShop, ExchangesAllOrNothing) {
