@@ -177,7 +177,7 @@ Task<> TrainingPreparationPageManager::AskAboutOpenRunAsync(CancellationToken to
             co_await common_ui::Choose({.title = texts.ResumeInterruptedTrainingTitle(),
                                         .content = texts.ResumeInterruptedTrainingMessage(),
                                         .buttons = {{buttons.ToHome()},
-                                                    {buttons.DataDelete()},
+                                                    {buttons.AbortTraining()},
                                                     {buttons.Resume(), common_ui::ConfirmationLook::Positive}}},
                                        token);
         if (!answer) co_return;
@@ -187,7 +187,7 @@ Task<> TrainingPreparationPageManager::AskAboutOpenRunAsync(CancellationToken to
             .title = texts.ConfirmTitle(),
             .content = texts.ConfirmAbortInterruptedTrainingMessage(),
             .caution = openRun->pending.HasPrizeContent() ? texts.TrainingGiveUpMessageCaution() : "",
-            .yes = buttons.DataDelete(),
+            .yes = buttons.AbortTraining(),
             .look = common_ui::ConfirmationLook::Negative};
         if (co_await common_ui::Confirm(question, token)) co_await DeleteOpenRunAsync(token);
     }
