@@ -7,6 +7,7 @@
 #include "engine_core/master_data/guilds/colosseum_events.h"
 #include "engine_core/master_data/guilds/guilds.h"
 #include "engine_core/master_data/master_manager.h"
+#include "platform/data/text.h"
 
 namespace engine_core::common_data {
 
@@ -62,6 +63,14 @@ std::string GuildLanguageName(const std::string& code) {
     const auto& languages = Texts().AvailableLocalizationData();
     const auto* known = languages.Find([&](const auto& each) { return NameOf(each.language) == code; });
     return known ? known->displayName : Texts().CommonNoun().SupportedLanguageNone();
+}
+
+std::string HabitsText(List<std::string> habits) {
+    const auto& texts = Texts().CommonNoun();
+    habits.RemoveAll([&](const std::string& habit) {
+        return habit == texts.NoneConditions() || habit == texts.SupportedLanguageNone();
+    });
+    return habits.IsEmpty() ? texts.NoneConditions() : Join(habits, " · ");
 }
 
 std::string GradeName(int64_t gradeGroupMId, int64_t gradeNumber) {

@@ -17,6 +17,8 @@ std::string ApprovalText(int64_t isAutoEnrollment);
 std::string MemberCountText(int64_t count);
 // In its own writing, by its code.
 std::string GuildLanguageName(const std::string& code);
+// In one line. What is left open goes without saying.
+std::string HabitsText(List<std::string> habits);
 
 // Of a grade of the league; empty if there is none.
 std::string GradeName(int64_t gradeGroupMId, int64_t gradeNumber);

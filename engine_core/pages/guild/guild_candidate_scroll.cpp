@@ -30,17 +30,17 @@ void GuildCandidateScrollItem::SetDataProtected(const GuildCandidate& candidate,
     const auto& user = candidate.user;
     memberInfo->Show(user);
     memberInfo->showProfile = [this, candidate](int64_t) { return ShowProfile(candidate); };
-    std::string wishes = common_data::ActivityPolicyName(user.playStyleType);
+    List<std::string> wishes = {common_data::ActivityPolicyName(user.playStyleType)};
     // Who asks has chosen already: of him the server tells no more.
     if (candidate.kind != Kind::Asks) {
-        wishes += " · " + common_data::MatchPolicyName(common_data::GuildMatchPolicy(user.guildBattleType)) + " · " +
-                  common_data::GuildLanguageName(user.lang);
+        wishes.Add(common_data::MatchPolicyName(common_data::GuildMatchPolicy(user.guildBattleType)));
+        wishes.Add(common_data::GuildLanguageName(user.lang));
         if (user.guildRank > 0) {
-            wishes += " · " + Format(Texts().CommonMessage().GuildFindSettingUpperRank(),
-                                     common_data::GuildRankName(user.guildRank));
+            wishes.Add(Format(Texts().CommonMessage().GuildFindSettingUpperRank(),
+                              common_data::GuildRankName(user.guildRank)));
         }
     }
-    wishesText->SetPlainText(wishes);
+    wishesText->SetPlainText(common_data::HabitsText(wishes));
     messageText->Owner().SetActive(!user.message.empty());
     messageText->SetPlainText(user.message);
     newBadge->SetActive(candidate.isNew);

@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/guilds/guild_windows.h"
 #include "engine_core/common_ui/images/guild_emblem_image_ui.h"
 #include "engine_core/common_ui/images/guild_rank_image_ui.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/pages/guild/guild_pages.h"
 #include "platform/objects/component_class.h"
@@ -68,7 +69,8 @@ void GuildMemberTopPage::Show() {
     nameText->SetPlainText(status.name);
     memberCountText->SetPlainText(common_data::MemberCountText(guild->Members().Count()));
     powerText->SetNumber(guild->CombatPower());
-    languageText->SetPlainText(common_data::GuildLanguageName(status.lang));
+    std::string language = common_data::GuildLanguageName(status.lang);
+    languageText->SetPlainText(language == Texts().CommonNoun().SupportedLanguageNone() ? "" : language);
     members->Show(*guild);
     informationButton->SetBadgeActive(common_data::HasNewInformation(*guild));
     boardButton->SetBadgeActive(common_data::HasNewBoard(*guild));
