@@ -25,7 +25,8 @@ enum class Deed {
     Present,
     Visit,
     FestivalPoints,
-    Draw
+    Draw,
+    TransferSetting
 };
 
 struct Missions {

@@ -4,6 +4,7 @@
 #include "engine_core/master_data/config.h"
 #include "sandbox/equipment.h"
 #include "sandbox/expiring_points.h"
+#include "sandbox/league/league.h"
 #include "sandbox/master_data.h"
 #include "sandbox/payments.h"
 #include "sandbox/rankings.h"
@@ -113,11 +114,10 @@ bool IsInDeck(const Player& player, DeckBase::MemberIdListDataType kind, int64_t
     });
 }
 
-template <class Item>
-void Lose(const Call& call, DeckBase::MemberIdListDataType kind, List<Item>& items, const List<int64_t>& ids,
-          List<int64_t>& lost) {
+template <class Item, class Test>
+void Lose(const Call& call, List<Item>& items, const List<int64_t>& ids, List<int64_t>& lost, Test isNeeded) {
     for (int64_t id : ids) {
-        if (Owned(call, items, id).isLocked || IsInDeck(*call.player, kind, id)) {
+        if (Owned(call, items, id).isLocked || isNeeded(id)) {
             throw Refusal{2011, call.In({"ロック中または編成中のため、手放せません。",
                                          "It is locked or a member of a team, so it stays."})};
         }
@@ -190,13 +190,18 @@ bool HasRoomForEquipment(const Player& player) {
 }
 
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids) {
-    Lose(call, DeckBase::MemberIdListDataType::BattleDeckTrainedCharacter,
-         call.player->Edit<TrainedCharacters>().trainedCharacters, ids, call.Changes().charaVariableLost);
+    BringLeagueUpToDate(call);
+    Lose(call, call.player->Edit<TrainedCharacters>().trainedCharacters, ids, call.Changes().charaVariableLost,
+         [&](int64_t id) {
+             return IsInDeck(*call.player, DeckBase::MemberIdListDataType::BattleDeckTrainedCharacter, id) ||
+                    PlaysForClub(call, id);
+         });
 }
 
 void LoseEquipment(Call& call, const List<int64_t>& ids) {
-    Lose(call, DeckBase::MemberIdListDataType::TrainingDeckSupportAssistEquipment,
-         call.player->Edit<Equipment>().equipment, ids, call.Changes().charaVariableTrainerLost);
+    Lose(call, call.player->Edit<Equipment>().equipment, ids, call.Changes().charaVariableTrainerLost, [&](int64_t id) {
+        return IsInDeck(*call.player, DeckBase::MemberIdListDataType::TrainingDeckSupportAssistEquipment, id);
+    });
 }
 
 }  // namespace sandbox

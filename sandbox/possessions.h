@@ -63,7 +63,8 @@ bool HasRoomForEquipment(const Player& player);
 // How many pieces a character becomes whom the player has already.
 constexpr int64_t PiecesOfATwin = 10;
 
-// What players sell, dismiss or use up. Refuses locked ones, members of decks and what isn't theirs.
+// What players sell, dismiss or use up. Refuses locked ones, members of decks or of the club's next team, and what
+// isn't theirs.
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids);
 void LoseEquipment(Call& call, const List<int64_t>& ids);
 

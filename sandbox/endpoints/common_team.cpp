@@ -277,6 +277,7 @@ ANSWER(BattleReserveFormationEditDeckMember) {
         default: throw Refusal{2010, call.In({"この操作はできません。", "That can't be done."})};
     }
     EditOpenTeam(call, club.id, match.id).team = std::move(team);
+    TellWhoPlaysForClub(call);
     reply.matchInfo = InfoOf(league, match);
 }
 

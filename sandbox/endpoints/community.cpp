@@ -1,5 +1,6 @@
 #include "sandbox/community.h"
 
+#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -145,10 +146,13 @@ networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id) {
 
 engine_core::common_data::FriendFollowType RelationTo(const Call& call, int64_t id) {
     using enum engine_core::common_data::FriendFollowType;
-    if (!call.player->Get<Community>().followed.Contains(id)) return None;
-    Player* other = call.players.Find(id);
-    bool followsBack = other ? other->Get<Community>().followed.Contains(call.player->Id()) : id % 2 == 0;
-    return followsBack ? MutualFollow : FollowOnly;
+    const bool follows = call.player->Get<Community>().followed.Contains(id);
+    // The town's people only follow back.
+    const Player* other = call.players.Find(id);
+    const bool isFollowed =
+        other ? other->Get<Community>().followed.Contains(call.player->Id()) : follows && id % 2 == 0;
+    if (follows) return isFollowed ? MutualFollow : FollowOnly;
+    return isFollowed ? FollowedOnly : None;
 }
 
 networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& player) {
@@ -192,6 +196,13 @@ std::string LastSeen(const Call& call, const Player& player) {
 
 CharaV2Base LentCharacter(const Player& player) {
     const auto& characters = player.Get<Characters>().characters;
+    constexpr auto deckNumber = static_cast<int64_t>(engine_core::common_data::DeckType::TrainingSupportFriend);
+    const auto* deck = FindBy(player.Get<Decks>().decks, &networking::DeckBase::partyNumber, deckNumber);
+    if (deck && !deck->memberIdList.IsEmpty()) {
+        const int64_t chosen = networking::DeckBase::GetCharacterUId(deck->memberIdList[0]);
+        if (const auto* character = FindBy(characters, &CharaV2Base::id, chosen)) return *character;
+    }
+    // Who hasn't chosen lends one of his first.
     return characters[player.Id() % std::min(characters.Count(), 11)];
 }
 

@@ -1,11 +1,13 @@
 #include "sandbox/enhancements.h"
 
 #include "engine_core/common_data/characters/card_growth.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/master_data/characters/player_enhancements.h"
 #include "engine_core/networking/endpoints/player.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/master_data.h"
 #include "sandbox/possessions.h"
+#include "sandbox/system_locks.h"
 
 namespace sandbox {
 
@@ -21,7 +23,8 @@ ANSWER(PlayerEnhance) {
     auto enhancement = Table<PlayerEnhanceMasterContainer>().FindData(post.mPlayerEnhanceId);
     auto prices = Table<EnhanceLevelPointMasterContainer>().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId,
                                                                    enhancement ? enhancement->mEnhanceId : 0);
-    if (std::ranges::none_of(prices, [&](const auto& price) { return price.level == post.level; }))
+    if (!IsUnlocked(*call.player, engine_core::common_data::LockTargetContentType::DeckEnhancement) ||
+        std::ranges::none_of(prices, [&](const auto& price) { return price.level == post.level; }))
         throw Refusal{2011, call.In({"そこまで強化できません。", "It can't grow that far."})};
     auto& all = call.player->Edit<Enhancements>().enhancements;
     PlayerEnhanceData* own = FindBy(all, &PlayerEnhanceData::mPlayerEnhanceId, post.mPlayerEnhanceId);

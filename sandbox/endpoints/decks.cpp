@@ -5,6 +5,7 @@
 #include "engine_core/common_data/decks/training_deck_rules.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/extensions/string_extensions.h"
+#include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/characters/cards.h"
@@ -23,41 +24,51 @@ using engine_core::common_data::ConditionCardType;
 using engine_core::common_data::DeckType;
 using engine_core::common_data::TrainingDeckFault;
 using engine_core::common_data::TrainingDeckMember;
+using engine_core::in_games::TeamRoleType;
 using networking::DeckBase;
 using networking::WrapperIntList;
 
 namespace {
 
-constexpr int32_t LongestName = 8;
+using Kind = DeckBase::MemberIdListDataType;
 
-int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
-    using Type = DeckBase::MemberIdListDataType;
-    int64_t id = DeckBase::GetCharacterUId(entry);
-    switch (static_cast<Type>(entry.l[0])) {
-        case Type::TrainingDeckSupportMember:
-            return Owned(call, call.player->Get<Characters>().characters, id).mCharaId;
-        case Type::BattleDeckTrainedCharacter:
-            return Owned(call, call.player->Get<TrainedCharacters>().trainedCharacters, id).mCharaId;
-        case Type::TrainingDeckSupportAssistEquipment:
-            return Owned(call, call.player->Get<Equipment>().equipment, id).mCharaId;
-        default: throw Refusal{2011, call.In({"編成できません。", "That can't be in a team."})};
-    }
-}
+constexpr int32_t LongestName = 8;
 
 // The eleven of a match have the first numbers.
 bool IsTeam(int64_t partyNumber) {
     return partyNumber < static_cast<int64_t>(DeckType::VersusGuild);
 }
 
+Kind KindIn(int64_t partyNumber) {
+    if (IsTeam(partyNumber)) return Kind::BattleDeckTrainedCharacter;
+    return IsOfType(partyNumber, DeckType::TrainingSupportBooster) ? Kind::TrainingDeckSupportAssistEquipment
+                                                                   : Kind::TrainingDeckSupportMember;
+}
+
+int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
+    int64_t id = DeckBase::GetCharacterUId(entry);
+    switch (static_cast<Kind>(entry.l[0])) {
+        case Kind::TrainingDeckSupportMember:
+            return Owned(call, call.player->Get<Characters>().characters, id).mCharaId;
+        case Kind::BattleDeckTrainedCharacter:
+            return Owned(call, call.player->Get<TrainedCharacters>().trainedCharacters, id).mCharaId;
+        default: return Owned(call, call.player->Get<Equipment>().equipment, id).mCharaId;
+    }
+}
+
 // Everybody in it is the player's own, and nobody is there twice, in whatever version. Those of a team tell their
-// position and their post, too: whoever looks at it reads them.
+// position and their post, too: whoever looks at it reads them, and a match can't be played with two captains.
 void CheckMembers(const Call& call, int64_t partyNumber, const List<WrapperIntList>& members) {
     constexpr int32_t mostMembers = 50, longest = 5;
     const int32_t shortest = IsTeam(partyNumber) ? longest : 2;
-    bool isWellFormed = members.Count() <= mostMembers && std::ranges::all_of(members, [&](const auto& entry) {
-                            return shortest <= entry.l.Count() && entry.l.Count() <= longest;
-                        });
-    if (!isWellFormed) throw Refusal{2011, call.In({"編成できません。", "That can't be in a team."})};
+    bool isWellFormed =
+        members.Count() <= mostMembers && std::ranges::all_of(members, [&](const auto& entry) {
+            return shortest <= entry.l.Count() && entry.l.Count() <= longest &&
+                   (DeckBase::GetCharacterUId(entry) <= 0 || entry.l[0] == static_cast<int64_t>(KindIn(partyNumber)));
+        });
+    auto isCaptain = [](const auto& entry) { return entry.l[4] == static_cast<int64_t>(TeamRoleType::Captain); };
+    if (!isWellFormed || (IsTeam(partyNumber) && std::ranges::count_if(members, isCaptain) > 1))
+        throw Refusal{2011, call.In({"編成できません。", "That can't be in a team."})};
     std::set<int64_t> parents;
     for (const WrapperIntList& entry : members) {
         if (DeckBase::GetCharacterUId(entry) <= 0) continue;
@@ -72,12 +83,9 @@ void CheckMembers(const Call& call, int64_t partyNumber, const List<WrapperIntLi
 bool IsOpen(const Player& player, ConditionCardType kind, int32_t sceneCardPlace) {
     using enum engine_core::common_data::LockTargetContentType;
     constexpr std::array sceneCards{TrainingDeckSceneCardSlot1, TrainingDeckSceneCardSlot2, TrainingDeckSceneCardSlot3};
-    auto isUnlocked = [&](auto content) {
-        return player.Get<Possessions>().unlockedSystems.Contains(static_cast<int64_t>(content));
-    };
-    if (kind == ConditionCardType::AssistEquipment) return isUnlocked(TrainingDeckAssistEquipmentSlots);
+    if (kind == ConditionCardType::AssistEquipment) return IsUnlocked(player, TrainingDeckAssistEquipmentSlots);
     if (kind != ConditionCardType::SceneCard || sceneCardPlace >= std::ssize(sceneCards)) return true;
-    return isUnlocked(sceneCards.at(static_cast<size_t>(sceneCardPlace)));
+    return IsUnlocked(player, sceneCards.at(static_cast<size_t>(sceneCardPlace)));
 }
 
 // By the same rules as the pages that save it.
@@ -125,7 +133,8 @@ DeckBase& DeckOf(Call& call, int64_t partyNumber) {
 template <class Post>
 List<DeckBase> Edit(Call& call, const Post& post) {
     CheckMembers(call, post.partyNumber, post.typeIdList);
-    for (DeckType type : {DeckType::TrainingSupportMain, DeckType::TrainingSupportBooster}) {
+    for (DeckType type :
+         {DeckType::TrainingSupportMain, DeckType::TrainingSupportFriend, DeckType::TrainingSupportBooster}) {
         if (IsOfType(post.partyNumber, type)) CheckTrainingDeck(call, type, post.typeIdList);
     }
     if (!std::ranges::all_of(post.mDeckSkinIdList, [&](int64_t id) { return HasKit(*call.player, id); }) ||

@@ -195,6 +195,7 @@ List<networking::ColosseumGroupSeasonHistory> PastOf(const Call& call, const Clu
 
 ADD_TO_ANSWER(HomeGetData) {
     reply.colosseum = HomeDataOf(call);
+    TellWhoPlaysForClub(call);
     SendPrizes(call);
 }
 

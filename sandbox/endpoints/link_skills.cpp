@@ -1,11 +1,13 @@
 #include "sandbox/link_skills.h"
 
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/combinations.h"
 #include "engine_core/networking/endpoints/combination.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
+#include "sandbox/system_locks.h"
 
 namespace sandbox {
 
@@ -32,12 +34,19 @@ bool CanOpen(const Player& player, int64_t combinationId, int64_t opened) {
            });
 }
 
+Refusal NotYet(const Call& call) {
+    return {2011, call.In({"まだ解放できません。", "It can't be unlocked yet."})};
+}
+
+void CheckLock(const Call& call) {
+    if (!IsUnlocked(*call.player, engine_core::common_data::LockTargetContentType::LinkSkillCollection))
+        throw NotYet(call);
+}
+
 CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
     auto& all = call.player->Edit<LinkSkills>().openedLinkSkills;
     CombinationOpenedMinimum* link = FindBy(all, &CombinationOpenedMinimum::mCombinationId, combinationId);
-    if (!CanOpen(*call.player, combinationId, link ? link->progressLevel : 0)) {
-        throw Refusal{2011, call.In({"まだ解放できません。", "It can't be unlocked yet."})};
-    }
+    if (!CanOpen(*call.player, combinationId, link ? link->progressLevel : 0)) throw NotYet(call);
     if (!link) link = &all.Add({.mCombinationId = combinationId});
     ++link->progressLevel;
     CountDeed(call, Deed::LinkSkill);
@@ -72,11 +81,13 @@ ANSWER(CombinationGetTrainingBuff) {
 }
 
 ANSWER(CombinationProgress) {
+    CheckLock(call);
     reply.openedList = {OpenNext(call, post.mCombinationId)};
     reply.statusTrainingBase = EffectsOfCollections(*call.player);
 }
 
 ANSWER(CombinationProgressBulk) {
+    CheckLock(call);
     for (int64_t id : post.mCombinationIdList) reply.openedList.Add(OpenNext(call, id));
     reply.statusTrainingBase = EffectsOfCollections(*call.player);
 }

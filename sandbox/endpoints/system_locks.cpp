@@ -31,6 +31,10 @@ void OpenSystems(Call& call) {
     }
 }
 
+bool IsUnlocked(const Player& player, engine_core::common_data::LockTargetContentType content) {
+    return player.Get<Possessions>().unlockedSystems.Contains(static_cast<int64_t>(content));
+}
+
 ADD_TO_ANSWER(HomeGetData) {
     // Who was strong enough before it could open needn't save his team again.
     OpenSystems(call);

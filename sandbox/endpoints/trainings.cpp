@@ -150,12 +150,13 @@ ANSWER(TrainingGetFriendList) {
     const List<int64_t>& followed = call.player->Get<Community>().followed;
     const List<int64_t>& blocked = call.player->Get<Community>().blocked;
     for (bool isFriend : {true, false}) {
-        for (const auto& [id, person] : People::All()) {
+        for (const Player* person : Everybody(call)) {
             if (reply.friendCharaList.Count() == Most) return;
-            if (followed.Contains(id) != isFriend || blocked.Contains(id)) continue;
-            auto lent = LentCharacter(person);
-            reply.friendCharaList.Add({.lastLogin = LastSeen(call, person),
-                                       .userName = person.Get<Profile>().user.name,
+            const int64_t id = person->Id();
+            if (person == call.player || followed.Contains(id) != isFriend || blocked.Contains(id)) continue;
+            auto lent = LentCharacter(*person);
+            reply.friendCharaList.Add({.lastLogin = LastSeen(call, *person),
+                                       .userName = person->Get<Profile>().user.name,
                                        .relationType = static_cast<int64_t>(RelationTo(call, id)),
                                        .id = lent.id,
                                        .uMasterId = id,

@@ -2,6 +2,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/format.h"
 #include "sandbox/call.h"
+#include "sandbox/missions.h"
 
 namespace sandbox {
 
@@ -113,6 +114,7 @@ ANSWER(UserGetTransferSetting) {
 
 ANSWER(UserChangeTransferPassword) {
     SetPassword(call, *call.player, post.newPassword);
+    CountDeed(call, Deed::TransferSetting);
 }
 
 ANSWER(UserRegisterTransferMailTmp) {
@@ -128,6 +130,7 @@ ANSWER(UserAuthTransferMail) {
     if (Player* before = call.players.FindByTransferId(address); before && before != call.player)
         before->Edit<Account>().mailAddress.clear();
     call.player->Edit<Account>().mailAddress = std::move(address);
+    CountDeed(call, Deed::TransferSetting);
 }
 
 // The answer is the same for addresses that nobody has: who asks doesn't learn who plays here.

@@ -195,6 +195,22 @@ CommonTeam ClosedTeamOf(const Call& call, const Club& club, const LeagueMatch& m
     return team;
 }
 
+bool PlaysForClub(const Call& call, int64_t characterId) {
+    return call.world.Get<OpenTeams>().teams.Any([&](const OpenTeam& open) { return Plays(open.team, characterId); });
+}
+
+void TellWhoPlaysForClub(Call& call) {
+    constexpr int64_t ClubLock = 1;
+    for (const CharaVariableBase& known : List(call.player->Get<TrainedCharacters>().trainedCharacters)) {
+        const bool plays = PlaysForClub(call, known.id);
+        if (plays != known.featureLockTypeList.IsEmpty()) continue;
+        auto& own = call.player->Edit<TrainedCharacters>().trainedCharacters;
+        CharaVariableBase& character = *FindBy(own, &CharaVariableBase::id, known.id);
+        character.featureLockTypeList = plays ? List<int64_t>{ClubLock} : List<int64_t>::Empty();
+        call.Changes().charaVariable.Add(character);
+    }
+}
+
 int64_t TirednessOf(const Call& call, int64_t characterId, const LeagueMatch& match) {
     constexpr int64_t RestOfANight = 50;
     int64_t owner = characterId / FirstIdOf(1);

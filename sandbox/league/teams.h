@@ -43,6 +43,11 @@ CommonTeam OpenTeamOf(const Call& call, const Club& club, const LeagueMatch& mat
 // Nobody can change it any more, and whatever is free is filled.
 CommonTeam ClosedTeamOf(const Call& call, const Club& club, const LeagueMatch& match);
 
+// Whether this trained character is entered for a match to come.
+bool PlaysForClub(const Call& call, int64_t characterId);
+// Tells the player which of his own are, as far as he doesn't know: clients keep them from being let go.
+void TellWhoPlaysForClub(Call& call);
+
 // How tired a player comes to this match.
 int64_t TirednessOf(const Call& call, int64_t characterId, const LeagueMatch& match);
 

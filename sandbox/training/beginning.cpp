@@ -67,12 +67,18 @@ const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
 }
 
 // Anybody who lends somebody may be asked, not only the last ten who were offered. He may also bring one of his own.
+// Who has helped in the last run comes again, even if his coach lends another one by now: runs are started anew with
+// him.
 CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFriend& lender) {
     const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::id, id);
     if (own && Table<CharaMasterContainer>().FindData(own->mCharaId)->IsPlainCharacter()) return *own;
     const int64_t owner = id / FirstIdOf(1);
     const bool isKnown = owner != call.player->Id() && (People::All().contains(owner) || call.players.Find(owner));
     CharaV2Base lent = isKnown ? LentCharacter(FindAnybody(call, owner)) : CharaV2Base();
+    if (isKnown && id == call.player->Get<Trainings>().lastFriendUCharaId) {
+        const auto* before = FindBy(FindAnybody(call, owner).Get<Characters>().characters, &CharaV2Base::id, id);
+        if (before) lent = *before;
+    }
     if (id <= 0 || lent.id != id)
         throw Refusal{2032, call.In({"この選手はもう借りられません。", "Nobody lends this character any more."})};
     lender = {.communityUserStatus = StatusOf(call, FindAnybody(call, owner)),
@@ -203,6 +209,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     SelectDeck(call, static_cast<int64_t>(DeckType::TrainingSupportBooster), post.trainerPartyNumber);
     PayEnergy(call, TrainingEnergy, scenario.requiredStamina);
     trainings.lastTrainingRunId = pending.uTrainingPendingId;
+    trainings.lastFriendUCharaId = post.friendUCharaId;
     return run;
 }
 

@@ -42,11 +42,12 @@ RECORD(TrainingRun, pending, character, event, match, lender, luck, effects, han
 struct Trainings {
     TrainingRun trainingRun;
     int64_t lastTrainingRunId = 0;
+    int64_t lastFriendUCharaId = 0;  // who helped in it
     bool isRunLost = false;  // and the player hasn't heard of it
 
     void BeginAnew() { isRunLost = true; }
 };
-RECORD(Trainings, trainingRun, lastTrainingRunId, isRunLost)
+RECORD(Trainings, trainingRun, lastTrainingRunId, lastFriendUCharaId, isRunLost)
 PLAYER_PART(Trainings, "trainings")
 
 // One step of a run: what the player has done, and what has come of it so far.

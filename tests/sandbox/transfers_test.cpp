@@ -60,7 +60,7 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     }
     before.Call("user/registerTransferMailTmp", Post({{"mailAddress", address}}));
     EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", "1"}})), StartsWith("code 2014"));
-    EXPECT_EQ(before.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}})), "{}");
+    EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}})), StartsWith("{"));
     EXPECT_EQ(before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").mailAddress, address);
 
     Client after(server);

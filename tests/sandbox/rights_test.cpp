@@ -1,0 +1,154 @@
+#include <gmock/gmock.h>
+
+#include "engine_core/networking/endpoints/battle_reserve_formation.h"
+#include "engine_core/networking/endpoints/community.h"
+#include "engine_core/networking/endpoints/deck.h"
+#include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/training.h"
+#include "tests/sandbox/test_client.h"
+
+// What the server decides alone, whatever a client says.
+using namespace sandbox;
+using namespace engine_core::networking;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+namespace {
+
+struct SandboxRights : testing::Test {
+    SandboxRights() {
+        for (Client* client : {&ann, &ben}) {
+            client->LogIn();
+            client->Call("user/initialize", R"({"name":"Coach","gender":1,"mIconId":1})");
+        }
+        own = ann.Ask<UserGetDataAPIResponse>("user/getData");
+    }
+    std::string Ann() const { return R"({"targetUMasterId":)" + std::to_string(own.user.uMasterId) + "}"; }
+    static std::string Ids(std::initializer_list<int64_t> ids) {
+        return R"({"idList":)" + platform::WriteJson(engine_core::List<int64_t>(ids)) + "}";
+    }
+
+    Server server;
+    Client ann{server}, ben{server};
+    UserGetDataAPIResponse own;
+};
+
+}  // namespace
+
+TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
+    const auto& characters = own.itemContainer->chara;
+    auto lend = [&](int64_t id) {
+        DeckEditAPIPost post;
+        post.partyNumber = post.useType = 4001;
+        post.typeIdList = {{{1, id}}};
+        return ann.Call("deck/edit", platform::WriteJson(post));
+    };
+    EXPECT_THAT(lend(characters[14].id), StartsWith("code 2011")) << "a scene card";
+    for (int32_t place : {5, 8}) {
+        const int64_t id = characters[place].id;
+        ASSERT_THAT(lend(id), StartsWith("{"));
+        EXPECT_EQ(ben.Ask<UserGetProfileAPIResponse>("user/getProfile", Ann()).user.friendDeckCharaList[0].id, id);
+        ben.Call("community/follow", Ann());
+        auto offered = ben.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList;
+        EXPECT_EQ(offered[0].id, id) << "Friends come first, real ones too";
+        EXPECT_EQ(offered[0].relationType, 1);
+    }
+    // Somebody else is lent while he helps, and he helps again when the run is started anew.
+    const auto trainees = ben.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->chara;
+    TrainingStartAPIPost run;
+    run.trainingUCharaId = trainees[9].id;
+    run.mTrainingScenarioId = 3;
+    run.partyNumber = 1000001;
+    run.trainerPartyNumber = 1100001;
+    run.friendUCharaId = characters[8].id;
+    auto start = [&] { return ben.Call("training/start", platform::WriteJson(run)); };
+    ASSERT_THAT(start(), StartsWith("{"));
+    ASSERT_THAT(lend(characters[5].id), StartsWith("{"));
+    ben.Call("training/abort");
+    EXPECT_THAT(start(), StartsWith("{"));
+    ben.Call("training/abort");
+    run.friendUCharaId = characters[4].id;
+    EXPECT_THAT(start(), StartsWith("code 2032"));
+
+    for (const auto& lent : ann.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList)
+        EXPECT_NE(lent.uMasterId, own.user.uMasterId) << "Nobody borrows his own";
+}
+
+TEST_F(SandboxRights, TeamsAreMadeOfTrainedCharactersWithOneCaptain) {
+    DeckEditAPIPost good;
+    good.partyNumber = 1;
+    good.useType = 4;
+    good.optionId = 1;
+    good.typeIdList = own.deckList[0].memberIdList;
+    auto save = [&](const DeckEditAPIPost& post) { return ann.Call("deck/edit", platform::WriteJson(post)); };
+    ASSERT_THAT(save(good), StartsWith("{"));
+    // Characters and trained ones have the same numbers.
+    DeckEditAPIPost mixed = good;
+    mixed.typeIdList[0].l[0] = 1;
+    mixed.typeIdList[0].l[1] = own.itemContainer->chara[11].id;
+    EXPECT_THAT(save(mixed), StartsWith("code 2011"));
+    DeckEditAPIPost captains = good;
+    for (auto& member : captains.typeIdList) member.l[4] = 1;
+    EXPECT_THAT(save(captains), StartsWith("code 2011"));
+    EXPECT_THAT(
+        ben.Call("pvp-mimic/getBattleData", R"({"opponentUMasterId":)" + std::to_string(own.user.uMasterId) + "}"),
+        HasSubstr("charaList"));
+}
+
+TEST_F(SandboxRights, NothingGrowsThatHasNotOpened) {
+    Server young({.beginner = Beginner::Newcomer});
+    Client newcomer(young);
+    newcomer.LogIn();
+    EXPECT_THAT(ann.Call("player/enhance", R"({"mPlayerEnhanceId":1,"level":1})"), StartsWith("code 2011"));
+    EXPECT_THAT(newcomer.Call("combination/progressBulk", R"({"mCombinationIdList":[]})"), StartsWith("code 2011"));
+    EXPECT_THAT(ann.Call("combination/progressBulk", R"({"mCombinationIdList":[]})"), StartsWith("{"));
+}
+
+TEST_F(SandboxRights, WhoPlaysForTheClubStaysWithHisCoach) {
+    ASSERT_THAT(ann.Call("guild/join", R"({"targetGMasterId":1001})"), StartsWith("{"));
+    auto match = ann.Ask<BattleReserveFormationGetMatchInfoByEventInfoAPIResponse>(
+                        "battle-reserve-formation/getMatchInfoByEventInfo")
+                     .matchInfo;
+    // Until entry opens again.
+    while (match.progress != 1) {
+        server.AddTime(platform::TimeSpan(1, 0, 0));
+        match = ann.Ask<BattleReserveFormationGetMatchInfoByEventInfoAPIResponse>(
+                       "battle-reserve-formation/getMatchInfoByEventInfo")
+                    .matchInfo;
+    }
+    const auto& places = match.memberDeckList[0].slotList;
+    const int64_t place = places.FindIndex([](const auto& each) { return !each.isFilled && each.slotIndex >= 11; });
+    const int64_t player = own.itemContainer->charaVariable.Last().id;
+    auto edit = [&](int64_t operation) {
+        return ann.Ask<BattleReserveFormationEditDeckMemberAPIResponse>(
+            "battle-reserve-formation/editDeckMember",
+            R"({"id":)" + std::to_string(match.matchHeader.id) + R"(,"operationType":)" + std::to_string(operation) +
+                R"(,"memberTableType":2,"masterId":)" + std::to_string(player) + R"(,"slotIndex":)" +
+                std::to_string(place) + "}");
+    };
+    const auto entered = edit(1).itemContainer;
+    ASSERT_TRUE(entered);
+    ASSERT_EQ(entered->charaVariable.Count(), 1);
+    EXPECT_EQ(entered->charaVariable[0].id, player);
+    EXPECT_EQ(entered->charaVariable[0].featureLockTypeList.Count(), 1) << "Clients don't offer to let him go";
+    EXPECT_THAT(ann.Call("chara-variable/sell", Ids({player})), StartsWith("code 2011"));
+    EXPECT_EQ(edit(3).itemContainer->charaVariable[0].featureLockTypeList.Count(), 0);
+    edit(1);
+    // His team is closed, and who has played is free.
+    server.AddTime(platform::TimeSpan(24, 0, 0));
+    const auto home = ann.Ask<HomeGetDataAPIResponse>("home/getData").itemContainer;
+    ASSERT_TRUE(home);
+    ASSERT_EQ(home->charaVariable.Count(), 1);
+    EXPECT_EQ(home->charaVariable[0].featureLockTypeList.Count(), 0);
+    EXPECT_THAT(ann.Call("chara-variable/sell", Ids({player})), StartsWith("{"));
+}
+
+TEST_F(SandboxRights, WhoPreparesToMoveIsRewarded) {
+    constexpr int64_t mission = 5012;
+    auto saved =
+        ann.Ask<UserChangeTransferPasswordAPIResponse>("user/changeTransferPassword", R"({"newPassword":"seagull"})");
+    ASSERT_TRUE(saved.itemContainer);
+    ASSERT_EQ(saved.itemContainer->updatedMissionList.Count(), 1);
+    EXPECT_EQ(saved.itemContainer->updatedMissionList[0].mDailyMissionId, mission);
+    EXPECT_EQ(saved.itemContainer->updatedMissionList[0].progressStatus, 2);
+}
