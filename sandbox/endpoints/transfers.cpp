@@ -75,6 +75,13 @@ std::string TakeMailedAddress(const Call& call, Player& player, const std::strin
     throw WrongCode(call);
 }
 
+// The password stays good until the new device has logged in: the answer with its token may get lost.
+struct Transfer {
+    bool isUnderWay = false;
+};
+RECORD(Transfer, isUnderWay)
+PLAYER_PART(Transfer, "transfer")
+
 // The player goes on with a new device, and the one before is logged out.
 template <class Reply>
 void Move(Call& call, Player& player, Reply& reply) {
@@ -82,7 +89,7 @@ void Move(Call& call, Player& player, Reply& reply) {
     reply.appToken = platform::ToHex(platform::SecureBytes(32));
     account.appTokenDigest = Players::DigestOf(reply.appToken);
     account.sessionDigest.clear();
-    account.transferPasswordDigest.clear();
+    player.Edit<Transfer>().isUnderWay = true;
     call.player = &player;
 }
 
@@ -99,6 +106,12 @@ void Unlink(Player& player, int64_t authType) {
 }
 
 }  // namespace
+
+ADD_TO_ANSWER(UserLogin) {
+    if (!call.player->Get<Transfer>().isUnderWay) return;
+    call.player->Edit<Transfer>().isUnderWay = false;
+    call.player->Edit<Account>().transferPasswordDigest.clear();
+}
 
 ANSWER(UserGetTransferSetting) {
     if (call.player->Get<Account>().transferId.empty()) call.player->Edit<Account>().transferId = MakeTransferId();

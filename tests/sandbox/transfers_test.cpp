@@ -44,8 +44,10 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
     EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "Too many wrong tries";
 
     before.Call("user/changeTransferPassword", Post({{"newPassword", "seagull"}}));
+    EXPECT_THAT(after.Call("user/transfer", good), HasSubstr("appToken")) << "This answer gets lost";
     auto moved = after.Ask<UserTransferAPIResponse>("user/transfer", good);
     EXPECT_THAT(after.Call("user/login", Post({{"appToken", moved.appToken}})), HasSubstr("uMasterId"));
+    EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "It is good for one device";
     EXPECT_THAT(before.Call("user/getData"), StartsWith("code 1005"));
 }
 
