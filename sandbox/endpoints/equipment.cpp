@@ -78,9 +78,8 @@ ANSWER(CharaVariableTrainerReLottery) {
         return lottery && each.mCharaTrainerLotteryReloadGroupId == lottery->mCharaTrainerLotteryReloadGroupId &&
                each.subNumber == post.subNumber;
     });
-    if (!offer || equipment.isReLotteryLocked)
-        throw Refusal{2012, call.In({"再抽選できません。", "Its skills can't be rerolled."})};
-    AddPoints(call, offer->mPointId, -offer->value);
+    const Refusal refusal{2012, call.In({"再抽選できません。", "Its skills can't be rerolled."})};
+    if (!offer || equipment.isReLotteryLocked) throw refusal;
     Luck luck(call.player->Edit<Fortune>().draws);
     auto& skills = equipment.lotteryProcessJson.statusList;
     const auto& places = lottery->mCharaTrainerLotteryFrameTableGroupIdList;
@@ -90,6 +89,9 @@ ANSWER(CharaVariableTrainerReLottery) {
         skills[i] = DrawSkill(luck, places[i]);
         reply.updatedNumberList.Add(i + 1);
     }
+    // The last draw may have left nothing but gold.
+    if (reply.updatedNumberList.IsEmpty()) throw refusal;
+    AddPoints(call, offer->mPointId, -offer->value);
     // A player who pays with gems gets some coins, too.
     constexpr int64_t Gems = 1, Coins = 2;
     if (offer->mPointId == Gems) Give(call, {{.type = "point", .args = {.mPointId = Coins, .value = 100}}});

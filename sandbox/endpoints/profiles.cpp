@@ -49,7 +49,7 @@ List<networking::WrapperIntList> PushSettingsOf(const Player& player) {
 
 void CheckName(const Call& call, const std::string& name) {
     size_t length = platform::ToCharacters(name).size();
-    if (length == 0) throw Refusal{2002, call.In({"名前を入力してください。", "Please enter a name."})};
+    if (platform::Trim(name).empty()) throw Refusal{2002, call.In({"名前を入力してください。", "Please enter a name."})};
     bool isReadable = std::ranges::none_of(
         name, [](char letter) { return static_cast<unsigned char>(letter) < ' ' || letter == '<' || letter == '>'; });
     if (length > LongestName || !isReadable) {

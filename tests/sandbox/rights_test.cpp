@@ -143,6 +143,25 @@ TEST_F(SandboxRights, WhoPlaysForTheClubStaysWithHisCoach) {
     EXPECT_THAT(ann.Call("chara-variable/sell", Ids({player})), StartsWith("{"));
 }
 
+TEST_F(SandboxRights, NobodyPaysForNothing) {
+    Server rich({.beginner = Beginner::Veteran});
+    Client client(rich);
+    client.LogIn();
+    const auto pieces = client.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->charaVariableTrainer;
+    auto draw = [&](int64_t id) {
+        return client.Call("chara-variable-trainer/reLottery", R"({"subNumber":1,"id":)" + std::to_string(id) + "}");
+    };
+    const auto* piece = pieces.Find([&](const auto& each) { return draw(each.id).starts_with("{"); });
+    ASSERT_TRUE(piece);
+    // Golden skills stay, until there are no others.
+    std::string answer = "{";
+    for (int32_t i = 0; i < 3000 && answer.starts_with("{"); ++i) {
+        answer = draw(piece->id);
+        if (answer.starts_with("{")) ASSERT_THAT(answer, HasSubstr(R"("updatedNumberList":[)"));
+    }
+    EXPECT_THAT(answer, StartsWith("code 2012"));
+}
+
 TEST_F(SandboxRights, WhoPreparesToMoveIsRewarded) {
     constexpr int64_t mission = 5012;
     auto saved =
