@@ -19,19 +19,24 @@ void RunningNumber::SetValue(int64_t value) {
 
 void RunningNumber::RunTo(int64_t value) {
     if (value == target) return;
-    float share = isRunning ? std::min(1.0f, elapsed / seconds) : 1;
-    start += std::llround(double(target - start) * share);
+    start = Current();
     target = value;
     elapsed = 0;
     isRunning = true;
 }
 
+int64_t RunningNumber::Current() const {
+    if (!isRunning) return target;
+    double left = std::max(0.0, 1 - double(elapsed) / seconds);
+    return target - std::llround(double(target - start) * left * left);
+}
+
 void RunningNumber::OnUpdate() {
     if (!isRunning) return;
     elapsed += static_cast<float>(Clock::DeltaTime());
-    double left = std::max(0.0, 1 - double(elapsed) / seconds);
-    isRunning = left > 0;
-    Show(target - std::llround(double(target - start) * left * left));
+    int64_t shown = Current();
+    isRunning = elapsed < seconds;
+    Show(shown);
 }
 
 void RunningNumber::Show(int64_t value) {

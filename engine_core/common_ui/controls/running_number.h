@@ -26,6 +26,7 @@ protected:
     void OnUpdate() override;
 
 private:
+    int64_t Current() const;
     void Show(int64_t value);
 
     int64_t start = 0;

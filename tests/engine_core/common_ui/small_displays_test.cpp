@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/controls/count_down_ui.h"
 #include "engine_core/common_ui/controls/device_status_ui.h"
+#include "engine_core/common_ui/controls/running_number.h"
 #include "tests/platform/ui/ui_test.h"
 
 namespace engine_core::common_ui {
@@ -23,6 +24,27 @@ TEST_F(SmallDisplaysTest, CountDownShowsWholeSecondsAndIsGoneAfterThem) {
     Frame(60);
     EXPECT_TRUE(second.IsDone());
     EXPECT_FALSE(text->Owner().IsActiveSelf());
+}
+
+TEST_F(SmallDisplaysTest, ANumberThatRisesAgainGoesOnFromWhatItShows) {
+    Ref<OrnTextUI> text = Add("number", root, {0, 0, 100, 50})->Add<OrnTextUI>();
+    Ref<RunningNumber> number = text->Owner().Add<RunningNumber>();
+    number->valueText = text;
+    number->format = [](int64_t value) { return std::to_string(value); };
+    number->SetValue(0);
+    int shown = 0;
+    for (int64_t target : {1000, 1010}) {
+        number->RunTo(target);
+        for (int i = 0; i < 12; ++i) {
+            Frame(1);
+            int now = std::stoi(text->Text());
+            EXPECT_GE(now, shown);
+            shown = now;
+        }
+    }
+    Frame(60);
+    EXPECT_FALSE(number->IsRunning());
+    EXPECT_EQ(text->Text(), "1010");
 }
 
 TEST_F(SmallDisplaysTest, DeviceStatusTellsTheBatteryWhereThereIsOne) {
