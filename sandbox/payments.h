@@ -16,6 +16,8 @@ constexpr int64_t GemId = 1;
 
 // In yen, of this month. Refuses what is more than a young player may pay.
 void CheckPaymentLimit(const Call& call, int64_t price);
+// Refuses who hasn't told his birthday or, while he is young, that his parents agree.
+void CheckConsent(const Call& call);
 int64_t CountPayment(Call& call, int64_t price);
 
 }  // namespace sandbox

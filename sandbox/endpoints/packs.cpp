@@ -39,6 +39,7 @@ ANSWER(ShopGetBillingRewardBonusList) {
 // Later the receipt alone counts.
 ANSWER(ShopSelectBillingReward) {
     const Pack& pack = PackOnSale(call, post.mBillingRewardBonusId, post.mBillingRewardId);
+    CheckConsent(call);
     CheckPaymentLimit(call, PriceOf(pack.mBillingRewardId));
 }
 

@@ -92,6 +92,12 @@ void sandbox::CheckPaymentLimit(const Call& call, int64_t price) {
     }
 }
 
+void sandbox::CheckConsent(const Call& call) {
+    const networking::UserLoggedIn& user = call.player->Get<Profile>().user;
+    if (!user.hasRegisteredBirthday || (!user.hasParentalConsent && PaymentLimitOf(call) != NoLimit))
+        throw Refusal{2062, call.In({"この商品は現在購入できません。", "This can't be bought now."})};
+}
+
 int64_t sandbox::CountPayment(Call& call, int64_t price) {
     CountTimes(call, Tally::Yen, AnyPack, StartOf(Cycle::Month, call.now), price);
     call.player->Edit<Profile>().user.isPaid = true;

@@ -40,6 +40,13 @@ struct Buyer : Client {
         return Call("shop/selectBillingReward",
                     R"({"mBillingRewardId":)" + id + R"(,"mBillingRewardBonusId":)" + id + "}");
     }
+    // That he was born so many years ago, but for some days.
+    void TellAge(int32_t years, double days = 0) {
+        auto birthday = framework::ServerDate::Now().AddYears(-years).AddDays(days);
+        std::string digits = framework::ServerDate(birthday).substr(0, 10);
+        std::erase(digits, '-');
+        Call("shop/updatePaymentLimit", R"({"birthday":")" + digits + R"("})");
+    }
     std::string Get(const char* path, int64_t pack, const std::string& more = "") {
         std::string id = std::to_string(pack);
         return Call(path, R"({"mBillingRewardId":)" + id + R"(,"mBillingRewardBonusId":)" + id + more + "}");
@@ -96,11 +103,10 @@ TEST(SandboxShop, RefusesBeforeAnybodyPays) {
     Buyer buyer(server);
     EXPECT_THAT(buyer.Select(102), StartsWith("code 2060")) << "The first step is missing";
     EXPECT_THAT(buyer.Select(201), StartsWith("code 2060")) << "There is no such offer for him";
-    EXPECT_THAT(buyer.Select(105), StartsWith("{"));
-    auto birthday = framework::ServerDate::Now().AddYears(-12);
-    std::string digits = framework::ServerDate(birthday).substr(0, 10);
-    std::erase(digits, '-');
-    buyer.Call("shop/updatePaymentLimit", R"({"birthday":")" + digits + R"("})");
+    EXPECT_THAT(buyer.Select(101), StartsWith("code 2062")) << "Nobody knows how old he is";
+    buyer.TellAge(12);
+    EXPECT_THAT(buyer.Select(101), StartsWith("code 2062")) << "Nobody has asked his parents";
+    buyer.Call("shop/updateParentalConsent");
     EXPECT_THAT(buyer.Select(105), StartsWith("code 2061")) << "More than a child may pay";
     EXPECT_THAT(buyer.Select(101), StartsWith("{"));
 
@@ -124,6 +130,7 @@ TEST(SandboxShop, RefusesBeforeAnybodyPays) {
 TEST(SandboxShop, MakesOffersWithAnEnd) {
     Server server;
     Buyer buyer(server);
+    buyer.TellAge(30);
     auto offers = [&] {
         auto home = buyer.Ask<HomeGetDataAPIResponse>("home/getData");
         return home.itemContainer ? home.itemContainer->saleIntroductionList.Count() : 0;
@@ -173,17 +180,18 @@ TEST(SandboxShop, APassPaysOnEachOfItsDays) {
 
 TEST(SandboxShop, GrownUpsMayPayMore) {
     Server server;
-    Buyer buyer(server);
-    std::string digits = framework::ServerDate(framework::ServerDate::Now().AddYears(-16).AddDays(2)).substr(0, 10);
-    std::erase(digits, '-');
-    buyer.Call("shop/updatePaymentLimit", R"({"birthday":")" + digits + R"("})");
+    Buyer buyer(server), alone(server);
+    for (Buyer* each : {&buyer, &alone}) each->TellAge(16, 2);
+    buyer.Call("shop/updateParentalConsent");
     EXPECT_THAT(buyer.Select(105), StartsWith("code 2061"));
     server.AddTime({72, 0, 0});
     EXPECT_THAT(buyer.Select(105), StartsWith("{"));
     EXPECT_EQ(buyer.Data().user.monthPaymentLimit, 20000);
-    EXPECT_FALSE(buyer.Data().user.hasParentalConsent);
+    EXPECT_THAT(alone.Select(105), StartsWith("code 2062"));
+    EXPECT_FALSE(alone.Data().user.hasParentalConsent);
     server.AddTime({24 * 366 * 2, 0, 0});
-    EXPECT_TRUE(buyer.Data().user.hasParentalConsent);
+    EXPECT_TRUE(alone.Data().user.hasParentalConsent);
+    EXPECT_THAT(alone.Select(105), StartsWith("{")) << "A grown-up needs nobody's consent";
 }
 
 TEST(SandboxShop, ExchangesAllOrNothing) {
