@@ -40,6 +40,11 @@ int64_t DrawnFrom(const Call& call, const Lottery& lottery) {
     return TimesOf(*call.player, Tally::Lottery, lottery.id, lottery.StartAt(call));
 }
 
+// Within what each player may draw.
+bool HasRoomFor(const Call& call, const Lottery& lottery, int64_t prizeCount) {
+    return lottery.limit == 0 || DrawnFrom(call, lottery) + prizeCount <= lottery.limit;
+}
+
 int64_t DiscountsLeft(const Call& call, const LotteryDiscount& discount) {
     if (discount.id == 0) return 0;
     DateTime since = StartOf(static_cast<Cycle>(discount.cycle), call.now);
@@ -66,7 +71,8 @@ networking::TopCategory CategoryOf(const Call& call, const Lottery& lottery, con
         category.rush = {lottery.rush.id, rush->expiredAt, lottery.rush.effectNumber, lottery.rush.imageNumber,
                          call.In(lottery.rush.description)};
     }
-    if (auto advert = Table<AdRewardMasterContainer>().FindData(draw.mAdRewardId)) {
+    auto advert = Table<AdRewardMasterContainer>().FindData(draw.mAdRewardId);
+    if (advert && HasRoomFor(call, lottery, draw.PrizeCount())) {
         category.mAdReward = {.id = advert->id,
                               .type = advert->type,
                               .paramId = advert->paramId,
@@ -165,8 +171,7 @@ void CheckDraw(const Call& call, const networking::GachaExecuteAPIPost& post, co
         throw Refusal{2044, call.In({"ピックアップを選んでください。", "Please choose your featured prizes first."})};
     }
     if (lottery.IsCrate() && LeftIn(*call.player, lottery) < post.gachaCount) RefuseDraw(call);
-    int64_t prizeCount = draw.PrizeCount() * post.gachaCount;
-    if (lottery.limit > 0 && DrawnFrom(call, lottery) + prizeCount > lottery.limit) RefuseDraw(call);
+    if (!HasRoomFor(call, lottery, draw.PrizeCount() * post.gachaCount)) RefuseDraw(call);
 }
 
 // Whatever the player has agreed to, and nothing else.
@@ -293,7 +298,9 @@ bool HasFreeDraw(const Call& call) {
 
 bool HasDrawByAdvert(const Call& call) {
     return std::ranges::any_of(Lotteries(), [&](const Lottery& lottery) {
-        return lottery.IsListed(call) && lottery.disableType != 2 && HasAdvertLeft(call, lottery.single.mAdRewardId);
+        return lottery.IsListed(call) && lottery.disableType != 2 &&
+               HasRoomFor(call, lottery, lottery.single.PrizeCount()) &&
+               HasAdvertLeft(call, lottery.single.mAdRewardId);
     });
 }
 

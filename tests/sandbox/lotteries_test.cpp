@@ -4,6 +4,7 @@
 
 #include "engine_core/networking/endpoints/ad_reward.h"
 #include "engine_core/networking/endpoints/gacha.h"
+#include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/lotteries/drawing.h"
 #include "tests/sandbox/test_client.h"
@@ -213,4 +214,12 @@ TEST_F(SandboxLotteries, TakeAVideoForAPrice) {
     EXPECT_EQ(Points(Gems), 3000);
     EXPECT_THAT(Draw(1, 11, first), StartsWith("code 2050"));
     EXPECT_THAT(client.Call("ad-reward/generateOneTimeToken", R"({"mAdRewardId":1})"), StartsWith("code 2050"));
+
+    // The other one is for a lottery from which he has soon drawn all that he may.
+    constexpr int64_t Most = 30;
+    auto offersVideos = [&] { return client.Ask<HomeGetDataAPIResponse>("home/getData").hasAdGacha; };
+    EXPECT_TRUE(offersVideos());
+    for (int64_t i = 0; i < Most; ++i) Result(Draw(9, 91));
+    EXPECT_FALSE(offersVideos());
+    EXPECT_EQ(Setting(9).categorySingle.mAdReward.id, 0);
 }
