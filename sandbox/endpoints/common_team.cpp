@@ -187,13 +187,7 @@ public:
     // 0 and nothing mean as before.
     void Choose(int64_t formation, int64_t strategy, const List<int64_t>& kits) {
         constexpr int64_t LastStrategy = 6;
-        const auto& skins = Table<DeckSkinMasterContainer>();
-        bool areGood = std::ranges::all_of(kits, [&](int64_t id) {
-            auto kit = skins.FindData(id);
-            return kit && (kit->isPrimary || call.player->Get<Possessions>().deckSkins.Contains(id));
-        });
-        if (!isManager || strategy < 0 || strategy > LastStrategy || !areGood ||
-            (!kits.IsEmpty() && kits.Count() != 2) ||
+        if (!isManager || strategy < 0 || strategy > LastStrategy || (!kits.IsEmpty() && !CanWear(kits)) ||
             (formation != 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(formation)))
             Refuse();
         if (formation != 0) team.optionId = formation;
@@ -202,6 +196,17 @@ public:
     }
 
 private:
+    // One for the field and one for the goal. What another manager has brought can stay.
+    bool CanWear(const List<int64_t>& kits) const {
+        if (kits.Count() != 2) return false;
+        for (int32_t i = 0; i < kits.Count(); ++i) {
+            auto kit = Table<DeckSkinMasterContainer>().FindData(kits[i]);
+            bool isThere = kit && (kit->isPrimary || team.mDeckSkinIdList[i] == kits[i] ||
+                                   call.player->Get<Possessions>().deckSkins.Contains(kits[i]));
+            if (!isThere || kit->category != i + 1) return false;
+        }
+        return true;
+    }
     TeamPlace& Place(int64_t index, bool canMoveAll) {
         if (!CanPlace(team, index, call.player->Id(), canMoveAll)) Refuse();
         return *FindBy(team.slotList, &TeamPlace::slotIndex, index);

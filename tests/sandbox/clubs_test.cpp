@@ -171,6 +171,20 @@ TEST_F(SandboxClubs, ClubsAndPeopleAreFoundByTheirWishes) {
     EXPECT_GT(OwnClub(ann).guildMemberList.Count(), 3) << "Some accept after a while";
 }
 
+TEST_F(SandboxClubs, TheirKitsAreForTheFieldAndTheGoal) {
+    Found(ann);
+    auto match = ann.Ask<BattleReserveFormationGetMatchInfoByEventInfoAPIResponse>(
+                        "battle-reserve-formation/getMatchInfoByEventInfo")
+                     .matchInfo;
+    auto wear = [&](const std::string& kits) {
+        return ann.Call("battle-reserve-formation/editDeckMember", R"({"operationType":11,"id":)" +
+                                                                       std::to_string(match.matchHeader.id) +
+                                                                       R"(,"mDeckSkinIdList":[)" + kits + "]}");
+    };
+    for (const char* wrong : {"21,11", "11,12", "11", "11,99"}) EXPECT_THAT(wear(wrong), StartsWith("code 2000"));
+    EXPECT_THAT(wear("12,22"), StartsWith("{"));
+}
+
 TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     const int64_t club = 1001;  // strong enough to score
     for (Client* client : {&ann, &ben}) ASSERT_THAT(client->Call("guild/join", Club(club)), StartsWith("{"));
