@@ -178,7 +178,12 @@ void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piec
             --prize->restCount;
         pending.festivalPrizeContentPendingList.Add(
             {coin.mFestivalPrizeContentId, coin.isFeatured, coin.prizeJson, coin.value});
-        pending.additionalFestivalPointList.Add({coin.mFestivalId, coin.festivalPoint});
+        // Clients show the first entry as the sum.
+        auto& points = pending.additionalFestivalPointList;
+        if (auto* sum = FindBy(points, &networking::FestivalPrizeAdditionalPoint::mFestivalId, coin.mFestivalId))
+            sum->value += coin.festivalPoint;
+        else
+            points.Add({coin.mFestivalId, coin.festivalPoint});
     }
 }
 

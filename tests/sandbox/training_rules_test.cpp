@@ -178,6 +178,7 @@ TEST_F(FestivalRules, TheyGiveNoMorePrizesThanThereAre) {
         TakeCoins(step, piece);
         ++found[piece.festivalPrizeList.First().mFestivalPrizeContentId];
     }
+    EXPECT_EQ(run.pending.prizePending.additionalFestivalPointList.Count(), 2) << "What was there, and one sum";
     networking::TrainingProgressAPIResponse reply;
     EarnFestivalPoints(call, run, reply);
     const auto left = PrizesOf(call, run.festivalId).First().festivalPrizeContentList;
