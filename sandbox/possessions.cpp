@@ -8,6 +8,7 @@
 #include "sandbox/master_data.h"
 #include "sandbox/payments.h"
 #include "sandbox/rankings.h"
+#include "sandbox/used_ids.h"
 
 namespace sandbox {
 
@@ -64,7 +65,7 @@ bool AddEquipment(Call& call, int64_t equipmentId, const PrizeJsonArgs& what) {
     auto& equipment = call.player->Edit<Equipment>().equipment;
     bool isNew = !FindBy(equipment, &CharaVariableTrainerBase::mCharaId, equipmentId);
     CharaVariableTrainerBase item;
-    item.id = NewId(call.player->Id(), equipment);
+    item.id = std::max(NewId(call.player->Id(), equipment), call.player->Get<UsedIds>().lastGoneEquipmentId + 1);
     item.uMasterId = call.player->Id();
     item.mCharaId = equipmentId;
     item.level = 1;
@@ -196,12 +197,14 @@ void LoseTrainedCharacters(Call& call, const List<int64_t>& ids) {
              return IsInDeck(*call.player, DeckBase::MemberIdListDataType::BattleDeckTrainedCharacter, id) ||
                     PlaysForClub(call, id);
          });
+    UsedIds::Keep(call.player->Edit<UsedIds>().lastGoneCharacterId, ids);
 }
 
 void LoseEquipment(Call& call, const List<int64_t>& ids) {
     Lose(call, call.player->Edit<Equipment>().equipment, ids, call.Changes().charaVariableTrainerLost, [&](int64_t id) {
         return IsInDeck(*call.player, DeckBase::MemberIdListDataType::TrainingDeckSupportAssistEquipment, id);
     });
+    UsedIds::Keep(call.player->Edit<UsedIds>().lastGoneEquipmentId, ids);
 }
 
 }  // namespace sandbox

@@ -146,7 +146,7 @@ List<DeckBase> Edit(Call& call, const Post& post) {
     deck.optionValue = post.optionValue;
     deck.optionId = post.optionId;
     deck.mDeckSkinIdList = post.mDeckSkinIdList;
-    if (post.useType == static_cast<int64_t>(DeckType::VersusEnemy)) {
+    if (IsTeam(post.partyNumber)) {
         RateFormation(*call.player, deck);
         TakeBest(*call.player, deck);
         OpenSystems(call);

@@ -61,6 +61,7 @@ ANSWER(CharaVariableTrainerSell) {
     List<int64_t> kinds;
     for (int64_t id : post.idList) kinds.Add(Owned(call, call.player->Get<Equipment>().equipment, id).mCharaId);
     LoseEquipment(call, post.idList);
+    reply.deleteCharaIdList = post.idList;
     for (int64_t kind : kinds) {
         for (const auto& price :
              Table<PointCharaMasterContainer>().RowsBy(&PointCharaMasterValueObject::mCharaId, kind)) {

@@ -29,8 +29,10 @@ ADD_TO_ANSWER(UserGetProfile) {
 }
 
 ANSWER(PvpMimicGetBattleData) {
-    auto teamOf = [&](const Player& player) { return TeamOf(call, player, SelectedTeam(player)); };
-    reply.clientData =
-        MakeBattleInput(teamOf(*call.player), teamOf(FindAnybody(call, post.opponentUMasterId)), NewSeed());
+    const Player& opponent = FindAnybody(call, post.opponentUMasterId);
+    BattleTeam own = TeamOf(call, *call.player, SelectedTeam(*call.player));
+    if (!CanPlay(SelectedTeam(opponent)))
+        throw Refusal{2013, call.In({"相手のチームに空きがあります。", "Their team isn't complete."})};
+    reply.clientData = MakeBattleInput(std::move(own), TeamOf(call, opponent, SelectedTeam(opponent)), NewSeed());
     if (std::exchange(call.player->Edit<PracticeMatch>().isDeckChosen, false)) CountDeed(call, Deed::PracticeMatch);
 }

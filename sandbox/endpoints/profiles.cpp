@@ -49,7 +49,8 @@ List<networking::WrapperIntList> PushSettingsOf(const Player& player) {
 
 void CheckName(const Call& call, const std::string& name) {
     size_t length = platform::ToCharacters(name).size();
-    if (platform::Trim(name).empty()) throw Refusal{2002, call.In({"名前を入力してください。", "Please enter a name."})};
+    if (platform::Trim(name).empty())
+        throw Refusal{2002, call.In({"名前を入力してください。", "Please enter a name."})};
     bool isReadable = std::ranges::none_of(
         name, [](char letter) { return static_cast<unsigned char>(letter) < ' ' || letter == '<' || letter == '>'; });
     if (length > LongestName || !isReadable) {
@@ -159,12 +160,12 @@ ANSWER(UserUpdateName) {
     call.player->Edit<Profile>().user.name = reply.name = post.name;
 }
 
-// Everybody's captain, the strongest first.
+// Everybody's captain, as his team plays now, the strongest first.
 ANSWER(CharaVariableGetRecommendCharaList) {
     for (const Player* other : Everybody(call)) {
         const Player& person = *other;
         const int64_t id = person.Id();
-        const auto* captain = person.Get<Decks>().decks.First().memberIdList.Find(
+        const auto* captain = SelectedTeam(person).memberIdList.Find(
             [](const auto& entry) { return entry.l[4] == static_cast<int64_t>(TeamRoleType::Captain); });
         const auto* found =
             FindBy(person.Get<TrainedCharacters>().trainedCharacters, &networking::CharaVariableBase::id,
@@ -195,7 +196,8 @@ ANSWER(CharaVariableGetRecommendCharaList) {
         if (isFellow) reply.guildList.Add(status);
         reply.allList.Add(std::move(status));
     }
-    reply.allList.Sort([](const auto& a, const auto& b) { return a.combatPower > b.combatPower; });
+    for (auto* list : {&reply.allList, &reply.guildList})
+        list->Sort([](const auto& a, const auto& b) { return a.combatPower > b.combatPower; });
     reply.allList.resize(std::min(reply.allList.Count(), 20));
 }
 

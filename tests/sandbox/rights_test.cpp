@@ -1,11 +1,13 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
+#include "engine_core/networking/endpoints/chara_variable.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/training.h"
-#include "tests/sandbox/test_client.h"
+#include "tests/sandbox/trainer.h"
 
 // What the server decides alone, whatever a client says.
 using namespace sandbox;
@@ -170,4 +172,67 @@ TEST_F(SandboxRights, WhoPreparesToMoveIsRewarded) {
     ASSERT_EQ(saved.itemContainer->updatedMissionList.Count(), 1);
     EXPECT_EQ(saved.itemContainer->updatedMissionList[0].mDailyMissionId, mission);
     EXPECT_EQ(saved.itemContainer->updatedMissionList[0].progressStatus, 2);
+}
+
+// Clients remember what they have seen by its number, and the league who is tired.
+TEST_F(SandboxRights, NobodyInheritsTheNumberOfWhoHasGone) {
+    Server rich({.beginner = Beginner::Veteran});
+    Client client(rich);
+    client.LogIn();
+    const auto gear = client.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->charaVariableTrainer;
+    const int64_t sold = gear.Last().id;
+    ASSERT_THAT(client.Call("chara-variable-trainer/sell", Ids({sold})), HasSubstr(std::to_string(sold)));
+    auto bought = client.Ask<ShopBuyStoreAPIResponse>("shop/buyStore", R"({"idList":[102],"countList":[1]})");
+    ASSERT_TRUE(bought.itemContainer);
+    EXPECT_GT(bought.itemContainer->charaVariableTrainer.First().id, sold);
+
+    Trainer trainer(server);
+    const int64_t gone =
+        trainer.client.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->charaVariable.Last().id;
+    ASSERT_THAT(trainer.client.Call("chara-variable/sell", Ids({gone})), StartsWith("{"));
+    trainer.Start();
+    while (!trainer.last.IsEndTraining() && !HasFailure()) trainer.Step();
+    EXPECT_GT(trainer.last.charaVariable.uCharaVariableId, gone);
+}
+
+TEST_F(SandboxRights, TeamsAreShownAsTheyPlay) {
+    for (Client* client : {&ann, &ben})
+        ASSERT_THAT(client->Call("guild/join", R"({"targetGMasterId":1001})"), StartsWith("{"));
+    DeckEditAPIPost second;
+    second.partyNumber = 2;
+    second.useType = 4;
+    second.optionId = 1;
+    second.typeIdList = own.deckList[0].memberIdList;
+    for (auto& member : second.typeIdList) member.l[4] = 0;
+    second.typeIdList[0].l[4] = 1;
+    ASSERT_THAT(ann.Call("deck/edit", platform::WriteJson(second)), StartsWith("{"));
+    const auto fellows =
+        ben.Ask<CharaVariableGetRecommendCharaListAPIResponse>("chara-variable/getRecommendCharaList").guildList;
+    const auto* captain = fellows.Find([&](const auto& each) { return each.uMasterId == own.user.uMasterId; });
+    ASSERT_TRUE(captain);
+    EXPECT_EQ(captain->id, second.typeIdList[0].l[1]);
+    EXPECT_TRUE(std::ranges::is_sorted(fellows, std::greater(), [](const auto& each) { return each.combatPower; }));
+
+    // Also where it isn't to be the team that plays.
+    second.useType = 0;
+    second.typeIdList.Clear();
+    EXPECT_EQ(ann.Ask<DeckEditAPIResponse>("deck/edit", platform::WriteJson(second)).deckList[0].combatPower, "0");
+    EXPECT_THAT(
+        ben.Call("pvp-mimic/getBattleData", R"({"opponentUMasterId":)" + std::to_string(own.user.uMasterId) + "}"),
+        HasSubstr("Their team"));
+}
+
+TEST_F(SandboxRights, ProfilesTellWhoCanBeInvited) {
+    auto canInvite = [&](Client& client) {
+        return client.Ask<UserGetProfileAPIResponse>("user/getProfile", Ann()).user.canInvitation;
+    };
+    EXPECT_FALSE(canInvite(ben)) << "He has no club";
+    ASSERT_THAT(ben.Call("guild/create", R"({"name":"Gulls","mGuildEmblemId":1})"), StartsWith("{"));
+    EXPECT_TRUE(canInvite(ben));
+    EXPECT_FALSE(canInvite(ann)) << "herself";
+    ann.Call("guild/updateUserInvitation", R"({"allowsGuildInvitation":false})");
+    EXPECT_FALSE(canInvite(ben));
+    ann.Call("guild/updateUserInvitation", R"({"allowsGuildInvitation":true})");
+    ann.Call("guild/join", R"({"targetGMasterId":1001})");
+    EXPECT_FALSE(canInvite(ben));
 }

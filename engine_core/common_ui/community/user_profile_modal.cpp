@@ -258,6 +258,7 @@ void UserProfileModal::ShowGuild() {
     guildRoot->SetActive(guild.gMasterId > 0);
     noGuildRoot->SetActive(guild.gMasterId <= 0);
     guildInvitationButton->Owner().SetActive(!IsOwn() && Arguments().offersInvitation);
+    guildInvitationButton->SetInteractable(status.canInvitation);
     if (guild.gMasterId <= 0) return;
     guildEmblem->Show(guild.mGuildEmblemId);
     guildRank->Show(guild.mGuildRankId);
