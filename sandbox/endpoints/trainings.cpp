@@ -144,14 +144,14 @@ ANSWER(TrainingAbort) {
     trainings.isRunLost = false;
 }
 
-// People whom the player follows, and then some whom he may get to know so.
+// All people whom the player follows; if they are few, also some whom he may get to know so.
 ANSWER(TrainingGetFriendList) {
-    constexpr int32_t Most = 10;
+    constexpr int32_t Enough = 10;
     const List<int64_t>& followed = call.player->Get<Community>().followed;
     const List<int64_t>& blocked = call.player->Get<Community>().blocked;
     for (bool isFriend : {true, false}) {
         for (const Player* person : Everybody(call)) {
-            if (reply.friendCharaList.Count() == Most) return;
+            if (!isFriend && reply.friendCharaList.Count() >= Enough) return;
             const int64_t id = person->Id();
             if (person == call.player || followed.Contains(id) != isFriend || blocked.Contains(id)) continue;
             auto lent = LentCharacter(*person);

@@ -10,6 +10,7 @@
 #include "engine_core/master_data/training/scenarios.h"
 #include "sandbox/master_data.h"
 #include "sandbox/training/board.h"
+#include "sandbox/training/cards.h"
 #include "sandbox/training/effects.h"
 
 namespace sandbox {
@@ -85,8 +86,11 @@ void GiveEventReward(TrainingStep& step, int64_t mTrainingEventRewardId, int64_t
         int64_t die = SelectableDie();
         if (AddDie(step, die)) step.reward.sugorokuReward.mTrainingSugorokuDiceIdList.Add(die);
     }
-    auto exercises = engine_core::extensions::TryParseJson<List<networking::TrainingPracticeExp>>(row->practiceExpJson);
-    for (const auto& each : exercises.ValueOr({})) Exercise(step.run, each.practiceType, each.exp);
+    using Exercises = List<networking::TrainingPracticeExp>;
+    const auto exercises = engine_core::extensions::TryParseJson<Exercises>(row->practiceExpJson).ValueOr({});
+    for (const auto& each : exercises) Exercise(step.run, each.practiceType, each.exp);
+    // The cards show how good he is at them.
+    if (!exercises.IsEmpty()) DescribeHand(step.run);
 }
 
 void GiveStatus(TrainingStep& step, int64_t statusId, int64_t boardEventId) {

@@ -55,6 +55,12 @@ TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
         EXPECT_EQ(offered[0].id, id) << "Friends come first, real ones too";
         EXPECT_EQ(offered[0].relationType, 1);
     }
+    // However many people of the town he follows, too.
+    for (int64_t town = 2001; town <= 2012; ++town)
+        ben.Call("community/follow", R"({"targetUMasterId":)" + std::to_string(town) + "}");
+    auto offered = ben.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList;
+    EXPECT_EQ(offered.Count(), 13);
+    EXPECT_TRUE(offered.Any([&](const auto& lent) { return lent.uMasterId == own.user.uMasterId; }));
     // Somebody else is lent while he helps, and he helps again when the run is started anew.
     const auto trainees = ben.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->chara;
     TrainingStartAPIPost run;

@@ -84,6 +84,19 @@ TEST_F(TrainingRules, SkillsGrowUpToTheirLimit) {
     EXPECT_THAT(levels, testing::ElementsAre(1, 3, 5));
 }
 
+TEST_F(TrainingRules, WhatIsLearnedInATalkShowsOnTheCards) {
+    TrainingStep step(call, run);
+    for (int64_t talk = 21; talk <= 25; ++talk) {
+        GiveEventReward(step, talk, 1);
+        GiveEventReward(step, talk, 1);
+    }
+    const PracticeRules rules(run);
+    for (int32_t place = 0; place < run.pending.handList.Count(); ++place) {
+        EXPECT_TRUE(run.pending.practiceProgressList[place].IsLevelUpPreviousStep());
+        EXPECT_EQ(CharacterStatus::Of(run.pending.handRewardList[place]), rules.Of(run.pending.handList[place]));
+    }
+}
+
 // In each week of the year: this festival runs all the time.
 struct FestivalRules : TrainingRules {
     FestivalRules() {

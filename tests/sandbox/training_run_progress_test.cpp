@@ -54,6 +54,13 @@ TEST_F(TrainingRunProgress, ARollThatWasSentIsRolledAgain) {
     EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::RollDice);
 }
 
+TEST_F(TrainingRunProgress, OfDiceOfAKindTheFirstIsRolled) {
+    auto reply = AtRoll();
+    reply.pending.cardDiceList.Add({3, {6, 6}});
+    const auto dice = Read(reply)->exerciseData.diceHandData.handDiceDataList;
+    EXPECT_EQ(dice.Last().TotalRolledNumber(), dice[2].TotalRolledNumber());
+}
+
 TEST_F(TrainingRunProgress, ALastSpurtGoesOnWithItsResult) {
     auto reply = AtRoll();
     reply.trainingEvent.eventType = int64_t(TrainingEventType::LastSpurt);

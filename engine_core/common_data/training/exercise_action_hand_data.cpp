@@ -179,7 +179,13 @@ ExerciseTrainingDiceHandData ExerciseTrainingDiceHandData::Of(const TrainingPend
         .handDiceDataList = List<UserTrainingDiceData>::Empty(),
         .previousSelectedDiceData = UserTrainingDiceData::TryCreate(pending.selectCardDice)};
     for (const auto& dice : pending.cardDiceList) {
-        if (auto data = UserTrainingDiceData::TryCreate(dice)) hand.handDiceDataList.Add(*data);
+        auto data = UserTrainingDiceData::TryCreate(dice);
+        if (!data) continue;
+        // The server knows dice by their kind alone, and of several rolls the first one.
+        const UserTrainingDiceData* first = hand.handDiceDataList.Find(
+            [&](const UserTrainingDiceData& each) { return each.masterData->MId() == data->masterData->MId(); });
+        if (first) data->rolledNumbers = first->rolledNumbers;
+        hand.handDiceDataList.Add(*data);
     }
     return hand;
 }
