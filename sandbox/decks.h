@@ -23,6 +23,8 @@ void TakeBest(Player& player, const networking::DeckBase& deck);
 bool IsOfType(int64_t partyNumber, engine_core::common_data::DeckType type);
 // The places of such decks, in their order.
 List<const engine_core::master_data::DeckFormatSlotMasterObject*> SlotsOf(engine_core::common_data::DeckType type);
+// Some belong to everybody, and 0 is none.
+bool HasKit(const Player& player, int64_t id);
 // The team with which he plays.
 const networking::DeckBase& SelectedTeam(const Player& player);
 // For this kind of thing he uses this deck from now on.

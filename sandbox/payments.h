@@ -14,10 +14,9 @@ void AddPaidGems(Call& call, int64_t value);
 void LimitPaidGems(Call& call, int64_t balance);
 constexpr int64_t GemId = 1;
 
-// In yen, of this month. Refuses what is more than a young player may pay.
-void CheckPaymentLimit(const Call& call, int64_t price);
-// Refuses who hasn't told his birthday or, while he is young, that his parents agree.
-void CheckConsent(const Call& call);
+// In yen. Refuses who hasn't told his birthday or, while he is young, that his parents agree, and whatever is more than
+// he may pay in a month.
+void CheckPayment(const Call& call, int64_t price);
 int64_t CountPayment(Call& call, int64_t price);
 
 }  // namespace sandbox

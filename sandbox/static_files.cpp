@@ -53,7 +53,8 @@ std::string MakeAssets() {
     std::string folder = Files::Join(root, ToHex(Sha256(made)).substr(0, 16));
     if (Files::FolderExists(folder)) return folder;
 
-    // One server draws on all cores, and others that start with it wait: together they would be too late for their games.
+    // One server draws on all cores, and others that start with it wait: together they would be too late for their
+    // games.
     FolderLock lock(root, std::chrono::minutes(2));
     if (Files::FolderExists(folder)) return folder;
     std::string unfinished = Files::Join(root, "unfinished");

@@ -100,10 +100,10 @@ double SecondsHome() {
     };
     while (!Pointers::Find("HomePage/Training", true)) {
         play();
-        for (const char* name : {"SystemConfirmationModal/First", "TrainingFestivalRewardModal/Close",
-                                 "TrainingMissionProgressModal/Close", "CommunityFriendFollowModal/Cancel",
-                                 "FinalResultStatusPage/Next", "FinalResultRankPage/Next",
-                                 "FinalResultFestivalScorePage/Next"}) {
+        for (const char* name :
+             {"SystemConfirmationModal/First", "TrainingFestivalRewardModal/Close",
+              "TrainingMissionProgressModal/Close", "CommunityFriendFollowModal/Cancel", "FinalResultStatusPage/Next",
+              "FinalResultRankPage/Next", "FinalResultFestivalScorePage/Next"}) {
             Ref<SceneObject> next = Pointers::Find(name, true);
             if (!next) continue;
             for (Task<> tap = TestPointer::Tap(TestPointer::MiddleOf(*next)); !tap.IsDone();) play();

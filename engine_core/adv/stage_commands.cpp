@@ -19,6 +19,12 @@ Task<> ToItsEnd(Ref<Tween> tween, EvenIfCancelled token) {
     co_await tween->Wait();
 }
 
+Ref<AdvCharacter> FindOnStage(const TessaroAdvManager& story, const std::string& name) {
+    Ref<AdvCharacter> found = story.World().Find(name);
+    if (!found) Log::Warning(name + " isn't on the stage");
+    return found;
+}
+
 // place clubhouse evening
 // place harbor night rain
 class AdvCommandSetTexture : public AdvCommand {
@@ -87,11 +93,7 @@ public:
         ReadMore(words);
     }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
-        if (Ref<AdvCharacter> figure = story.World().Find(name)) {
-            co_await RunWith(story, *figure, token);
-        } else {
-            Log::Warning(name + " isn't on the stage");
-        }
+        if (Ref<AdvCharacter> figure = FindOnStage(story, name)) co_await RunWith(story, *figure, token);
     }
     virtual void ReadMore(AdvWords&) {}
     virtual Task<> RunWith(TessaroAdvManager& story, AdvCharacter& figure, CancellationToken token) = 0;
@@ -174,7 +176,7 @@ class AdvCommandSetCharacterParent : public StageCommand {
         carrier = words.Take("to whom or what");
     }
     Task<> RunWith(TessaroAdvManager& story, AdvCharacter& figure, CancellationToken) override {
-        if (Ref<AdvCharacter> found = story.World().Find(carrier)) figure.TieTo(*found);
+        if (Ref<AdvCharacter> found = FindOnStage(story, carrier)) figure.TieTo(*found);
         co_return;
     }
     std::string carrier;
@@ -234,12 +236,11 @@ class AdvCommandRectView : public AdvCommand {
         seconds = words.TakeNumber(Usual);
     }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
-        Ref<AdvCharacter> figure = story.World().Find(name);
-        if (!figure && !name.empty()) {
-            Log::Warning(name + " isn't on the stage");
-            co_return;
+        if (!name.empty()) {
+            Ref<AdvCharacter> figure = FindOnStage(story, name);
+            if (!figure) co_return;
+            x = figure->Position();
         }
-        if (figure) x = figure->Position();
         co_await ToItsEnd(story.World().Zoom(x, factor, story.Pace(seconds)), token);
     }
     std::string name;

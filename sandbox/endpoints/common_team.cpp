@@ -7,6 +7,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
 #include "sandbox/battle_input.h"
+#include "sandbox/decks.h"
 #include "sandbox/league/own_league.h"
 #include "sandbox/master_data.h"
 #include "sandbox/membership.h"
@@ -27,8 +28,9 @@ LeagueMatch FindOwnMatch(const OwnLeague& league, int64_t id) {
     }
     // What the club's seat has seen before, and whoever else plays. Who plays for a place is open until the table is.
     bool isKnown = LeagueMatch::SlotOf(id) < RegularSlots || league.decided >= RegularSlots;
-    if (auto match = isKnown ? league.season.FindMatch(id, Scores(league.call)) : Optional<LeagueMatch>())
-        return *match;
+    if (isKnown) {
+        if (auto match = league.season.FindMatch(id, Scores(league.call))) return *match;
+    }
     throw Refusal{2014, league.call.In({"この試合は見つかりませんでした。", "There is no such match."})};
 }
 
@@ -201,9 +203,8 @@ private:
         if (kits.Count() != 2) return false;
         for (int32_t i = 0; i < kits.Count(); ++i) {
             auto kit = Table<DeckSkinMasterContainer>().FindData(kits[i]);
-            bool isThere = kit && (kit->isPrimary || team.mDeckSkinIdList[i] == kits[i] ||
-                                   call.player->Get<Possessions>().deckSkins.Contains(kits[i]));
-            if (!isThere || kit->category != i + 1) return false;
+            if (!kit || kit->category != i + 1) return false;
+            if (!HasKit(*call.player, kits[i]) && team.mDeckSkinIdList[i] != kits[i]) return false;
         }
         return true;
     }

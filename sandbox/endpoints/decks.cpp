@@ -118,12 +118,6 @@ void CheckTrainingDeck(const Call& call, DeckType type, const List<WrapperIntLis
     }
 }
 
-// Some belong to everybody.
-bool HasKit(const Player& player, int64_t id) {
-    auto kit = Table<DeckSkinMasterContainer>().FindData(id);
-    return id <= 0 || (kit && kit->isPrimary) || player.Get<Possessions>().deckSkins.Contains(id);
-}
-
 DeckBase& DeckOf(Call& call, int64_t partyNumber) {
     DeckBase* deck = FindBy(call.player->Edit<Decks>().decks, &DeckBase::partyNumber, partyNumber);
     if (!deck) throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
@@ -200,6 +194,11 @@ bool sandbox::IsOfType(int64_t partyNumber, DeckType type) {
     constexpr int64_t MostOfAKind = 100;
     const auto first = static_cast<int64_t>(type);
     return first <= partyNumber && partyNumber < first + MostOfAKind;
+}
+
+bool sandbox::HasKit(const Player& player, int64_t id) {
+    auto kit = Table<DeckSkinMasterContainer>().FindData(id);
+    return id <= 0 || (kit && kit->isPrimary) || player.Get<Possessions>().deckSkins.Contains(id);
 }
 
 List<const DeckFormatSlotMasterObject*> sandbox::SlotsOf(DeckType type) {

@@ -39,8 +39,7 @@ ANSWER(ShopGetBillingRewardBonusList) {
 // Later the receipt alone counts.
 ANSWER(ShopSelectBillingReward) {
     const Pack& pack = PackOnSale(call, post.mBillingRewardBonusId, post.mBillingRewardId);
-    CheckConsent(call);
-    CheckPaymentLimit(call, PriceOf(pack.mBillingRewardId));
+    CheckPayment(call, PriceOf(pack.mBillingRewardId));
 }
 
 ANSWER(ShopBuyBillingReward) {

@@ -31,7 +31,7 @@ struct PaidGems {
 RECORD(PaidGems, paidGems)
 PLAYER_PART(PaidGems, "paid_gems")
 
-// For who has told it: the limit grows with him.
+// Of whoever has told it: his limit grows with him.
 struct Birthday {
     framework::ServerDate birthday;
 };
@@ -86,16 +86,12 @@ void sandbox::LimitPaidGems(Call& call, int64_t balance) {
         call.Changes().pointPaid = call.player->Edit<PaidGems>().paidGems = balance;
 }
 
-void sandbox::CheckPaymentLimit(const Call& call, int64_t price) {
-    if (PaidThisMonth(call) + price > PaymentLimitOf(call)) {
-        throw Refusal{2061, call.In({"今月の購入限度額を超えます。", "That is more than you may spend this month."})};
-    }
-}
-
-void sandbox::CheckConsent(const Call& call) {
+void sandbox::CheckPayment(const Call& call, int64_t price) {
     const networking::UserLoggedIn& user = call.player->Get<Profile>().user;
     if (!user.hasRegisteredBirthday || (!user.hasParentalConsent && PaymentLimitOf(call) != NoLimit))
         throw Refusal{2062, call.In({"この商品は現在購入できません。", "This can't be bought now."})};
+    if (PaidThisMonth(call) + price > PaymentLimitOf(call))
+        throw Refusal{2061, call.In({"今月の購入限度額を超えます。", "That is more than you may spend this month."})};
 }
 
 int64_t sandbox::CountPayment(Call& call, int64_t price) {

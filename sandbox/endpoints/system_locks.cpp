@@ -8,6 +8,8 @@
 
 namespace sandbox {
 
+using engine_core::common_data::LockTargetContentType;
+
 namespace {
 
 // What has been opened since the player last looked.
@@ -23,7 +25,7 @@ void OpenSystems(Call& call) {
     int64_t rank = call.player->Get<Profile>().user.maxDeckRank;
     for (const auto& lock : Table<engine_core::master_data::SystemLockMasterContainer>().Values()) {
         if (lock.triggerType != lock.ByTeamRank || lock.triggerValue > rank) continue;
-        if (call.player->Get<Possessions>().unlockedSystems.Contains(lock.systemNumber)) continue;
+        if (IsUnlocked(*call.player, LockTargetContentType{lock.systemNumber})) continue;
         call.player->Edit<Possessions>().unlockedSystems.Add(lock.systemNumber);
         call.player->Edit<NewSystems>().unseenSystems.Add(lock.systemNumber);
         call.Changes().unlockedSystemNumber.Add(lock.systemNumber);
@@ -31,7 +33,7 @@ void OpenSystems(Call& call) {
     }
 }
 
-bool IsUnlocked(const Player& player, engine_core::common_data::LockTargetContentType content) {
+bool IsUnlocked(const Player& player, LockTargetContentType content) {
     return player.Get<Possessions>().unlockedSystems.Contains(static_cast<int64_t>(content));
 }
 

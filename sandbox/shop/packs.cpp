@@ -153,8 +153,8 @@ int64_t FreePackCount(const Call& call) {
 
 const Pack& PackOnSale(const Call& call, int64_t packId, int64_t mBillingRewardId) {
     const Pack* pack = FindBy(TheFile().packs, &Pack::id, packId);
-    bool isOnSale = pack && pack->mBillingRewardId == mBillingRewardId && IsListed(call, *pack) &&
-                    !IsBoughtOut(call, *pack);
+    bool isOnSale =
+        pack && pack->mBillingRewardId == mBillingRewardId && IsListed(call, *pack) && !IsBoughtOut(call, *pack);
     if (isOnSale && pack->stepGroup != 0) {
         List<BillingRewardBonusDetail> series;
         for (const Pack& other : TheFile().packs) {

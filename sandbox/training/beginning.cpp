@@ -12,6 +12,7 @@
 #include "sandbox/energies.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
+#include "sandbox/system_locks.h"
 #include "sandbox/training/course.h"
 #include "sandbox/training/effects.h"
 #include "sandbox/training/events.h"
@@ -22,6 +23,7 @@ namespace sandbox {
 
 using namespace engine_core::master_data;
 using engine_core::common_data::DeckType;
+using engine_core::common_data::LockTargetContentType;
 using networking::CharaV2Base;
 using networking::DeckBase;
 using networking::TrainingSupport;
@@ -43,7 +45,7 @@ const TrainingScenarioMasterObject& ScenarioOf(const Call& call, int64_t id) {
     bool isOpen = scenario && HasGoals(id) && Period{scenario->startAt, scenario->endAt}.Contains(call.now);
     if (!isOpen) throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
     int64_t lock = scenario->mSystemLockSystemNumber;
-    if (lock != 0 && !call.player->Get<Possessions>().unlockedSystems.Contains(lock))
+    if (lock != 0 && !IsUnlocked(*call.player, LockTargetContentType{lock}))
         throw Refusal{2031,
                       call.In({"このシナリオはまだ解放されていません。", "This scenario hasn't opened for you yet."})};
     return *scenario;
@@ -74,20 +76,18 @@ CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFrien
     if (own && Table<CharaMasterContainer>().FindData(own->mCharaId)->IsPlainCharacter()) return *own;
     const int64_t owner = id / FirstIdOf(1);
     const bool isKnown = owner != call.player->Id() && (People::All().contains(owner) || call.players.Find(owner));
-    CharaV2Base lent = isKnown ? LentCharacter(FindAnybody(call, owner)) : CharaV2Base();
-    if (isKnown && id == call.player->Get<Trainings>().lastFriendUCharaId) {
-        const auto* before = FindBy(FindAnybody(call, owner).Get<Characters>().characters, &CharaV2Base::id, id);
-        if (before) lent = *before;
-    }
-    if (id <= 0 || lent.id != id)
+    const Player* coach = isKnown ? &FindAnybody(call, owner) : nullptr;
+    const auto* lent = coach ? FindBy(coach->Get<Characters>().characters, &CharaV2Base::id, id) : nullptr;
+    const bool hasJustHelped = id == call.player->Get<Trainings>().lastFriendUCharaId;
+    if (!lent || (!hasJustHelped && LentCharacter(*coach).id != id))
         throw Refusal{2032, call.In({"この選手はもう借りられません。", "Nobody lends this character any more."})};
-    lender = {.communityUserStatus = StatusOf(call, FindAnybody(call, owner)),
-              .mCharaId = lent.mCharaId,
-              .level = lent.level,
-              .newLiberationLevel = lent.newLiberationLevel,
-              .combatPower = lent.combatPower,
+    lender = {.communityUserStatus = StatusOf(call, *coach),
+              .mCharaId = lent->mCharaId,
+              .level = lent->level,
+              .newLiberationLevel = lent->newLiberationLevel,
+              .combatPower = lent->combatPower,
               .uMasterId = owner};
-    return lent;
+    return *lent;
 }
 
 // Trainee, supporters, friend, scene cards and equipment. Nobody is there in two versions.

@@ -114,16 +114,15 @@ TEST_F(SandboxRights, NothingGrowsThatHasNotOpened) {
 
 TEST_F(SandboxRights, WhoPlaysForTheClubStaysWithHisCoach) {
     ASSERT_THAT(ann.Call("guild/join", R"({"targetGMasterId":1001})"), StartsWith("{"));
-    auto match = ann.Ask<BattleReserveFormationGetMatchInfoByEventInfoAPIResponse>(
-                        "battle-reserve-formation/getMatchInfoByEventInfo")
-                     .matchInfo;
-    // Until entry opens again.
-    while (match.progress != 1) {
-        server.AddTime(platform::TimeSpan(1, 0, 0));
+    constexpr int64_t entry = 1;
+    BattleReserveFormationMatchInfo match;
+    for (int hour = 0; hour < 48 && match.progress != entry; ++hour) {
+        if (hour > 0) server.AddTime({1, 0, 0});
         match = ann.Ask<BattleReserveFormationGetMatchInfoByEventInfoAPIResponse>(
                        "battle-reserve-formation/getMatchInfoByEventInfo")
                     .matchInfo;
     }
+    ASSERT_EQ(match.progress, entry);
     const auto& places = match.memberDeckList[0].slotList;
     const int64_t place = places.FindIndex([](const auto& each) { return !each.isFilled && each.slotIndex >= 11; });
     const int64_t player = own.itemContainer->charaVariable.Last().id;

@@ -117,10 +117,7 @@ Task<bool> ShowProfile(int64_t uMasterId, bool offersInvitation) {
 }
 
 Task<bool> CanWrite(bool hasBegun, CancellationToken token) {
-    constexpr auto content = common_data::LockTargetContentType::ChatSendMessage;
-    if (hasBegun || User().ContentLockStatusData().IsUnlocked(content)) co_return true;
-    co_await OpenContentUnlockGuideModalAsync(content, std::move(token));
-    co_return false;
+    co_return hasBegun || co_await CanEnter(common_data::LockTargetContentType::ChatSendMessage, std::move(token));
 }
 
 }  // namespace engine_core::common_ui

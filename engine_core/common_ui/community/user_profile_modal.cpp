@@ -30,20 +30,9 @@ namespace engine_core::common_ui {
 
 using namespace networking;
 using addressables::AddressableAddressGetter;
+using common_data::LockTargetContentType;
 using master_data::UserProfileExtensionAccessLevel;
 using master_data::UserProfileExtensionType;
-
-namespace {
-
-// Tells how clubs open if they are still locked.
-Task<bool> CanVisitGuilds(CancellationToken token) {
-    constexpr auto Guild = common_data::LockTargetContentType::Guild;
-    if (User().ContentLockStatusData().IsUnlocked(Guild)) co_return true;
-    co_await OpenContentUnlockGuideModalAsync(Guild, std::move(token));
-    co_return false;
-}
-
-}  // namespace
 
 // One of the team.
 class ProfileMemberItem : public ScrollItemBase<CharaVariableProfileStatus> {
@@ -338,11 +327,12 @@ Task<> UserProfileModal::ChangeName(CancellationToken token) {
 }
 
 Task<> UserProfileModal::ShowGuildInfo(CancellationToken token) {
-    if (co_await CanVisitGuilds(token)) co_await OpenGuildInfo(status.guild.gMasterId, token);
+    if (co_await CanEnter(LockTargetContentType::Guild, token)) co_await OpenGuildInfo(status.guild.gMasterId, token);
 }
 
 Task<> UserProfileModal::ChangeGuildWishes(CancellationToken token) {
-    if (co_await CanVisitGuilds(token)) co_await Open<GuildSolicitationSettingsModal>({}, token);
+    if (co_await CanEnter(LockTargetContentType::Guild, token))
+        co_await Open<GuildSolicitationSettingsModal>({}, token);
 }
 
 Task<> UserProfileModal::InviteIntoGuild(CancellationToken token) {

@@ -34,9 +34,8 @@ int64_t RunningNumber::Current() const {
 void RunningNumber::OnUpdate() {
     if (!isRunning) return;
     elapsed += static_cast<float>(Clock::DeltaTime());
-    int64_t shown = Current();
     isRunning = elapsed < seconds;
-    Show(shown);
+    Show(Current());
 }
 
 void RunningNumber::Show(int64_t value) {

@@ -35,11 +35,10 @@ void GuildScrollItem::SetDataProtected(const GuildListEntry& entry, Cancellation
     nameText->SetPlainText(guild.name);
     powerText->SetNumber(guild.CombatPowerAsLong());
     memberCountText->SetPlainText(common_data::MemberCountText(guild.numberOfPeople));
-    habitsText->SetPlainText(
-        common_data::HabitsText({common_data::ActivityPolicyName(guild.mGuildPlayStyleId),
-                                 common_data::MatchPolicyName(GuildMatchPolicy(guild.guildBattleStyleType)),
-                                 common_data::ApprovalText(guild.autoEnrollmentFlg),
-                                 common_data::GuildLanguageName(guild.lang)}));
+    habitsText->SetPlainText(common_data::HabitsText(
+        {common_data::ActivityPolicyName(guild.mGuildPlayStyleId),
+         common_data::MatchPolicyName(GuildMatchPolicy(guild.guildBattleStyleType)),
+         common_data::ApprovalText(guild.autoEnrollmentFlg), common_data::GuildLanguageName(guild.lang)}));
     commentText->SetPlainText(entry.kind == GuildListEntry::Kind::Invitation ? entry.message
                                                                              : guild.membersWantedComment);
     Detach(masterIcon->SetDataAsync(guild.guildMasterMIconId, std::move(rxToken)));

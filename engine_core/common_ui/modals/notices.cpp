@@ -4,6 +4,7 @@
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/system_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
@@ -123,6 +124,11 @@ Task<> OpenContentUnlockGuideModalAsync(common_data::LockTargetContentType conte
     std::string condition = common_data::UnlockConditionDetailOf(content);
     if (!condition.empty())
         co_await Tell({.title = Texts().ModalTitleAndMessage().ContentUnlockGuideTitle(), .content = condition}, token);
+}
+Task<bool> CanEnter(common_data::LockTargetContentType content, CancellationToken token) {
+    if (User().ContentLockStatusData().IsUnlocked(content)) co_return true;
+    co_await OpenContentUnlockGuideModalAsync(content, std::move(token));
+    co_return false;
 }
 
 Task<> OpenMatchExitConditionListModalAsync(CancellationToken token) {

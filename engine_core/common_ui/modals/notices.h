@@ -33,6 +33,8 @@ Task<> OpenScheduleEndedModalAsync(CancellationToken token);
 
 // How a locked content opens. Where nobody can tell it shows nothing.
 Task<> OpenContentUnlockGuideModalAsync(common_data::LockTargetContentType content, CancellationToken token);
+// True if it has opened already; otherwise the player is told how it does.
+Task<bool> CanEnter(common_data::LockTargetContentType content, CancellationToken token);
 
 // What ends a match.
 Task<> OpenMatchExitConditionListModalAsync(CancellationToken token);

@@ -254,10 +254,7 @@ Task<> TrainingFestivalPage::ShowExtraRewards(CancellationToken token) {
 }
 
 Task<> TrainingFestivalPage::ShowRanking(CancellationToken token) {
-    constexpr auto Guild = common_data::LockTargetContentType::Guild;
-    if (!User().ContentLockStatusData().IsUnlocked(Guild)) {
-        co_return co_await common_ui::OpenContentUnlockGuideModalAsync(Guild, std::move(token));
-    }
+    if (!co_await common_ui::CanEnter(common_data::LockTargetContentType::Guild, token)) co_return;
     if (User().ProfileData().CurrentGuildId() == 0) {
         co_return co_await common_ui::OpenNoGuildModalAsync(std::move(token));
     }

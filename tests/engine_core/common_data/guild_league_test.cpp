@@ -237,12 +237,12 @@ TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
     EXPECT_TRUE(device->Scheduled().IsEmpty());
 
     // On a server, one enters at 19:00 and plays from 20:00 on. Of the first four entries two are told.
-    Tables().BattleGameliftMaster().UpdateLocalData(New<BattleGameliftMasterObject>(
-        BattleGameliftMasterValueObject{.id = 1,
-                                        .deckLockAt = "2025-01-01 18:00:00",
-                                        .battleStartAt = "2025-01-01 19:00:00",
-                                        .battleStartAtSub = "2025-01-01 20:00:00",
-                                        .battleFinishAt = "2025-01-01 21:00:00"}));
+    Tables().BattleGameliftMaster().UpdateLocalData(
+        New<BattleGameliftMasterObject>(BattleGameliftMasterValueObject{.id = 1,
+                                                                        .deckLockAt = "2025-01-01 18:00:00",
+                                                                        .battleStartAt = "2025-01-01 19:00:00",
+                                                                        .battleStartAtSub = "2025-01-01 20:00:00",
+                                                                        .battleFinishAt = "2025-01-01 21:00:00"}));
     event.inGameType = static_cast<int64_t>(ColosseumInGameType::BattleGameLift);
     Tables().ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
     BeginSeason(OwnGuild);
