@@ -65,7 +65,7 @@ bool AddEquipment(Call& call, int64_t equipmentId, const PrizeJsonArgs& what) {
     auto& equipment = call.player->Edit<Equipment>().equipment;
     bool isNew = !FindBy(equipment, &CharaVariableTrainerBase::mCharaId, equipmentId);
     CharaVariableTrainerBase item;
-    item.id = std::max(NewId(call.player->Id(), equipment), call.player->Get<UsedIds>().lastGoneEquipmentId + 1);
+    item.id = NewId(call.player->Id(), equipment, call.player->Get<UsedIds>().lastGoneEquipmentId);
     item.uMasterId = call.player->Id();
     item.mCharaId = equipmentId;
     item.level = 1;

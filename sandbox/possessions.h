@@ -102,9 +102,10 @@ auto StatusesOf(auto& player) {
 constexpr int64_t FirstIdOf(int64_t playerId) {
     return playerId * 1'000'000;
 }
+// `lastGone` is the highest that was ever given back, where nothing may get it again.
 template <class Items>
-int64_t NewId(int64_t playerId, const Items& items) {
-    int64_t highest = FirstIdOf(playerId);
+int64_t NewId(int64_t playerId, const Items& items, int64_t lastGone = 0) {
+    int64_t highest = std::max(FirstIdOf(playerId), lastGone);
     for (const auto& item : items) highest = std::max(highest, item.id);
     return highest + 1;
 }

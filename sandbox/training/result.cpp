@@ -17,7 +17,7 @@ constexpr int64_t TrustOfARun = 30;
 int64_t KeepResult(Call& call, const TrainingResult& result) {
     auto& trained = call.player->Edit<TrainedCharacters>().trainedCharacters;
     networking::CharaVariableBase character = AsTrained(result.character);
-    character.id = std::max(NewId(call.player->Id(), trained), call.player->Get<UsedIds>().lastGoneCharacterId + 1);
+    character.id = NewId(call.player->Id(), trained, call.player->Get<UsedIds>().lastGoneCharacterId);
     character.uMasterId = call.player->Id();
     character.mTrainingScenarioId = result.mTrainingScenarioId;
     character.supportDetailJson = result.supports;

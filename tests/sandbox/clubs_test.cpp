@@ -9,7 +9,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
 #include "sandbox/battle_input.h"
-#include "sandbox/league/season.h"
+#include "tests/sandbox/new_season.h"
 #include "tests/sandbox/test_client.h"
 
 using namespace sandbox;
@@ -30,10 +30,7 @@ std::string Person(int64_t id) {
 
 struct SandboxClubs : testing::Test {
     SandboxClubs() {
-        // In the morning of a season's first day.
-        DateTime now = framework::ServerDate::Now();
-        DateTime start = LeagueCalendar::Of(LeagueCalendar::At(now).season + 1).startAt;
-        server.AddTime(start.Date().AddHours(8) - now);
+        BeginSeason(server);
         for (Client* client : {&ann, &ben}) client->LogIn();
     }
     static GuildGuildStatus OwnClub(Client& client) {

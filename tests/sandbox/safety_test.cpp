@@ -7,6 +7,7 @@
 #include "platform/data/gzip.h"
 #include "platform/data/number.h"
 #include "sandbox/call.h"
+#include "tests/sandbox/new_season.h"
 #include "tests/sandbox/server_process.h"
 #include "tests/sandbox/test_client.h"
 #include "tests/support/own_folders.h"
@@ -124,6 +125,7 @@ TEST(SandboxSafety, AServerThatDiesWhilePayingPaysOnce) {
     size_t before = 0;
     {
         Server server({.dataFolder = folder});
+        BeginSeason(server);
         Client client(server);
         client.LogIn();
         loginId = client.loginId;

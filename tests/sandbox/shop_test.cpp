@@ -146,6 +146,8 @@ TEST(SandboxShop, MakesOffersWithAnEnd) {
 
 TEST(SandboxShop, OffersNothingThatIsBoughtOut) {
     Server server;
+    // A new month would bring the pack back.
+    if (framework::ServerDate::Now().Day() > 25) server.AddTime({7 * 24, 0, 0});
     Buyer buyer(server);
     buyer.Redeem(buyer.AskStore("buy", {.productKey = "starlit.lighthouse"}).purchases[0].receipt);
     server.AddTime({25, 0, 0});
