@@ -49,6 +49,10 @@ struct RankingPages : PlayedGame {
         post.accessLevel = 1;
         co_await networking::UserUpdateProfileExtensionAPI::ConnectAsync(post, {});
     }
+    // Its banners turn by themselves, also below a finger.
+    void OpenFestival() {
+        for (; !Pointers::Find("TrainingFestivalPage"); Settle()) Tap("HomePage/Festivals/Item");
+    }
     static Task<> FoundClub() {
         User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
         co_await networking::GuildCreateAPI::ConnectAsync({.name = "Nightwatch", .mGuildEmblemId = 3}, {});
@@ -125,7 +129,7 @@ TEST_F(RankingPages, BeginWhereThePlayerLives) {
 
 TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     Run(FoundClub());
-    Tap("HomePage/Festivals/Item");
+    OpenFestival();
     // Explained once, as soon as its pictures have come.
     See("TutorialHowToPlayModal/Panel");
     Read();
@@ -137,7 +141,7 @@ TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     ShowAndClose("TrainingFestivalExtraRewardListModal", "scenario_extras");
     // From there the way back leads home.
     Tap("TrainingPreparationSelectionScenarioPage/Back");
-    Tap("HomePage/Festivals/Item");
+    OpenFestival();
     Tap("TrainingFestivalPage/Boosts");
     ShowAndClose("TrainingFestivalBoostTargetModal", "festival_boosts");
     Tap("TrainingFestivalPage/Extras");
