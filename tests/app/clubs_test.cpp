@@ -31,7 +31,7 @@ struct Clubs : PlayedGame {
 TEST_F(Clubs, HomeKnowsEachPhaseOfASeason) {
     Run(JoinClub());
     sandbox::LeagueCalendar season =
-        sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(framework::ServerDate::Now()).season + 1);
+        sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
     DateTime day = season.startAt.Date();
     using enum VersusGuildMatchState;
     for (auto [hours, state] : {std::pair(8.0, BattleEntry),

@@ -17,12 +17,12 @@ namespace app {
 // A season of the league as a member of a club sees it, with pictures to look at.
 struct League : PlayedGame {
     sandbox::LeagueCalendar season =
-        sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(framework::ServerDate::Now()).season + 1);
+        sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
 
     void SetUp() override {
         Screen::Open({.title = "League", .width = 540, .height = 960});
         if (const char* name = getenv("LEAGUE_LANGUAGE")) language = localizations::SupportedLanguage(atoi(name));
-        server.AddTime(At(0, 8) - framework::ServerDate::Now());
+        server.AddTime(At(0, 8) - Now());
         BeginAtHome();
         Run(Join());
     }
@@ -36,7 +36,7 @@ struct League : PlayedGame {
     // Another day begins at the login.
     void ComeBackAt(int32_t day, double hour) {
         EndGame();
-        server.AddTime(At(day, hour) - framework::ServerDate::Now() - server.TimeAhead());
+        server.AddTime(At(day, hour) - Now());
         StartGame();
         See("LoginPage/LoginButton");
         APIManager::Instance().Setting().timeoutSecond = 600;

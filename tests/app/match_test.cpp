@@ -237,7 +237,7 @@ TEST_F(Match, IsNotBegunWithoutATeam) {
 // On the last evening of a season, when its matches are there to be watched.
 struct MatchOfClubs : Match {
     void SetUp() override {
-        DateTime now = framework::ServerDate::Now();
+        DateTime now = Now();
         DateTime start = sandbox::LeagueCalendar::At(now).endAt;
         server.AddTime(start.AddDays(7).Date().AddHours(-2) - now);
         Match::SetUp();

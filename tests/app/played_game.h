@@ -42,12 +42,16 @@ protected:
         apps::AppEnvironment::UseServer(server.Address());
         // The first server of a build draws these. With sanitizers that takes longer than a game waits for a download.
         sandbox::StaticFiles::AssetFolder();
-        // No day ends in the middle of a test.
-        TimeSpan restOfDay = TimeSpan(24, 0, 0) - framework::ServerDate::Now().TimeOfDay();
-        if (restOfDay < TimeSpan(0, 20, 0)) server.AddTime(restOfDay);
+        // Festivals and offers return every four weeks: each test begins at the same hour of them.
+        static const DateTime known(2026, 12, 25, 13, 0, 0);
+        const int64_t turn = TimeSpan(28 * 24, 0, 0).Ticks();
+        int64_t past = (Now() - known).Ticks() % turn;
+        server.AddTime(TimeSpan((past > 0 ? turn : 0) - past));
     }
     ~PlayedGame() override { EndGame(); }
 
+    // By the server's clock, also before the game has asked for it.
+    DateTime Now() const { return framework::ServerDate::Now() + server.TimeAhead(); }
     void StartGame() {
         PlayRest();
         apps::AppManager::Launch();

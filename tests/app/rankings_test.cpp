@@ -167,7 +167,7 @@ TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
 
     // It ends while he looks: a touch tells, and then there is nothing more to earn.
     auto festival = common_data::TrainingFestivalData::RunningOnes().First();
-    server.AddTime(festival->Row().deadlineAt.Or(DateTime::Min()) - framework::ServerDate::Now() + TimeSpan(1, 0, 0));
+    server.AddTime(festival->Row().deadlineAt.Or(DateTime::Min()) - Now() + TimeSpan(1, 0, 0));
     Run(LookHome());
     Tap("TrainingFestivalPage/Play/Training");
     Tap("SystemConfirmationModal/First");

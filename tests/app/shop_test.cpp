@@ -98,7 +98,7 @@ TEST_F(Shop, SellsPacks) {
 // Twelve years old, in German: one pack is dearer than his month. He buys another one that he pays for later.
 TEST_F(Shop, KeepsTheYoungToTheirLimit) {
     language = localizations::SupportedLanguage::de;
-    tour->birthYear = std::to_string(framework::ServerDate::Now().Year() - 12);
+    tour->birthYear = std::to_string(Now().Year() - 12);
     BeginAtHome();
     Task<> visit = RunServerAction("openPage:shop:pack:105");
     See("ShopPackModal/Cover");
