@@ -60,6 +60,10 @@ Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Re
         Counted loading(sceneLoadingCount);
         co_await Scenes::Load(key, {}, token);
     } catch (const CancelledError&) {
+        if (!token.IsCancelled()) throw;
+        // The newer change has asked them, too.
+        agreed.receivers.Clear();
+        co_return OrnSceneResult::Cancel;
     }
     agreed.receivers.Clear();
     if (token.IsCancelled() && Scenes::Current() != key) co_return OrnSceneResult::Cancel;
