@@ -82,6 +82,13 @@ struct Transfer {
 RECORD(Transfer, isUnderWay)
 PLAYER_PART(Transfer, "transfer")
 
+// The code and the password of the last reset. Who asks with them again hasn't got the answer.
+struct PasswordReset {
+    std::string resetDigest;
+};
+RECORD(PasswordReset, resetDigest)
+PLAYER_PART(PasswordReset, "password_reset")
+
 // The player goes on with a new device, and the one before is logged out.
 template <class Reply>
 void Move(Call& call, Player& player, Reply& reply) {
@@ -156,8 +163,14 @@ ANSWER_TO_ANYONE(UserEmailPasswordResetStart) {
 
 ANSWER_TO_ANYONE(UserEmailPasswordResetFinish) {
     call.player = IsAddress(post.mailAddress) ? call.players.FindByTransferId(post.mailAddress) : nullptr;
-    if (!call.player || TakeMailedAddress(call, *call.player, post.authCode) != post.mailAddress) throw WrongCode(call);
+    if (!call.player) throw WrongCode(call);
+    const std::string asked = SecretDigest(*call.player, post.authCode + ' ' + post.password);
+    if (call.header.isRetry && call.player->Get<PasswordReset>().resetDigest == asked) return;
+    // Nobody finds out a password this way: one wrong guess ends it.
+    call.player->Edit<PasswordReset>().resetDigest.clear();
+    if (TakeMailedAddress(call, *call.player, post.authCode) != post.mailAddress) throw WrongCode(call);
     SetPassword(call, *call.player, post.password);
+    call.player->Edit<PasswordReset>().resetDigest = asked;
 }
 
 // After some wrong tries the password is void.

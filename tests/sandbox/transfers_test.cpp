@@ -78,7 +78,12 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     for (int i = 0; i < 5; ++i) EXPECT_THAT(finish("1"), StartsWith("code 2014"));
     EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "Too many wrong tries";
     after.Call("user/emailPasswordResetStart", Post({{"mailAddress", address}}));
+    EXPECT_EQ(finish(MailedCode(mails)), "{}") << "This answer gets lost";
+    after.isRetry = true;
     EXPECT_EQ(finish(MailedCode(mails)), "{}");
+    EXPECT_THAT(finish("1"), StartsWith("code 2014"));
+    after.isRetry = false;
+    EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "It is good for one password";
     EXPECT_THAT(after.Call("user/transfer", Post({{"loginId", address}, {"password", "lighthouse"}})),
                 HasSubstr("appToken"));
 }
