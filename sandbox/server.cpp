@@ -65,6 +65,12 @@ std::string ErrorData(std::string message) {
     return WriteJson(framework::ErrorAPIResponse{.errorMessage = std::move(message)});
 }
 
+// Who has left is told so again, if he hasn't got the answer.
+bool HasLeft(const Endpoint& endpoint, const framework::PostEnvelope& post, const Players& players) {
+    return &endpoint == &networking::UserWithdrawEndpoint::entry && post.isRetry && !post.loginId.empty() &&
+           !players.All().Any([&](const Player* player) { return player->Get<Account>().loginId == post.loginId; });
+}
+
 void DrawAssets() {
     try {
         StaticFiles::AssetFolder();
@@ -320,6 +326,7 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
         return data;
     }
     if (!call.player) {
+        if (HasLeft(endpoint, post, players)) return "{}";
         throw Refusal{1005, call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."})};
     }
 

@@ -102,3 +102,20 @@ TEST(SandboxTransfers, AnAccountOfAnotherCompanyStandsForOnePlayer) {
     EXPECT_THAT(second.Call("user/getData"), StartsWith("code 1005"));
     EXPECT_THAT(first.Call("user/getData"), StartsWith("{"));
 }
+
+// The game forgets its player only if the server says so.
+TEST(SandboxTransfers, WhoHasLeftIsToldSoAgain) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    EXPECT_EQ(client.Call("user/withdraw"), "{}") << "This answer gets lost";
+    client.isRetry = true;
+    EXPECT_EQ(client.Call("user/withdraw"), "{}");
+    EXPECT_THAT(client.Call("user/getData"), StartsWith("code 1005"));
+
+    client.isRetry = false;
+    client.LogIn();
+    client.isRetry = true;
+    client.sessionId = "of a device that he has left";
+    EXPECT_THAT(client.Call("user/withdraw"), StartsWith("code 1005")) << "He is still here";
+}
