@@ -109,12 +109,15 @@ BillingRewardBonusDetail DetailOf(const Call& call, const Pack& pack) {
     return detail;
 }
 
+const Pack* PackOf(const RunningOffer& running) {
+    const Offer* offer = FindBy(TheFile().offers, &Offer::mSaleIntroductionId, running.mSaleIntroductionId);
+    return offer ? FindBy(TheFile().packs, &Pack::id, offer->packId) : nullptr;
+}
+
 NativeApiSaleIntroduction IntroductionOf(const Call& call, const RunningOffer& running) {
     NativeApiSaleIntroduction introduction{.mSaleIntroductionId = running.mSaleIntroductionId,
                                            .expireAt = running.expireAt};
-    const Offer* offer = FindBy(TheFile().offers, &Offer::mSaleIntroductionId, running.mSaleIntroductionId);
-    const Pack* pack = offer ? FindBy(TheFile().packs, &Pack::id, offer->packId) : nullptr;
-    if (pack) introduction.billingRewardBonusDetail = DetailOf(call, *pack);
+    if (const Pack* pack = PackOf(running)) introduction.billingRewardBonusDetail = DetailOf(call, *pack);
     return introduction;
 }
 
@@ -188,10 +191,12 @@ void GivePack(Call& call, const Pack& pack) {
 
 using namespace sandbox;
 
-// After a restart the offers that run are told again; the game knows which ones it has shown.
+// After a restart the offers that run are told again, as long as he can take them; the game knows which ones it has
+// shown.
 ADD_TO_ANSWER(UserGetData) {
     for (const RunningOffer& offer : call.player->Get<Offers>().offers) {
-        if (call.now < offer.expireAt.Or(platform::DateTime::Min()))
+        const Pack* pack = PackOf(offer);
+        if (pack && !IsBoughtOut(call, *pack) && call.now < offer.expireAt.Or(platform::DateTime::Min()))
             call.Changes().saleIntroductionList.Add(IntroductionOf(call, offer));
     }
 }

@@ -159,6 +159,8 @@ TEST(SandboxShop, OffersNothingThatIsBoughtOut) {
             offered.insert(offer.billingRewardBonusDetail.mBillingRewardBonusId);
     }
     EXPECT_THAT(offered, testing::ElementsAre(201));
+    buyer.Redeem(buyer.AskStore("buy", {.productKey = "starlit.secret.home"}).purchases.Last().receipt);
+    EXPECT_TRUE(buyer.Data().itemContainer->saleIntroductionList.IsEmpty()) << "Another device would show it";
 }
 
 // Whatever the hour at which he bought it, and at which he comes.
