@@ -12,6 +12,7 @@ namespace {
 
 constexpr const char* Baseline = "/baseline";
 constexpr const char* Counter = "factor";
+constexpr double ShortRun = 0.05;  // seconds
 
 enum class Unit { Times, Milliseconds, Factor };
 
@@ -29,7 +30,7 @@ std::vector<Figure>& Figures() {
 // Short runs in random order, of which the fastest counts: what else the machine does disturbs that least.
 benchmark::internal::Benchmark* Register(const std::string& name, Body body) {
     benchmark::internal::Benchmark* added = benchmark::RegisterBenchmark(name.c_str(), body);
-    return added->Unit(benchmark::kMillisecond)->Repetitions(7)->MinTime(0.05);
+    return added->Unit(benchmark::kMillisecond)->Repetitions(7);
 }
 
 class FastestRuns : public benchmark::BenchmarkReporter {
@@ -78,13 +79,13 @@ public:
 }  // namespace
 
 Times::Times(std::string name, double limit, Body body, Body baseline) {
-    Register(name, body);
-    Register(name + Baseline, baseline);
+    Register(name, body)->MinTime(ShortRun);
+    Register(name + Baseline, baseline)->MinTime(ShortRun);
     Figures().push_back({std::move(name), limit, Unit::Times});
 }
 
 Milliseconds::Milliseconds(std::string name, double limit, Body body) {
-    Register(name, body);
+    Register(name, body)->MinTime(ShortRun);
     Figures().push_back({std::move(name), limit, Unit::Milliseconds});
 }
 
@@ -97,7 +98,8 @@ Factor::Factor(std::string name, double limit, double (*measure)()) {
 }
 
 Reported::Reported(std::string name, double limit, Body body) {
-    Register(name, body)->UseManualTime();
+    // What it reports doesn't tell how long it takes: a run has so many iterations, not so many seconds.
+    Register(name, body)->UseManualTime()->Iterations(5);
     Figures().push_back({std::move(name), limit, Unit::Milliseconds});
 }
 
