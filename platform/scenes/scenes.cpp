@@ -55,6 +55,12 @@ Task<> Scenes::Load(std::string name, std::function<void(float)> progress, Cance
     // In the Arrivals step, between two frames' callbacks.
     CompletionSource<> changed;
     FrameLoop::Post([=] {
+        if (token.IsCancelled()) {
+            AssetHandle unused = loaded;
+            unused.Release();
+            changed.SetFailure(std::make_exception_ptr(CancelledError()));
+            return;
+        }
         State& state = TheState();
         if (!std::exchange(state.isPlaying, true)) {
             for (const auto& reset : state.resets) reset();

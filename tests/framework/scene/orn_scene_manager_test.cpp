@@ -82,10 +82,14 @@ TEST_F(OrnSceneManagerTest, OneRefusalKeepsTheScene) {
 }
 
 TEST_F(OrnSceneManagerTest, TheNewerOfTwoChangesCounts) {
-    Task<OrnSceneResult> older = OrnSceneManager<>::LoadSceneAsync("Street", New<Arguments>());
-    EXPECT_EQ(Change("Stadium").Result(), OrnSceneResult::Success);
-    EXPECT_EQ(older.Result(), OrnSceneResult::Cancel);
-    EXPECT_THAT(events, testing::ElementsAre("second loaded", "also second loaded", "first loaded"));
+    for (const char* name : {"Street", "Stadium"}) {
+        Task<OrnSceneResult> older = OrnSceneManager<>::LoadSceneAsync(name, New<Arguments>());
+        EXPECT_EQ(Change("Stadium").Result(), OrnSceneResult::Success);
+        EXPECT_EQ(older.Result(), OrnSceneResult::Cancel) << name;
+        EXPECT_THAT(events, testing::ElementsAre("second loaded", "also second loaded", "first loaded")) << name;
+        World::DestroyScene(true);
+        events.clear();
+    }
 }
 
 TEST_F(OrnSceneManagerTest, AFailedLoadIsAFailureAndLetsOtherAssetsLoad) {
