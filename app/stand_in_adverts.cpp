@@ -44,7 +44,7 @@ Task<> StandInAdverts::Play() {
     const std::string text = Adverts[shownCount % std::size(Adverts)].In(language);
     Opened().Send(reward.info);
     Ref<framework::ModalWindow> window = co_await OpenWindow<SystemConfirmationModal>(
-        {.title = LocalText{"広告（練習用）", "Advert (stand-in)"}.In(language),
+        {.title = LocalText{"広告（練習用）", "Ad (stand-in)"}.In(language),
          .content = text,
          .buttons = {{.text = LocalText{"閉じる（ごほうびなし）", "Close without the reward"}.In(language)}}},
         {.stack = WindowStack::Front});

@@ -132,7 +132,7 @@ Task<Optional<int32_t>> StandInStore::AskForMoney(StoreProduct product) {
         {.title = "JPY " + product.price.ToDigits(),
          .content = say({"これは練習用のストアです。お金はかかりません。", "Stand-in store. No money is charged."}),
          .buttons = {{.text = say({"支払う", "Pay"}), .look = ConfirmationLook::Positive},
-                     {.text = say({"コンビニであとで払う", "Pay later at a kiosk"})},
+                     {.text = say({"コンビニであとで払う", "Pay later in a store"})},
                      {.text = say({"キャンセル", "Cancel"})}}},
         common_ui::WindowStack::Front, {});
 }

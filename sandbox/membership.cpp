@@ -28,7 +28,7 @@ Club& Edit(Call& call, int64_t clubId) {
 Club& ClubWithPost(Call& call, int64_t lowestRole) {
     const Club& club = OwnClub(call);
     if (club.Find(call.player->Id())->mGuildRoleId > lowestRole) {
-        throw Refusal{2015, call.In({"この操作を行う権限がありません。", "Your post doesn't allow that."})};
+        throw Refusal{2015, call.In({"この操作を行う権限がありません。", "Your role doesn't allow that."})};
     }
     return Edit(call, club.id);
 }
@@ -56,7 +56,7 @@ void SettlePast(Call& call) {
 
 const Club& FindClub(const Call& call, int64_t id) {
     if (const Club* club = call.world.Get<Clubs>().Find(id)) return *club;
-    throw Refusal{2016, call.In({"このクラブはもうありません。", "This club doesn't exist any more."})};
+    throw Refusal{2016, call.In({"このクラブはもうありません。", "This club doesn't exist anymore."})};
 }
 
 const Club& OwnClub(const Call& call) {
@@ -104,7 +104,7 @@ bool HasRealMembers(const Call& call, const Club& club) {
 void Join(Call& call, int64_t playerId, int64_t clubId) {
     const Club& club = FindClub(call, clubId);
     if (ClubOf(call, playerId)) {
-        throw Refusal{2018, call.In({"すでにクラブに所属しています。", "This player is in a club already."})};
+        throw Refusal{2018, call.In({"すでにクラブに所属しています。", "This player is already in a club."})};
     }
     if (IsFull(club)) throw Refusal{2019, call.In({"このクラブは満員です。", "This club is full."})};
     SettlePast(call);

@@ -120,7 +120,7 @@ void Lose(const Call& call, List<Item>& items, const List<int64_t>& ids, List<in
     for (int64_t id : ids) {
         if (Owned(call, items, id).isLocked || isNeeded(id)) {
             throw Refusal{2011, call.In({"ロック中または編成中のため、手放せません。",
-                                         "It is locked or a member of a team, so it stays."})};
+                                         "It's locked or in a team, so you can't let it go."})};
         }
         items.RemoveAll([&](const Item& item) { return item.id == id; });
         lost.Add(id);

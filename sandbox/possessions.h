@@ -83,7 +83,7 @@ auto& Owned(const Call& call, Items& items, int64_t id) {
     for (auto& item : items) {
         if (item.id == id) return item;
     }
-    throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there any more."})};
+    throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there anymore."})};
 }
 
 // Tells the player if it changes.

@@ -173,9 +173,9 @@ void PayRankings(Call& call) {
         const RankingPrizes& prizes = PrizesOf(*row);
         const std::string name = MasterData::Get().TextOf(row->name, call.header.lang);
         SendPrizes(call, prizes.people, result.place,
-                   {"「{0}」{1}位の報酬です。", "Your prize from \"{0}\": place {1}."}, name);
+                   {"「{0}」{1}位の報酬です。", "Your prize for finishing #{1} in \"{0}\"."}, name);
         SendPrizes(call, prizes.clubs, result.clubPlace,
-                   {"「{0}」クラブ{1}位の報酬です。", "Your club's prize from \"{0}\": place {1}."}, name);
+                   {"「{0}」クラブ{1}位の報酬です。", "Your club's prize for finishing #{1} in \"{0}\"."}, name);
     }
 }
 

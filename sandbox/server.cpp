@@ -335,7 +335,7 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     const AnsweredCall* before = call.player->Get<CallHistory>().Find(asked, endpoint.isOnce);
     if (post.isRetry && before) return before->answer;
     if (endpoint.isOnce && !call.player->Edit<CallHistory>().oneTimeTokens.Remove(post.oneTimeToken)) {
-        throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has been done already."})};
+        throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has already been done."})};
     }
     std::string data = answer.Give(call, endpoint, param);
     if (players.IsEdited()) {

@@ -17,11 +17,11 @@ namespace {
 
 const CharaMasterValueObject& CardOf(const Call& call, int64_t characterId) {
     if (auto card = Table<CharaMasterContainer>().FindData(characterId)) return *card;
-    throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there any more."})};
+    throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there anymore."})};
 }
 
 Refusal NotSoFar(const Call& call) {
-    return {2011, call.In({"そこまで強化できません。", "It can't grow that far."})};
+    return {2011, call.In({"そこまで強化できません。", "It can't be enhanced that far."})};
 }
 
 // For the character whose they are.

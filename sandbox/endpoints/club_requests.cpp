@@ -197,13 +197,13 @@ ANSWER(GuildJoinRequest) {
     constexpr int32_t MostRequests = 10;
     const Club& club = FindClub(call, post.targetGMasterId);
     if (ClubOf(call, call.player->Id())) {
-        throw Refusal{2018, call.In({"すでにクラブに所属しています。", "You are in a club already."})};
+        throw Refusal{2018, call.In({"すでにクラブに所属しています。", "You are already in a club."})};
     }
     if (IsFull(club) || club.membersWantedFlg != 1) {
         throw Refusal{2019, call.In({"このクラブは募集していません。", "This club isn't looking for anybody."})};
     }
     if (std::ranges::count(OpenRequests(call), call.player->Id(), &JoinRequest::playerId) >= MostRequests) {
-        throw Refusal{2021, call.In({"これ以上申請できません。", "You can't ask any more clubs."})};
+        throw Refusal{2021, call.In({"これ以上申請できません。", "You can't send any more join requests."})};
     }
     Request(call, call.player->Id(), club.id);
 }
@@ -252,7 +252,7 @@ ANSWER(GuildAgreeInvitation) {
         return invitation.playerId == call.player->Id() && invitation.clubId == post.targetGMasterId;
     });
     if (!isInvited) {
-        throw Refusal{2022, call.In({"この招待は終了しました。", "This invitation has run out."})};
+        throw Refusal{2022, call.In({"この勧誘は終了しました。", "This invitation has expired."})};
     }
     Join(call, call.player->Id(), post.targetGMasterId);
 }
@@ -317,7 +317,7 @@ ANSWER(GuildSendInvitation) {
         ++reply.successCount;
     }
     if (reply.successCount == 0) {
-        throw Refusal{2024, call.In({"このプレイヤーは招待できません。", "This player can't be invited."})};
+        throw Refusal{2024, call.In({"このプレイヤーは勧誘できません。", "This player can't be invited."})};
     }
 }
 

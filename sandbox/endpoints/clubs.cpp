@@ -110,7 +110,7 @@ networking::GuildGuildStatus StatusOf(const Call& call, const Club& club) {
 
 ClubMember& MemberOf(const Call& call, Club& club, int64_t playerId) {
     if (ClubMember* member = FindBy(club.members, &ClubMember::playerId, playerId)) return *member;
-    throw Refusal{2027, call.In({"このプレイヤーはもうクラブにいません。", "This player isn't in the club any more."})};
+    throw Refusal{2027, call.In({"このプレイヤーはもうクラブにいません。", "This player isn't in the club anymore."})};
 }
 
 }  // namespace
@@ -174,7 +174,7 @@ ANSWER(GuildCreate) {
         reply.guild = StatusOf(call, *own);
         return;
     }
-    if (own) throw Refusal{2018, call.In({"すでにクラブに所属しています。", "You are in a club already."})};
+    if (own) throw Refusal{2018, call.In({"すでにクラブに所属しています。", "You are already in a club."})};
     if (club.name.empty() || FindBy(call.world.Get<Clubs>().clubs, &Club::name, club.name)) {
         throw Refusal{2028, call.In({"このクラブ名は使えません。", "This name is taken."})};
     }
@@ -201,7 +201,7 @@ ANSWER(GuildUpdateRole) {
     const std::string name = FindAnybody(call, target.playerId).Get<Profile>().user.name;
     bool isMaster = self.mGuildRoleId == MasterRole, isSelf = &self == &target;
     auto refuse = [&] {
-        throw Refusal{2015, call.In({"この操作を行う権限がありません。", "Your post doesn't allow that."})};
+        throw Refusal{2015, call.In({"この操作を行う権限がありません。", "Your role doesn't allow that."})};
     };
     switch (post.mGuildRoleId) {
         case MasterRole:
@@ -241,7 +241,7 @@ ANSWER(GuildWithdraw) {
     if (!club) return;  // he has gone already
     if (club->Find(call.player->Id())->mGuildRoleId == MasterRole) {
         throw Refusal{2029, call.In({"マスターは脱退できません。先に交代してください。",
-                                     "The Master can't leave. Hand over your post first."})};
+                                     "The Master can't leave. Hand over your role first."})};
     }
     int64_t clubId = club->id;
     Leave(call, call.player->Id());

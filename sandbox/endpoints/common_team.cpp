@@ -166,7 +166,7 @@ public:
         auto isOwn = [&](const TeamPlace& each) { return each.isFilled && each.uMasterId == call.player->Id(); };
         int64_t own = std::ranges::count_if(team.slotList, isOwn) - isOwn(place);
         if (own >= rules->oneUserReserveCount)
-            throw Refusal{2030, call.In({"これ以上登録できません。", "You can't enter anybody else."})};
+            throw Refusal{2030, call.In({"これ以上登録できません。", "You can't enter any more characters."})};
         if (team.slotList.Any([&](const TeamPlace& each) {
                 return &each != &place && each.isFilled && each.charaVariable.id == characterId;
             }))
@@ -214,7 +214,7 @@ private:
     }
     [[noreturn]] void Refuse() const {
         throw Refusal{2000,
-                      call.In({"チームが変更されたため、操作できませんでした。", "The team has changed meanwhile."})};
+                      call.In({"チームが変更されたため、操作できませんでした。", "The team has changed in the meantime."})};
     }
     // Keepers in goal and nowhere else on the field, and nobody brings two of the same person to it.
     void Check() const {

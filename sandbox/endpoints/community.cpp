@@ -228,7 +228,7 @@ ANSWER(CommunityFollow) {
     }
     if (community.followed.Contains(post.targetUMasterId)) return;
     if (!CanFollowAnother(*call.player)) {
-        throw Refusal{2013, call.In({"これ以上フォローできません。", "You can't follow anybody else."})};
+        throw Refusal{2013, call.In({"これ以上フォローできません。", "You can't follow any more players."})};
     }
     community.followed.Add(post.targetUMasterId);
     CountDeed(call, Deed::Follow);

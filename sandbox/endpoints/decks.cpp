@@ -113,8 +113,8 @@ void CheckTrainingDeck(const Call& call, DeckType type, const List<WrapperIntLis
         case WrongKind: throw Refusal{2011, call.In({"そこには編成できません。", "That can't be put there."})};
         case Twice: throw Refusal{2011, call.In({"同じものは一つだけです。", "Nothing can be in a deck twice."})};
         case EmptyPlace:
-            throw Refusal{2011, call.In({"サポート選手が足りません。", "Somebody is missing among the supporters."})};
-        case LockedPlace: throw Refusal{2011, call.In({"まだ解放されていません。", "This place hasn't opened yet."})};
+            throw Refusal{2011, call.In({"サポート選手が足りません。", "You don't have enough support characters."})};
+        case LockedPlace: throw Refusal{2011, call.In({"まだ解放されていません。", "This slot isn't unlocked yet."})};
     }
 }
 

@@ -137,7 +137,7 @@ ANSWER(HomeGetData) {
     int64_t known = call.header.masterVer;
     if (known != 0 && known != MasterData::Get().Version()) {
         throw Refusal{1007, call.In({"新しい週の予定が届きました。タイトルに戻って受け取りましょう。",
-                                     "The new week's program has arrived. Pick it up at the title."})};
+                                     "This week's events have arrived. Return to the title screen to get them."})};
     }
     reply.loginStampReceiveResultList = StampLoginCards(call);
     reply.gMasterId = ClubIdOf(call, call.player->Id());

@@ -154,7 +154,7 @@ ANSWER(HuntStart) {
 ANSWER(HuntFinish) {
     HuntUserPending open = std::exchange(call.player->Edit<Hunts>().openHunt, {});
     auto enemy = Table<HuntEnemyMasterContainer>().FindData(open.mHuntEnemyId);
-    if (!enemy) throw Refusal{2023, call.In({"この試合はもう終わっています。", "This match has ended already."})};
+    if (!enemy) throw Refusal{2023, call.In({"この試合はもう終わっています。", "This match is already over."})};
     HuntRecord record = RecordOf(call, open.mHuntTimetableId);
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(open.mHuntTimetableId);
     // Begun before the event came again, it brings prizes, but counts nothing in the new one.

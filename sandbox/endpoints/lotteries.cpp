@@ -28,7 +28,7 @@ constexpr int64_t PaidByTickets = 2, FromACrate = 2;
 
 [[noreturn]] void RefuseDraw(const Call& call) {
     throw Refusal{2041, call.In({"この内容では引けません。一覧を更新してください。",
-                                 "That draw isn't possible any more. Please look at the lottery again."})};
+                                 "That draw isn't available anymore. Please open the gacha again."})};
 }
 
 PlayersLotteries& Editable(Call& call) {
@@ -157,7 +157,7 @@ networking::GachaPendingInfo UndecidedOf(const Call& call) {
 const UndecidedDraw& CheckUndecided(const Call& call, int64_t id) {
     const UndecidedDraw& draw = call.player->Get<PlayersLotteries>().undecided;
     if (id != 0 && draw.id == id) return draw;
-    throw Refusal{2042, call.In({"この結果はすでに確定しています。", "This result has been decided already."})};
+    throw Refusal{2042, call.In({"この結果はすでに確定しています。", "This result has already been decided."})};
 }
 
 void CheckDraw(const Call& call, const networking::GachaExecuteAPIPost& post, const Lottery& lottery,
@@ -165,7 +165,7 @@ void CheckDraw(const Call& call, const networking::GachaExecuteAPIPost& post, co
     bool canRepeat = lottery.IsCrate() || (lottery.type == PaidByTickets && draw.id == lottery.multi.id);
     if (post.gachaCount < 1 || post.gachaCount > (canRepeat ? MostDraws : 1) || post.bundleCount != 1) RefuseDraw(call);
     if (call.player->Get<PlayersLotteries>().undecided.id != 0) {
-        throw Refusal{2043, call.In({"まだ確定していない結果があります。", "Another result waits for your decision."})};
+        throw Refusal{2043, call.In({"まだ確定していない結果があります。", "Another result is waiting for your decision."})};
     }
     if (!IsChoiceMade(*call.player, lottery)) {
         throw Refusal{2044, call.In({"ピックアップを選んでください。", "Please choose your featured prizes first."})};

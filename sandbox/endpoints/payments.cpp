@@ -68,7 +68,7 @@ void sandbox::PayWithStandIns(Call& call, int64_t pointId, int64_t price, const 
         });
         if (!standIn) {
             throw Refusal{2046, call.In({"代わりに使えるポイントの期限が過ぎました。",
-                                         "The points that could stand in have ended."})};
+                                         "The points you could use instead have expired."})};
         }
         int64_t share = std::min(BalanceOf(call, id), price);
         AddPoints(call, id, -share);

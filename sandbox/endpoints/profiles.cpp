@@ -146,7 +146,7 @@ ANSWER(UserInitialize) {
         throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
     if (std::exchange(call.player->Edit<Account>().hasIntroducedHimself, true) &&
         HasFinished(*call.player, SkipQuestion))
-        throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has been done already."})};
+        throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has already been done."})};
     auto& user = call.player->Edit<Profile>().user;
     user.name = reply.name = post.name;
     user.gender = reply.gender = post.gender;

@@ -38,7 +38,7 @@ void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
 
 // Clients offer to delete it.
 Refusal Broken(const Call& call) {
-    return {93003, call.In({"育成データが壊れています。", "This training can't go on any more."})};
+    return {93003, call.In({"育成データが壊れています。", "This training run can't be continued."})};
 }
 
 // Refuses one that the tables don't know any more.
@@ -71,7 +71,7 @@ ANSWER(TrainingStart) {
     // Before a run begins, and not when it has ended and there is no room for who has been trained.
     if (call.player->Get<TrainedCharacters>().trainedCharacters.Count() >=
         Table<ConfigMasterContainer>().FindUserTrainedCharacterCountMax()) {
-        throw Refusal{2011, call.In({"育成済みの選手がいっぱいです。誰かと別れると育成できます。",
+        throw Refusal{2011, call.In({"育成済み選手が上限に達しています。整理してから育成を始めてください。",
                                      "There is no room for another trained character. Let somebody go first."})};
     }
     // Nobody plays the tutorial here: its replies are prepared.
@@ -98,7 +98,7 @@ ANSWER(TrainingConfirm) {
 
 ANSWER(TrainingProgress) {
     TrainingRun& run = call.player->Edit<Trainings>().trainingRun;
-    if (!run.IsOpen()) throw Refusal{2030, call.In({"育成は終わっています。", "This training has ended already."})};
+    if (!run.IsOpen()) throw Refusal{2030, call.In({"育成は終わっています。", "This training run is already over."})};
     CheckRun(call, run);
     TrainingStep step(call, run);
     const bool goesOn = TakeStep(step, post.value, post.args);

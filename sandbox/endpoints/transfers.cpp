@@ -52,16 +52,15 @@ void MailCode(const Call& call, Player& player, const std::string& address) {
                                          .digest = SecretDigest(player, code),
                                          .expireAt = call.Date(call.now.AddMinutes(MinutesToLive))};
     const LocalText mail{
-        "監督、こんにちは！\n\n認証コードはこちらです: {0}\n\n30分たつと、ロッカーの牛乳と同じで使えなくなります。\n"
+        "監督、こんにちは！\n\n認証コードはこちらです：{0}\n\nロッカーの牛乳と同じで、30分たつとだめになります。\n"
         "心当たりがなければ、このメールは紙飛行機にしてください。\n\nスターライト・クラブ事務局",
-        "Hello, coach!\n\nYour code is {0}\n\nLike the milk in the changing room, it goes off: this one after 30 "
-        "minutes.\n"
-        "If you never asked for it, make a paper plane of this mail.\n\nThe club office of Starlit Strikers"};
+        "Hello, coach!\n\nYour code is {0}\n\nLike the milk in the locker room, it goes bad: this one after 30 minutes.\n"
+        "If you never asked for it, fold this email into a paper plane.\n\nThe club office of Starlit Strikers"};
     call.mails.Send(player, address, platform::Format(call.In(mail), code));
 }
 
 Refusal WrongCode(const Call& call) {
-    return {2014, call.In({"認証コードが違うか、期限が切れています。", "The code is wrong or too old."})};
+    return {2014, call.In({"認証コードが違うか、期限が切れています。", "The code is wrong or has expired."})};
 }
 
 // Uses it up. Wrong tries count although the call is refused.
@@ -139,7 +138,7 @@ ANSWER(UserChangeTransferPassword) {
 
 ANSWER(UserRegisterTransferMailTmp) {
     if (!IsAddress(post.mailAddress)) {
-        throw Refusal{2014, call.In({"メールアドレスを確認してください。", "Please check the mail address."})};
+        throw Refusal{2014, call.In({"メールアドレスを確認してください。", "Please check the email address."})};
     }
     MailCode(call, *call.player, post.mailAddress);
 }

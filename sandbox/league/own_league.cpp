@@ -14,7 +14,7 @@ OwnLeague::OwnLeague(Call& call)
 
 void OwnLeague::Require() const {
     if (grade == 0)
-        throw Refusal{2032, call.In({"リーグに参加していません。", "Your club doesn't take part in the league."})};
+        throw Refusal{2032, call.In({"リーグに参加していません。", "Your club isn't in the league."})};
 }
 
 List<LeagueMatch> OwnLeague::Matches() const {

@@ -63,7 +63,7 @@ const Lottery& OpenLottery(const Call& call, int64_t id) {
     for (const Lottery& lottery : Lotteries()) {
         if (lottery.id == id && lottery.disableType != 2 && lottery.IsListed(call)) return lottery;
     }
-    throw Refusal{2040, call.In({"このスカウトは現在開催されていません。", "This lottery isn't open any more."})};
+    throw Refusal{2040, call.In({"このガチャは現在開催されていません。", "This gacha isn't available anymore."})};
 }
 
 }  // namespace sandbox

@@ -80,7 +80,7 @@ CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFrien
     const auto* lent = coach ? FindBy(coach->Get<Characters>().characters, &CharaV2Base::id, id) : nullptr;
     const bool hasJustHelped = id == call.player->Get<Trainings>().lastFriendUCharaId;
     if (!lent || (!hasJustHelped && LentCharacter(*coach).id != id))
-        throw Refusal{2032, call.In({"この選手はもう借りられません。", "Nobody lends this character any more."})};
+        throw Refusal{2032, call.In({"この選手はもう借りられません。", "This character can't be borrowed anymore."})};
     lender = {.communityUserStatus = StatusOf(call, *coach),
               .mCharaId = lent->mCharaId,
               .level = lent->level,
@@ -106,7 +106,7 @@ void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRu
         const auto* member =
             i < deck.Count() ? FindBy(own, &CharaV2Base::id, DeckBase::GetCharacterUId(deck[i])) : nullptr;
         if (!member && slots[i]->conditionRequired)
-            throw Refusal{2033, call.In({"サポート選手が足りません。", "Somebody is missing among the supporters."})};
+            throw Refusal{2033, call.In({"サポート選手が足りません。", "You don't have enough support characters."})};
         if (!member) continue;
         bool isCharacter = Table<CharaMasterContainer>().FindData(member->mCharaId)->IsPlainCharacter();
         (isCharacter ? supports : sceneCards)
@@ -116,7 +116,7 @@ void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRu
     std::set<int64_t> parents;
     for (const auto& support : supports) {
         if (!parents.insert(ParentOf(support.mCharaId)).second)
-            throw Refusal{2033, call.In({"同じ選手は一人だけです。", "Nobody can be in one training twice."})};
+            throw Refusal{2033, call.In({"同じ選手は一人だけです。", "You can't use the same character twice."})};
     }
     supports.AddRange(sceneCards);
 
@@ -176,7 +176,7 @@ void SetGoals(const TrainingScenarioMasterObject& scenario, networking::Training
 TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     auto& trainings = call.player->Edit<Trainings>();
     if (trainings.trainingRun.IsOpen())
-        throw Refusal{2034, call.In({"育成の途中です。", "Another training hasn't ended yet."})};
+        throw Refusal{2034, call.In({"育成の途中です。", "Another training run isn't finished yet."})};
     const auto& scenario = ScenarioOf(call, post.mTrainingScenarioId);
 
     TrainingRun run;

@@ -221,7 +221,7 @@ networking::FestivalEffectStatus UseLantern(Call& call, int64_t itemId) {
     }
     FestivalRecord record = RecordOf(call, festival->id);
     if (Burns(call, record))
-        throw Refusal{2036, call.In({"ランタンはもう灯っています。", "A lantern is burning already."})};
+        throw Refusal{2036, call.In({"ランタンはもう灯っています。", "A lantern is already burning."})};
     AddPoints(call, item->mPointId, -item->amount);
     Light(call, record, *festival, Lantern);
     Keep(call, record);
