@@ -117,7 +117,7 @@ ANSWER(TrainingProgress) {
     if (!goesOn) run = {};
 }
 
-// Asked again, it is the same match from its kick-off.
+// Asked again, it is the same match from its kickoff.
 ANSWER(TrainingBattleStart) {
     auto& match = call.player->Edit<Trainings>().trainingRun.match;
     if (match.mTrainingBattleId == 0) throw Refusal{2030, call.In({"試合はありません。", "There is no match now."})};
