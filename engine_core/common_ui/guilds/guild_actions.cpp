@@ -78,12 +78,15 @@ Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken tok
 }
 
 Task<bool> JoinGuild(Ref<GuildData> guild, CancellationToken token) {
-    Question question{.title = Texts().ModalTitleAndMessage().ConfirmTitle(),
-                      .content = WithName(Texts().ModalTitleAndMessage().GuildJoinRequestConfirmMessage(), *guild)};
+    constexpr int64_t everybody = 1;
+    bool isOpen = guild->Status().autoEnrollmentFlg == everybody;
+    const auto& texts = Texts().ModalTitleAndMessage();
+    Question question{
+        .title = texts.ConfirmTitle(),
+        .content = WithName(isOpen ? texts.GuildJoinConfirmMessage() : texts.GuildJoinRequestConfirmMessage(), *guild)};
     if (!co_await Confirm(question, token)) co_return false;
     int64_t id = guild->Status().gMasterId;
-    constexpr int64_t everybody = 1;
-    if (guild->Status().autoEnrollmentFlg == everybody) {
+    if (isOpen) {
         co_await GuildJoinAPI::ConnectAsync({.targetGMasterId = id}, token);
         co_await Enter(id, Greeting(*guild));
     } else {

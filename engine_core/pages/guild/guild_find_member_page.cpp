@@ -82,11 +82,11 @@ void GuildSearchMemberSheet::Begin(Ref<GuildData> newGuild) {
     wishes = {};
     nameInput->SetText("");
     ShowWishes();
+    people->SetEmptyText(Texts().ModalTitleAndMessage().GuildBeforeSearchMessage());
     ShowFound(List<GuildCandidate>::Empty());
 }
 
 Task<> GuildSearchMemberSheet::OnPreOpen() {
-    people->SetEmptyText(Texts().ModalTitleAndMessage().GuildNoneSolicitationMessage());
     OnTap(wishesButton, [this](CancellationToken token) { return ChangeWishes(std::move(token)); });
     OnTap(searchButton, [this](CancellationToken token) { return Search(std::move(token)); });
     OnTap(inviteAllButton, [this](CancellationToken token) { return InviteAll(std::move(token)); });
@@ -144,6 +144,7 @@ Task<> GuildSearchMemberSheet::Search(CancellationToken token) {
                                                             token);
     auto found = List<GuildCandidate>::Empty();
     for (const auto& user : reply.userList) found.Add({user});
+    people->SetEmptyText(Texts().ModalTitleAndMessage().GuildNoneSolicitationMessage());
     ShowFound(std::move(found));
     people->ScrollToHead();
 }

@@ -9,7 +9,7 @@
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
 #include "engine_core/pages/battle/match_segment.h"
 #include "engine_core/pages/battle/results/in_game_character_card_ui.h"
-#include "platform/data/number.h"
+#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -28,7 +28,7 @@ class GuildBattleMVPScrollItem : public common_ui::ScrollItemBase<BestAtSomethin
 protected:
     void SetDataProtected(const BestAtSomething& best, CancellationToken rxToken) override {
         categoryText->SetPlainText(best.category);
-        valueText->SetPlainText(best.player ? std::to_string(best.value) : "-");
+        valueText->SetPlainText(best.player ? Format("{0:N0}", best.value) : "-");
         card->Owner().SetActive(best.player.HasValue());
         if (best.player) card->Show(*best.player, std::move(rxToken));
     }

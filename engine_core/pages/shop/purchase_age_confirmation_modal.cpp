@@ -88,7 +88,8 @@ std::string PurchaseAgeConfirmationModal::CreateConfirmString(const BirthdayInpu
             ? Format(messages.AgePurchaseLimitFormat(), messages.AgeUnder18(), messages.AgeUnder18Value())
             : Format(messages.AgePurchaseLimitFormat(), messages.AgeOlder18(), messages.AgeOlder18Value());
     return Texts().ModalTitleAndMessage().AgeRegisterConfirmMessage() + "<br><br>" +
-           Format(Texts().ParamUnitAndFormat().BirthdayFormat(), input.year, input.month, input.day) + "<br>" + limit;
+           Format(Texts().ParamUnitAndFormat().BirthdayFormat(), input.year, input.month, input.day) + "<br>" +
+           OrnTextUI::Escape(limit);
 }
 
 Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken token) {

@@ -142,6 +142,8 @@ TEST(BuiltInTexts, TranslationsKeepKeysAndPlaceholders) {
             const Texts original = Read("ja", table);
             for (const auto& [key, text] : Read(locale, table)) {
                 ASSERT_TRUE(original.Contains(key)) << locale << " " << table << " " << key;
+                // Some languages write their name small within a sentence.
+                if (key == "select_language_confirmation") continue;
                 EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(original[key])) << locale << " " << table << " " << key;
                 // Dates written with it are read back.
                 if (key == "date_time_format_4") EXPECT_EQ(text, original[key]) << locale;

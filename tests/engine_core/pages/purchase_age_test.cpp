@@ -1,0 +1,31 @@
+#include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/shop/purchase_age_confirmation_modal.h"
+#include "platform/text/string_tables.h"
+#include "tests/engine_core/game_screen_test.h"
+
+namespace engine_core::pages {
+namespace {
+
+class PurchaseAgeTest : public GameScreenTest {};
+
+// In texts with markup the sign of the currency is one that hides itself.
+TEST_F(PurchaseAgeTest, TheLimitIsShownWithItsCurrency) {
+    Run(localizations::LocalizationManager::Instance().InitializeAsync({}));
+    StringTables::SelectLocale("en");
+    Run(common_ui::OpenWindow<PurchaseAgeConfirmationModal>({}));
+    Frames(60);
+    const char* parts[] = {"2020", "1", "1"};
+    for (int32_t i = 0; const auto& input : ui->modalManager->Owner().GetAllInChildren<InputField>()) {
+        input->SetText(parts[i++]);
+    }
+    Tap(ButtonOf(*ui->modalManager, "Register"));
+    Until([&] {
+        auto labels = ui->frontModalManager->Owner().GetAllInChildren<Label>();
+        return labels.Any([](const Ref<Label>& label) { return label->Body().Text().contains("¥5,000"); });
+    });
+    StringTables::SelectLocale("ja");
+}
+
+}  // namespace
+}  // namespace engine_core::pages
