@@ -106,12 +106,12 @@ TEST_F(SandboxRankings, FourWeeksAgree) {
     std::vector<std::string> expected;
     for (const auto& [key, place] : places) {
         const RankingRow& row = RowOf(key.first);
-        const std::string name = "\"" + MasterData::Get().TextOf(row.name, "en") + "\": place ";
+        const std::string name = " in \"" + MasterData::Get().TextOf(row.name, "en") + "\".";
         if (key.second == std::string(framework::ServerDate(call.now)) || place.first == 0) continue;
         if (!PrizesOf(row).people.IsEmpty())
-            expected.push_back("Your prize from " + name + std::to_string(place.first) + ".");
+            expected.push_back("Your prize for finishing #" + std::to_string(place.first) + name);
         if (!PrizesOf(row).clubs.IsEmpty())
-            expected.push_back("Your club's prize from " + name + std::to_string(place.second) + ".");
+            expected.push_back("Your club's prize for finishing #" + std::to_string(place.second) + name);
     }
     EXPECT_GT(expected.size(), 28 + 1 + 2 * 4);
     EXPECT_THAT(GiftsOf(*ann), testing::UnorderedElementsAreArray(expected));
@@ -139,7 +139,7 @@ TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
     call.player = ann;
     Turn(evening.AddDays(100));
     PayRankings(call);
-    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize from "Training of the Day": place 1.)"));
+    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize for finishing #1 in "Training of the Day".)"));
     for (double hours : {0.0, 3.0}) {
         Turn(evening.AddHours(hours));
         Train(10020001, 9500);
@@ -162,8 +162,8 @@ TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
     Leave(call, ann->Id());
     call.player = ann;
     PayRankings(call);
-    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize from "Harbor Summer Fair": place 1.)",
-                                           R"(Your club's prize from "Harbor Summer Fair": place 1.)"));
+    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize for finishing #1 in "Harbor Summer Fair".)",
+                                           R"(Your club's prize for finishing #1 in "Harbor Summer Fair".)"));
 }
 
 // What a run brings, `./run trainings` prints.
