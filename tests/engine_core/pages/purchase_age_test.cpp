@@ -22,7 +22,8 @@ TEST_F(PurchaseAgeTest, TheLimitIsShownWithItsCurrency) {
     Tap(ButtonOf(*ui->modalManager, "Register"));
     Until([&] {
         auto labels = ui->frontModalManager->Owner().GetAllInChildren<Label>();
-        return labels.Any([](const Ref<Label>& label) { return label->Body().Text().contains("¥5,000"); });
+        return labels.Any(
+            [](const Ref<Label>& label) { return label->Body().Text().find("¥5,000") != std::string::npos; });
     });
     StringTables::SelectLocale("ja");
 }
