@@ -1,5 +1,6 @@
 #include "app/stand_in_store.h"
 
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -8,7 +9,8 @@
 #include "platform/data/crypto.h"
 #include "platform/data/format.h"
 #include "platform/data/json.h"
-#include "platform/device/files.h"
+#include "platform/device/disk.h"
+#include "platform/device/json_files.h"
 #include "platform/log.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/net/http.h"
@@ -33,6 +35,18 @@ std::string Account() {
     return Files::ReadText(path);
 }
 
+// Those whose end nobody knows, also of earlier runs.
+std::string PathOfOrders() {
+    return Files::Join(Files::PersistentFolder(), "services/store_orders.json");
+}
+List<StoreOrder> OpenOrders() {
+    std::string path = PathOfOrders();
+    return Files::Exists(path) ? ReadJsonFile<List<StoreOrder>>(path) : List<StoreOrder>::Empty();
+}
+void Keep(const List<StoreOrder>& orders) {
+    Disk::Replace(PathOfOrders(), WriteJson(orders));
+}
+
 }  // namespace
 
 Task<> StandInStore::StartOnlineServices(CancellationToken) {
@@ -46,13 +60,15 @@ void StandInStore::Start(List<Item> newItems, Ref<StoreListener> newListener) {
     Detach(Open());
 }
 
-// Without an answer there is nothing for sale: nobody is kept from playing.
 Task<> StandInStore::Open() {
     auto reply = co_await Ask("products", {});
+    if (!reply) {
+        if (listener) listener->OnStoreFailed(StoreInitFailureReason::PurchasingUnavailable, "It doesn't answer");
+        co_return;
+    }
     products = List<StoreProduct>::Empty();
     for (const Item& item : items) {
-        const auto* offer =
-            reply ? reply->offers.Find([&](const auto& each) { return each.productKey == item.storeId; }) : nullptr;
+        const auto* offer = reply->offers.Find([&](const auto& each) { return each.productKey == item.storeId; });
         if (!offer) continue;
         products.Add({.applicationId = item.applicationId,
                       .storeId = item.storeId,
@@ -77,6 +93,7 @@ Task<> StandInStore::DeliverOpen() {
 }
 
 void StandInStore::Take(const StoreReply& reply) {
+    knowsPurchases = true;
     waiting.Clear();
     for (const StoreReceipt& purchase : reply.purchases) {
         if (purchase.receipt.empty()) {
@@ -109,18 +126,57 @@ Task<> StandInStore::Sell(StoreProduct product) {
         if (listener) listener->OnPurchaseFailed(product, reason);
     };
     if (!product.isAvailable) co_return fail(StoreFailureReason::ProductUnavailable);
-    enum Answer { Pay, Later, Cancel };
+    if (IsDeferred(product)) co_return fail(StoreFailureReason::ExistingPurchasePending);
+    if (OpenOrders().Any([&](const auto& order) { return order.productKey == product.storeId; }))
+        co_return fail(StoreFailureReason::NoAnswer);
+    enum Answer { Cancel, Later, Pay };
     Optional<int32_t> answer = co_await AskForMoney(product);
     if (!answer || *answer == Cancel) co_return fail(StoreFailureReason::UserCancelled);
-    StoreRequest order{
-        .productKey = product.storeId, .playerId = User().ProfileData().UMasterId(), .paysLater = *answer == Later};
-    auto reply = co_await Ask("buy", order);
-    // Paid or not: if it was, it comes with the next start.
-    if (!reply) co_return fail(StoreFailureReason::Unknown);
+    StoreRequest order{.productKey = product.storeId, .paysLater = *answer == Later, .orderId = NewGuid()};
+    auto reply = co_await Order(order);
+    if (!reply) co_return fail(StoreFailureReason::NoAnswer);
     Take(*reply);
-    if (!order.paysLater) co_return;
+    bool isSold = reply->purchases.Any([&](const auto& purchase) { return purchase.orderId == order.orderId; });
+    if (isSold && !order.paysLater) co_return;
     fail(StoreFailureReason::ExistingPurchasePending);
     co_await DeliverOpen();
+}
+
+// Asked for again while there is no answer: the store sells an order once.
+Task<Optional<StoreReply>> StandInStore::Order(StoreRequest order) {
+    constexpr int32_t MostTries = 3;
+    constexpr int64_t Pause = 1000;
+    ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
+    List<StoreOrder> orders = OpenOrders();
+    orders.Add({order.orderId, order.productKey});
+    Keep(orders);
+    asking.Add(order.orderId);
+    Optional<StoreReply> reply = co_await Ask("buy", order);
+    for (int32_t tries = 1; !reply && tries < MostTries; ++tries) {
+        co_await Delay(Pause);
+        reply = co_await Ask("buy", order);
+    }
+    asking.Remove(order.orderId);
+    if (reply) EndOrder(order.orderId);
+    co_return reply;
+}
+
+void StandInStore::EndOrder(const std::string& id) {
+    List<StoreOrder> orders = OpenOrders();
+    if (orders.RemoveAll([&](const auto& order) { return order.id == id; }) > 0) Keep(orders);
+}
+
+Task<> StandInStore::Settle(CancellationToken token) {
+    co_await TellConfirmed(token);
+    for (const StoreOrder& order : OpenOrders()) {
+        if (asking.Contains(order.id)) continue;
+        auto reply = co_await Ask("settle", {.orderId = order.id}, token);
+        if (!reply) co_return;
+        EndOrder(order.id);
+        Take(*reply);
+    }
+    if (knowsPurchases) co_return;
+    if (auto reply = co_await Ask("purchases", {}, token)) Take(*reply);
 }
 
 Task<Optional<int32_t>> StandInStore::AskForMoney(StoreProduct product) {
@@ -129,21 +185,25 @@ Task<Optional<int32_t>> StandInStore::AskForMoney(StoreProduct product) {
     auto say = [&](const LocalText& text) { return text.In(language); };
     co_return co_await common_ui::Choose(
         // Not every typeface has the sign of the currency.
-        {.title = "JPY " + product.price.ToDigits(),
+        {.title = Format("JPY {0:N0}", product.price.ToInt64()),
          .content = say({"これは練習用のストアです。お金はかかりません。", "Stand-in store. No money is charged."}),
-         .buttons = {{.text = say({"支払う", "Pay"}), .look = ConfirmationLook::Positive},
+         .buttons = {{.text = say({"キャンセル", "Cancel"})},
                      {.text = say({"コンビニであとで払う", "Pay later in a store"})},
-                     {.text = say({"キャンセル", "Cancel"})}}},
+                     {.text = say({"支払う", "Pay"}), .look = ConfirmationLook::Positive}}},
         common_ui::WindowStack::Front, {});
 }
 
 void StandInStore::Confirm(const StoreProduct& product) {
     if (!isReady) throw InvalidOperationError("The store is not ready");
-    Detach(Settle(product.receipt));
+    confirmed.Add(product.receipt);
+    Detach(TellConfirmed());
 }
 
-Task<> StandInStore::Settle(std::string receipt) {
-    co_await Ask("confirm", {.receipt = std::move(receipt)});
+// Until the store knows, it takes the purchase for open.
+Task<> StandInStore::TellConfirmed(CancellationToken token) {
+    for (const std::string& receipt : List<std::string>(confirmed)) {
+        if (co_await Ask("confirm", {.receipt = receipt}, token)) confirmed.Remove(receipt);
+    }
 }
 
 bool StandInStore::IsDeferred(const StoreProduct& product) const {
@@ -154,16 +214,17 @@ Task<std::string> StandInStore::Country(CancellationToken) {
     co_return "JP";
 }
 
-Task<Optional<StoreReply>> StandInStore::Ask(std::string what, StoreRequest request) {
+Task<Optional<StoreReply>> StandInStore::Ask(std::string what, StoreRequest request, CancellationToken token) {
     // The game waits five seconds for the store to open.
     constexpr int32_t LongestSilence = 3;
     request.account = Account();
+    request.playerId = User().ProfileData().UMasterId();
     const auto& secrets = Secrets::Get().server;
     auto http = New<HttpRequest>(address + "/store/" + what, "POST");
     http->SetHeader("Authorization", "Basic " + ToBase64(secrets.basicUser + ":" + secrets.basicPass));
     http->SetBody(WriteJson(request));
     http->SetSilenceLimit(LongestSilence);
-    HttpResponse response = co_await http->Send();
+    HttpResponse response = co_await http->Send(token);
     if (!response.IsSuccess()) {
         Log::Warning("The store doesn't answer: " + response.error);
         co_return {};

@@ -13,6 +13,12 @@ using platform::StoreListener;
 using platform::StoreProduct;
 using platform::Task;
 
+struct StoreOrder {
+    std::string id;
+    std::string productKey;
+};
+RECORD(StoreOrder, id, productKey)
+
 // The store of a phone, for this machine. The server at this address keeps the purchases, and takes no money.
 class StandInStore final : public platform::StoreService {
 public:
@@ -23,6 +29,7 @@ public:
     Optional<StoreProduct> Find(const std::string& applicationId) const override;
     void Buy(const std::string& applicationId) override;
     void Confirm(const StoreProduct& product) override;
+    Task<> Settle(CancellationToken token = {}) override;
     bool IsDeferred(const StoreProduct& product) const override;
     Task<std::string> Country(CancellationToken token = {}) override;
 
@@ -31,10 +38,13 @@ private:
     Task<> DeliverOpen();
     Task<> Sell(StoreProduct product);
     Task<Optional<int32_t>> AskForMoney(StoreProduct product);
-    Task<> Settle(std::string receipt);
+    Task<Optional<sandbox::StoreReply>> Order(sandbox::StoreRequest order);
+    Task<> TellConfirmed(CancellationToken token = {});
     void Take(const sandbox::StoreReply& reply);
+    void EndOrder(const std::string& id);
     // None without an answer.
-    Task<Optional<sandbox::StoreReply>> Ask(std::string what, sandbox::StoreRequest request);
+    Task<Optional<sandbox::StoreReply>> Ask(std::string what, sandbox::StoreRequest request,
+                                            CancellationToken token = {});
 
     const std::string address;
     platform::Link<StoreListener> listener;
@@ -42,6 +52,9 @@ private:
     List<StoreProduct> products = List<StoreProduct>::Empty();
     List<std::string> delivered = List<std::string>::Empty();  // transactions that this run has told
     List<std::string> waiting = List<std::string>::Empty();  // products that are paid for outside of the game
+    List<std::string> confirmed = List<std::string>::Empty();  // receipts of which the store may not know that yet
+    List<std::string> asking = List<std::string>::Empty();  // orders whose first answer is still awaited
+    bool knowsPurchases = false;
     bool isReady = false;
     bool isWatching = false;
 };

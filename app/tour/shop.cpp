@@ -23,7 +23,7 @@ CHAPTER(Shop) {
     co_await tour.Show("ShopProductPurchaseModal/Buy", "shop_last_look");
     co_await tour.Tap("ShopProductPurchaseModal/Buy");
     co_await tour.Show("SystemConfirmationModal/Third", "shop_sheet");
-    co_await tour.Tap("SystemConfirmationModal/First");
+    co_await tour.Tap("SystemConfirmationModal/Third");
     co_await tour.Gone("SystemConfirmationModal/Third");
     co_await tour.Show("SystemConfirmationModal/First", "shop_thanks");
 }

@@ -73,8 +73,9 @@ Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
     double start = Clock::RealTime();
     co_await WaitUntil([&] { return state != State::Initializing || Clock::RealTime() - start > TimeoutSecond; },
                        token);
-    if (state == State::Initializing) throw PurchaseException("購入システム初期化でタイムアウトしました");
-    if (state == State::InitializeFailed) throw PurchaseException("購入システム初期化に失敗しました");
+    if (state == State::Initialized) co_return;
+    if (state == State::Initializing) Log::Warning("The store doesn't open in time");
+    throw PurchaseException(Texts().ModalTitleAndMessage().ErrorAvailableProductMessage());
 }
 
 Task<Optional<StoreFailureReason>> PurchaseManager::BuyInStoreAsync(int64_t billingRewardMId, int64_t packMId,
@@ -116,20 +117,22 @@ Task<> PurchaseManager::DeliverAsync(StoreProduct product, CancellationToken tok
     AdjustManager::Instance().TrackEventWhenPurchased(product.storeId, isFirst);
 }
 
-Task<int32_t> PurchaseManager::ResolvePendingAsync(CancellationToken token) {
+Task<List<std::string>> PurchaseManager::ResolvePendingAsync(CancellationToken token) {
     co_await InitializeAsync(token);
-    int32_t arrived = 0;
+    co_await StoreService::Instance().Settle(token);
+    auto arrived = List<std::string>::Empty();
     // One that waits again has failed for want of a connection, and so would the others.
     for (int32_t left = pending.Count(); left > 0 && !pending.IsEmpty(); --left) {
         StoreProduct product = pending[0];
         pending.RemoveAt(0);
         try {
             co_await DeliverAsync(product, token);
-            ++arrived;
+            arrived.Add(product.storeId);
         } catch (const APIException&) {
+            if (token.IsCancelled()) throw;
             bool waitsAgain =
                 pending.Any([&](const auto& each) { return each.transactionId == product.transactionId; });
-            if (waitsAgain) throw;
+            if (waitsAgain) break;
         }
     }
     co_return arrived;
@@ -154,7 +157,7 @@ Task<Optional<StoreFailureReason>> BuyAsync(int64_t billingRewardMId, int64_t pa
     co_return {};
 }
 
-Task<int32_t> ResolvePendingProductsAsync(CancellationToken token) {
+Task<List<std::string>> ResolvePendingProductsAsync(CancellationToken token) {
     return PurchaseManager::Instance().ResolvePendingAsync(std::move(token));
 }
 

@@ -16,21 +16,21 @@ public:
 // None if the player has it now, else what the store said. Fails with a `PurchaseException` or as the request did.
 Task<Optional<StoreFailureReason>> BuyAsync(int64_t billingRewardMId, int64_t packMId, PurchaseType type,
                                             CancellationToken token);
-// Brings home what was paid before. Answers how many purchases have arrived.
-Task<int32_t> ResolvePendingProductsAsync(CancellationToken token);
+// Brings home what was paid before. Answers what has arrived, by the store's ids; of a failure the player has been told.
+Task<List<std::string>> ResolvePendingProductsAsync(CancellationToken token);
 
 // The store's door for the game.
 class PurchaseManager : public Singleton<PurchaseManager> {
 public:
-    // Once per run. Fails with a `PurchaseException` if the store doesn't open within five seconds; a late answer still
-    // counts for the next call.
+    // Fails with a `PurchaseException` if the store doesn't open within five seconds. The next call waits for it again,
+    // or starts it again if it has failed.
     Task<> InitializeAsync(CancellationToken token);
     bool IsInitialized() const { return state == State::Initialized; }
 
     // Paid in the store, and now the player's.
     Task<Optional<StoreFailureReason>> BuyInStoreAsync(int64_t billingRewardMId, int64_t packMId,
                                                        CancellationToken token);
-    Task<int32_t> ResolvePendingAsync(CancellationToken token);
+    Task<List<std::string>> ResolvePendingAsync(CancellationToken token);
 
 private:
     enum class State { None, Initializing, Initialized, InitializeFailed };

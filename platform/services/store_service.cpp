@@ -113,6 +113,11 @@ void LocalStore::Confirm(const StoreProduct& product) {
     }
 }
 
+// Its answers don't get lost.
+Task<> LocalStore::Settle(CancellationToken) {
+    co_return;
+}
+
 bool LocalStore::IsDeferred(const StoreProduct& product) const {
     return deferred.Any([&](const StoreProduct& other) { return other.storeId == product.storeId; });
 }

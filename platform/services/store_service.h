@@ -18,6 +18,7 @@ enum class StoreFailureReason {
     PaymentDeclined,
     DuplicateTransaction,
     Unknown,
+    NoAnswer,  // it may have been paid: see `Settle`
 };
 
 struct StoreProduct {
@@ -60,6 +61,9 @@ public:
     // One answer, purchased or failed. An invalid operation before the store is ready, as is `Confirm`.
     virtual void Buy(const std::string& applicationId) = 0;
     virtual void Confirm(const StoreProduct& product) = 0;
+    // Finds out what became of purchases whose answers got lost. What was paid has been delivered when this ends, and
+    // the others never will be; those that the store still says nothing about can't be bought again.
+    virtual Task<> Settle(CancellationToken token = {}) = 0;
     // The player has chosen to pay later, outside of the game.
     virtual bool IsDeferred(const StoreProduct& product) const = 0;
 
@@ -86,6 +90,7 @@ public:
     Optional<StoreProduct> Find(const std::string& applicationId) const override;
     void Buy(const std::string& applicationId) override;
     void Confirm(const StoreProduct& product) override;
+    Task<> Settle(CancellationToken token = {}) override;
     bool IsDeferred(const StoreProduct& product) const override;
     Task<std::string> Country(CancellationToken token = {}) override;
 

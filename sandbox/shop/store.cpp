@@ -45,6 +45,20 @@ const engine_core::master_data::BillingRewardMasterObject* ProductWith(std::stri
         .get();
 }
 
+std::string DigestOf(const StoreRequest& request) {
+    return Players::DigestOf(request.account + ' ' + request.orderId);
+}
+
+bool MaySell(const StoreBook& book, const StoreRequest& request, const std::string& account) {
+    bool isGivenUp = !request.orderId.empty() && book.ordersGivenUp.Contains(DigestOf(request));
+    return !isGivenUp && !book.purchases.Any([&](const StorePurchase& each) {
+        bool isSameOrder = !request.orderId.empty() && each.orderId == request.orderId;
+        bool isOpen = !each.isConfirmed && !each.isRefunded && each.playerId == request.playerId &&
+                      each.productKey == request.productKey;
+        return each.account == account && (isSameOrder || isOpen);
+    });
+}
+
 }  // namespace
 
 void StoreBook::Begin() {
@@ -66,26 +80,37 @@ Optional<StoreReply> AskStore(Players& players, std::string_view what, const Sto
     const std::string account = Players::DigestOf(request.account);
     if (what == "buy") {
         if (!ProductWith(request.productKey)) return {};
+    }
+    if (what == "buy" && MaySell(world.Get<StoreBook>(), request, account)) {
         DateTime paidAt = request.paysLater ? now.AddMinutes(MinutesToPayLater) : now;
         world.Edit<StoreBook>().purchases.Add({.transactionId = NewGuid(),
                                                .productKey = request.productKey,
                                                .playerId = request.playerId,
                                                .account = account,
-                                               .paidAt = framework::ServerDate(paidAt)});
+                                               .paidAt = framework::ServerDate(paidAt),
+                                               .orderId = request.orderId});
+    } else if (what == "settle") {
+        if (request.orderId.empty()) return {};
+        bool isKnown = world.Get<StoreBook>().purchases.Any(
+            [&](const auto& each) { return each.account == account && each.orderId == request.orderId; });
+        std::string order = DigestOf(request);
+        if (!isKnown && !world.Get<StoreBook>().ordersGivenUp.Contains(order))
+            world.Edit<StoreBook>().ordersGivenUp.Add(order);
     } else if (what == "confirm" || what == "refund") {
         const StorePurchase* paid = FindByReceipt(world.Get<StoreBook>(), request.receipt);
         if (!paid || paid->account != account) return {};
         std::string id = paid->transactionId;
         StorePurchase& edited = *FindBy(world.Edit<StoreBook>().purchases, &StorePurchase::transactionId, id);
         (what == "refund" ? edited.isRefunded : edited.isConfirmed) = true;
-    } else if (what != "purchases") {
+    } else if (what != "buy" && what != "purchases") {
         return {};
     }
     const StoreBook& book = world.Get<StoreBook>();
     for (const StorePurchase& purchase : book.purchases) {
-        if (purchase.account != account || purchase.isConfirmed) continue;
+        bool isOwn = purchase.account == account && purchase.playerId == request.playerId;
+        if (!isOwn || purchase.isConfirmed || purchase.isRefunded) continue;
         reply.purchases.Add({purchase.productKey, purchase.transactionId,
-                             IsPaid(purchase, now) ? ReceiptOf(book, purchase) : std::string()});
+                             IsPaid(purchase, now) ? ReceiptOf(book, purchase) : std::string(), purchase.orderId});
     }
     return reply;
 }

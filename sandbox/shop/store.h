@@ -15,20 +15,23 @@ struct StorePurchase {
     framework::ServerDate paidAt;  // in the future: he pays outside of the game
     bool isConfirmed = false;
     bool isRefunded = false;
+    std::string orderId;
 };
-RECORD(StorePurchase, transactionId, productKey, playerId, account, paidAt, isConfirmed, isRefunded)
+RECORD(StorePurchase, transactionId, productKey, playerId, account, paidAt, isConfirmed, isRefunded, orderId)
 
 struct StoreBook {
     std::string receiptKey;  // of this store alone
     List<StorePurchase> purchases;
+    List<std::string> ordersGivenUp;  // digests
 
     void Begin();
 };
-RECORD(StoreBook, receiptKey, purchases)
+RECORD(StoreBook, receiptKey, purchases, ordersGivenUp)
 WORLD_PART(StoreBook, "store")
 
-// "products", "buy", "purchases", "confirm" and "refund". The first answers what is on sale, the others what is open.
-// None for what the store doesn't do.
+// "products", "buy", "settle", "purchases", "confirm" and "refund". The first answers what is on sale, the others what
+// of this player's is open. What is open can't be bought again. An order that has bought nothing by the time that it is
+// settled never will. None for what the store doesn't do.
 Optional<StoreReply> AskStore(Players& players, std::string_view what, const StoreRequest& request,
                               platform::DateTime now);
 // None for a receipt that is forged, refunded, unpaid or somebody else's.

@@ -11,8 +11,9 @@ struct StoreRequest {
     std::string receipt;
     int64_t playerId = 0;
     bool paysLater = false;
+    std::string orderId;  // the device's own: what it orders twice is sold once
 };
-RECORD(StoreRequest, account, productKey, receipt, playerId, paysLater)
+RECORD(StoreRequest, account, productKey, receipt, playerId, paysLater, orderId)
 
 struct StoreOffer {
     std::string productKey;
@@ -24,8 +25,9 @@ struct StoreReceipt {
     std::string productKey;
     std::string transactionId;
     std::string receipt;  // empty until it is paid
+    std::string orderId;
 };
-RECORD(StoreReceipt, productKey, transactionId, receipt)
+RECORD(StoreReceipt, productKey, transactionId, receipt, orderId)
 
 struct StoreReply {
     platform::List<StoreOffer> offers;

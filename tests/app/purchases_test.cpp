@@ -9,6 +9,7 @@
 namespace app {
 
 using namespace services;
+using testing::ElementsAre;
 
 // With the store and the adverts that a player on this machine has.
 class Purchases : public PlayedGame {
@@ -32,18 +33,22 @@ protected:
     }
     static int64_t Gems() { return common_data::Balance(1); }
 
+    static Task<Optional<StoreFailureReason>> Buy(int64_t id, CancellationToken token = {}) {
+        return BuyAsync(id, id, PurchaseType::Price, std::move(token));
+    }
+    List<std::string> Arrived() { return ResultOf(ResolvePendingProductsAsync({})); }
+
     static constexpr int64_t SmallGems = 551, LargeGems = 554;
 };
 
 TEST_F(Purchases, ComeOnceHoweverTheyArePaid) {
     const int64_t gems = Gems();
-    auto buy = [](int64_t id, CancellationToken token = {}) { return BuyAsync(id, id, PurchaseType::Price, token); };
-    auto cancelled = buy(SmallGems);
-    Tap("SystemConfirmationModal/Third");
+    auto cancelled = Buy(SmallGems);
+    Tap("SystemConfirmationModal/First");
     EXPECT_EQ(ResultOf(cancelled), Optional(StoreFailureReason::UserCancelled));
 
-    auto paid = buy(SmallGems);
-    Tap("SystemConfirmationModal/First");
+    auto paid = Buy(SmallGems);
+    Tap("SystemConfirmationModal/Third");
     EXPECT_EQ(ResultOf(paid), Optional<StoreFailureReason>());
     EXPECT_EQ(Gems(), gems + 160);
     EXPECT_TRUE(User().PaymentData().IsPaid());
@@ -51,24 +56,79 @@ TEST_F(Purchases, ComeOnceHoweverTheyArePaid) {
 
     // Nobody waits for it any more, but it is paid.
     CancellationSource page;
-    auto left = buy(SmallGems, page.Token());
-    See("SystemConfirmationModal/First");
+    auto left = Buy(SmallGems, page.Token());
+    See("SystemConfirmationModal/Third");
     page.Cancel();
-    Tap("SystemConfirmationModal/First");
+    Tap("SystemConfirmationModal/Third");
     Run(tour->Gone("SystemConfirmationModal"));
     Settle();
     EXPECT_EQ(Gems(), gems + 160);
-    EXPECT_EQ(ResultOf(ResolvePendingProductsAsync({})), 1);
-    EXPECT_EQ(ResultOf(ResolvePendingProductsAsync({})), 0);
+    EXPECT_THAT(Arrived(), ElementsAre("starlit.gems.small"));
+    EXPECT_THAT(Arrived(), ElementsAre());
     EXPECT_EQ(Gems(), gems + 320);
 
-    auto later = buy(LargeGems);
+    auto later = Buy(LargeGems);
     Tap("SystemConfirmationModal/Second");
     EXPECT_EQ(ResultOf(later), Optional(StoreFailureReason::ExistingPurchasePending));
     auto product = StoreService::Instance().Find(std::to_string(LargeGems));
     ASSERT_TRUE(product);
     EXPECT_TRUE(StoreService::Instance().IsDeferred(*product));
+    EXPECT_EQ(ResultOf(Buy(LargeGems)), Optional(StoreFailureReason::ExistingPurchasePending));
     EXPECT_EQ(Gems(), gems + 320);
+}
+
+// The store has sold the gems and says so, but nobody hears it.
+TEST_F(Purchases, OfALostAnswerAreMadeOnce) {
+    const int64_t gems = Gems();
+    auto pay = [&] {
+        auto paid = Buy(SmallGems);
+        Tap("SystemConfirmationModal/Third");
+        return ResultOf(paid);
+    };
+    server.Add({.path = "/store/buy", .isCutOff = true});
+    EXPECT_EQ(pay(), Optional<StoreFailureReason>());
+    EXPECT_EQ(Gems(), gems + 160);
+
+    const Optional noAnswer(StoreFailureReason::NoAnswer);
+    server.Add({.path = "/store/buy", .count = 100, .isCutOff = true});
+    server.Add({.path = "/store/settle", .count = 100, .httpStatus = 503});
+    EXPECT_EQ(pay(), noAnswer);
+    EXPECT_THAT(Arrived(), ElementsAre());
+    EXPECT_EQ(ResultOf(Buy(SmallGems)), noAnswer);
+    server.ClearFaults();
+    // The game is started again.
+    Renew();
+    StoreService::Use(New<StandInStore>(server.Address()));
+    EXPECT_THAT(Arrived(), ElementsAre("starlit.gems.small"));
+    EXPECT_EQ(Gems(), gems + 320);
+
+    // This time nothing has reached the store.
+    server.Add({.path = "/store/buy", .count = 100, .httpStatus = 503});
+    EXPECT_EQ(pay(), noAnswer);
+    server.ClearFaults();
+    EXPECT_THAT(Arrived(), ElementsAre());
+    EXPECT_EQ(pay(), Optional<StoreFailureReason>());
+    EXPECT_EQ(Gems(), gems + 480);
+    EXPECT_EQ(User().PaymentData().MonthPayment(), 480);
+}
+
+// A failure of the second is no reason to keep silent about the first.
+TEST_F(Purchases, ThatHaveArrivedAreToldThoughALaterOneFails) {
+    for (int64_t id : {SmallGems, LargeGems}) {
+        CancellationSource page;
+        auto left = Buy(id, page.Token());
+        See("SystemConfirmationModal/Third");
+        page.Cancel();
+        Tap("SystemConfirmationModal/Third");
+        Run(tour->Gone("SystemConfirmationModal"));
+        Settle();
+    }
+    server.TakeRequests();
+    Task<List<std::string>> arriving = ResolvePendingProductsAsync({});
+    while (!server.TakeRequests().Contains("shop/buyBillingReward")) Frame();
+    server.Add({.path = "shop/buyBillingReward", .code = 1001, .data = R"({"errorMessage":"Not now"})"});
+    Tap("SystemConfirmationModal/First");
+    EXPECT_EQ(ResultOf(arriving).Count(), 1);
 }
 
 TEST_F(Purchases, VideosArePaidOnlyAtTheirEnd) {

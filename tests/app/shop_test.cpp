@@ -64,12 +64,12 @@ TEST_F(Shop, SellsPacks) {
     };
     See("ShopPackModal/Buy");
     Picture("series");
-    buy("Third");
+    buy("First");
     See("SystemConfirmationModal/First");
     Picture("cancelled");
     Tap("SystemConfirmationModal/First");
     int64_t before = common_data::Balance(1);
-    buy("First");
+    buy("Third");
     See("SystemConfirmationModal/First");
     Picture("thanks");
     EXPECT_GT(common_data::Balance(1), before);
@@ -123,17 +123,15 @@ TEST_F(Shop, KeepsTheYoungToTheirLimit) {
     Tap("SystemConfirmationModal/First");
     Tap("ShopPackModal/Close");
     Run(second);
-    // He has paid at the kiosk. It comes with his next visit.
+    // He has paid at the kiosk. It comes when he is at home again.
     server.AddTime(TimeSpan(0, 3, 0));
-    Run(GoHome());
     for (int i = 0; i < 400; ++i) Frame();
     EXPECT_EQ(common_data::Balance(1), before);
-    Task<> third = GoToShop();
+    Run(GoHome());
     See("SystemConfirmationModal/First");
     Picture("arrived");
     EXPECT_GT(common_data::Balance(1), before);
     Tap("SystemConfirmationModal/First");
-    Run(third);
 }
 
 // On the second day home has an offer, which leads to its pack.

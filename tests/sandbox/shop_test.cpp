@@ -98,6 +98,26 @@ TEST(SandboxShop, KnowsPaymentsThatComeLaterOrGoBack) {
     EXPECT_THAT(buyer.Redeem(refunded), StartsWith("code 92001"));
 }
 
+TEST(SandboxShop, SellsAnOrderOnceAndNothingThatIsOpen) {
+    Server server;
+    Buyer buyer(server);
+    const std::string gems = "starlit.gems.small";
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_EQ(buyer.AskStore("buy", {.productKey = gems, .orderId = "first"}).purchases.Count(), 1);
+    }
+    auto open = buyer.AskStore("buy", {.productKey = gems, .orderId = "second"}).purchases;
+    ASSERT_EQ(open.Count(), 1);
+    EXPECT_EQ(open[0].orderId, "first");
+    EXPECT_EQ(buyer.AskStore("settle", {.orderId = "first"}).purchases.Count(), 1);
+    EXPECT_TRUE(buyer.AskStore("confirm", {.receipt = open[0].receipt}).purchases.IsEmpty());
+    EXPECT_TRUE(buyer.AskStore("buy", {.productKey = gems, .orderId = "first"}).purchases.IsEmpty());
+
+    // It arrives after the game has given it up.
+    EXPECT_TRUE(buyer.AskStore("settle", {.orderId = "late"}).purchases.IsEmpty());
+    EXPECT_TRUE(buyer.AskStore("buy", {.productKey = gems, .orderId = "late"}).purchases.IsEmpty());
+    EXPECT_EQ(buyer.AskStore("buy", {.productKey = gems, .orderId = "next"}).purchases.Count(), 1);
+}
+
 TEST(SandboxShop, RefusesBeforeAnybodyPays) {
     Server server;
     Buyer buyer(server);

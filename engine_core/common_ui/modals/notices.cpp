@@ -27,6 +27,8 @@ std::string MessageOf(StoreFailureReason reason) {
         case StoreFailureReason::ProductUnavailable:
         case StoreFailureReason::PaymentDeclined: return Texts().ModalTitleAndMessage().PurchaseErrorInquiryMessage();
         case StoreFailureReason::ExistingPurchasePending:
+            return Texts().ModalTitleAndMessage().PurchaseDeferredPaymentMessage();
+        case StoreFailureReason::NoAnswer: return Texts().ModalTitleAndMessage().PurchaseNoAnswerMessage();
         case StoreFailureReason::DuplicateTransaction:
             return Texts().ModalTitleAndMessage().PurchaseErrorLoginMessage();
         case StoreFailureReason::UserCancelled: return Texts().ModalTitleAndMessage().PurchaseErrorMessage();
@@ -93,12 +95,14 @@ Task<> OpenPurchaseSuccessModalAsync(CancellationToken token) {
                 std::move(token));
 }
 Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token) {
-    bool isDeferred = StoreService::Instance().IsDeferred(product);
+    // Nothing has gone wrong yet.
+    bool isOpen = StoreService::Instance().IsDeferred(product) || reason == StoreFailureReason::NoAnswer ||
+                  reason == StoreFailureReason::ExistingPurchasePending;
     apps::UIManager::Instance()->modalManager->RemoveTopModalsIgnoreTop([](ModalWindow&) { return true; });
     return Tell(
-        {.title = isDeferred ? Texts().ModalTitleAndMessage().ConfirmTitle()
-                             : Texts().ModalTitleAndMessage().PurchaseErrorTitle(),
-         .content = isDeferred ? Texts().ModalTitleAndMessage().PurchaseDeferredPaymentMessage() : MessageOf(reason)},
+        {.title = isOpen ? Texts().ModalTitleAndMessage().ConfirmTitle()
+                         : Texts().ModalTitleAndMessage().PurchaseErrorTitle(),
+         .content = MessageOf(reason)},
         std::move(token));
 }
 

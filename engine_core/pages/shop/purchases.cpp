@@ -81,6 +81,21 @@ Task<Outcome> Pay(Pack pack, PurchaseType way, CancellationToken token) {
     }
 }
 
+// What has arrived, by the store's ids.
+Task<List<std::string>> FetchEarlierPurchases(CancellationToken token) {
+    try {
+        co_return co_await services::ResolvePendingProductsAsync(token);
+    } catch (const services::PurchaseException&) {
+        // The exchange works without the store.
+        co_return List<std::string>::Empty();
+    }
+}
+
+Task<> TellOfArrival(CancellationToken token) {
+    const auto& texts = Texts().ModalTitleAndMessage();
+    return Tell({.title = texts.ConfirmTitle(), .content = texts.ShopErrorDeferredPayment()}, std::move(token));
+}
+
 }  // namespace
 
 Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
@@ -96,7 +111,12 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
     }
     // Earlier ones come first.
     if (way == PurchaseType::Price && !BillingRewardData(pack.mBillingRewardId).IsFree()) {
-        co_await BringHomePurchases(token);
+        ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
+        List<std::string> arrived = co_await FetchEarlierPurchases(token);
+        loading.Release();
+        if (!arrived.IsEmpty()) co_await TellOfArrival(token);
+        // He has paid for this one before, and didn't know whether it would come.
+        if (arrived.Contains(BillingRewardData(pack.mBillingRewardId).Row().googleProductKey)) co_return true;
     }
     Outcome outcome = co_await Pay(pack, way, token);
     if (outcome.hasIt) {
@@ -114,18 +134,8 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
 }
 
 Task<bool> BringHomePurchases(CancellationToken token) {
-    int32_t count = 0;
-    try {
-        count = co_await services::ResolvePendingProductsAsync(token);
-    } catch (const services::PurchaseException& error) {
-        // The exchange works without the store.
-        Log::Warning(error.what());
-    } catch (const framework::APIException&) {
-        if (token.IsCancelled()) throw;
-    }
-    if (count < 1) co_return false;
-    const auto& texts = Texts().ModalTitleAndMessage();
-    co_await Tell({.title = texts.ConfirmTitle(), .content = texts.ShopErrorDeferredPayment()}, token);
+    if ((co_await FetchEarlierPurchases(token)).IsEmpty()) co_return false;
+    co_await TellOfArrival(token);
     co_return true;
 }
 

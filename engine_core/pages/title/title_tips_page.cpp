@@ -56,7 +56,11 @@ Task<> TitleTipsPage::EnterGameAsync(CancellationToken token) {
         ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
         co_await localizations::LocalizationManager::Instance().PreloadStringTablesAsync(token);
         co_await StoreService::Instance().StartOnlineServices(token);
-        co_await services::PurchaseManager::Instance().InitializeAsync(token);
+        try {
+            co_await services::PurchaseManager::Instance().InitializeAsync(token);
+        } catch (const services::PurchaseException&) {
+            // Who buys something waits for the store then.
+        }
     }
     if (co_await TutorialManager::Instance()->BeginAsync(token)) co_return;
     co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
