@@ -378,7 +378,8 @@ void Server::State::ServeFile(const std::string& path, httplib::Response& respon
 Fault Server::State::TakeFault(std::string_view path) {
     std::lock_guard lock(mutex);
     for (auto fault = faults.begin(); fault != faults.end(); ++fault) {
-        if (!fault->path.empty() && fault->path != path) continue;
+        bool isFolder = fault->path.empty() || fault->path.ends_with('/');
+        if (isFolder ? !path.starts_with(fault->path) : fault->path != path) continue;
         Fault taken = *fault;
         if (--fault->count <= 0) faults.erase(fault);
         return taken;

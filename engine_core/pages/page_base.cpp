@@ -10,6 +10,7 @@
 #include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/navigation/places.h"
+#include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "framework/api/api_exception.h"
 #include "framework/core/type_name.h"
@@ -58,6 +59,22 @@ private:
     std::vector<std::pair<Link<ScrollGrid>, float>> positions;
 };
 
+// While the player's old page still shows. What asks him something meanwhile takes the sign's place. Trainings and
+// matches play scenes as their pages open, and need no sign.
+Task<> ShowLoading(CancellationToken token) {
+    if (!MainRootPageManager::Instance()) co_return;
+    Ref<apps::UIManager> ui = apps::UIManager::Instance();
+    auto isAsked = [ui, before = ui->modalManager->GetTopModalWindow()] {
+        Ref<ModalWindow> now = ui->modalManager->GetTopModalWindow();
+        return (now && now != before) || ui->frontModalManager->GetTopModalWindow();
+    };
+    while (true) {
+        co_await WaitWhile(isAsked, token);
+        ScopedHold loading = ui->OpenSmallLoadingUI();
+        co_await WaitUntil(isAsked, token);
+    }
+}
+
 }  // namespace
 
 PageBase<>::PageBase() = default;
@@ -74,7 +91,10 @@ Task<PageResult> PageBase<>::CallOnPreOpen() {
     ListPositions left(*this);
     bool isNew = TransitionType() == PageTransitionType::OpenPage;
     if (isNew) left.BeginAnew();
+    RenewableSource opening;
+    Detach(ShowLoading(opening.Renew(DestroyToken())));
     PageResult result = co_await OnPreOpen();
+    opening.Cancel();
     if (!isNew) left.Restore();
     for (const Ref<PageBackButtonMarker>& marker : Owner().GetAllInChildren<PageBackButtonMarker>(true)) {
         OnTap(marker->Button(), [this](CancellationToken token) { return PrevPageAsync(token); });

@@ -7,17 +7,31 @@
 #include "platform/net/http.h"
 #include "platform/net/url.h"
 #include "platform/tasks/thread_pool.h"
-#include "platform/tasks/turns.h"
+#include "platform/tasks/scoped_hold.h"
+#include "platform/tasks/waits.h"
 
 namespace engine_core::web_assets {
 namespace {
 
 constexpr double ExpireDay = 7;
 
+// A picture on its way, for all who wait for it.
+struct Arrival final : Object {
+    CancellationSource source;
+    Task<Ref<Texture>> task;
+    int32_t users = 0;
+    int64_t lastAsked = 0;
+};
+
 struct State {
     std::unordered_map<std::string, Ref<Texture>> textures;
     std::unordered_set<std::string> checked;
-    Ref<Turns> downloads = New<Turns>();
+    std::unordered_map<std::string, Ref<Arrival>> arriving;
+    int64_t asked = 0;
+    // One download after the other leaves the line to others, too. Those in the line stand as they have come.
+    Holds downloads;
+    std::vector<const Arrival*> line;
+    RenewableSource checks;
 };
 
 State& TheState() {
@@ -25,7 +39,10 @@ State& TheState() {
     return state;
 }
 
-[[maybe_unused]] const int endsWithTheApplication = FrameLoop::AddQuitHook(20, [] { TheState().textures.clear(); });
+[[maybe_unused]] const int endsWithTheApplication = FrameLoop::AddQuitHook(20, [] {
+    TheState().checks.Cancel();
+    TheState().textures.clear();
+});
 
 std::string CacheFolder() {
     return Files::Join(Files::PersistentFolder(), "CacheWebTextures");
@@ -37,18 +54,29 @@ Optional<DateTime> LastModified(const HttpResponse& response) {
     return DateTime::ParseExact(header->second, "ddd, dd MMM yyyy HH:mm:ss 'GMT'");
 }
 
-DateTime WrittenAt(const std::string& path) {
-    return Files::Exists(path) ? Files::LastWrite(path) : DateTime::Min();
+// What was asked for last goes first: the player looks at it, or a page waits for it.
+Task<ScopedHold> TakeTurn(Ref<Arrival> arrival, CancellationToken token) {
+    struct Place {
+        explicit Place(const Arrival* arrival) : arrival(arrival) { TheState().line.push_back(arrival); }
+        Place(const Place&) = delete;
+        ~Place() { std::erase(TheState().line, arrival); }
+        const Arrival* arrival;
+    } place(arrival.get());
+    co_await WaitUntil(
+        [arrival] {
+            State& state = TheState();
+            return !state.downloads.AreAny() &&
+                   *std::ranges::max_element(state.line, {}, [](auto* each) { return each->lastAsked; }) == arrival.get();
+        },
+        token);
+    co_return TheState().downloads.Take();
 }
 
-// One after the other: a page that asks for all its banners at once leaves the line to others too.
-Task<> Download(std::string url, std::string path, CancellationToken token) {
-    DateTime known = WrittenAt(path);
-    ScopedHold turn = co_await TheState().downloads->Take(token);
-    // Somebody else has asked for the same picture, and was first.
-    if (WrittenAt(path) != known) co_return;
+// Answers whether it is there now.
+Task<bool> Download(std::string url, std::string path, Ref<Arrival> arrival, CancellationToken token) {
+    ScopedHold turn = co_await TakeTurn(arrival, token);
     HttpResponse response = co_await HttpRequest::ForFile(url)->Send(token);
-    if (!response.IsSuccess()) co_return;
+    if (!response.IsSuccess()) co_return false;
     try {
         co_await RunOnPool(
             [path, body = std::move(response.body), time = LastModified(response)] {
@@ -56,23 +84,21 @@ Task<> Download(std::string url, std::string path, CancellationToken token) {
                 if (time) Files::SetLastWrite(path, *time);
             },
             token);
+        co_return true;
     } catch (const CancelledError&) {
         throw;
     } catch (const std::exception& failure) {
         Log::Warning(std::string("A picture from the web can't be kept: ") + failure.what());
+        co_return false;
     }
 }
 
-// A cancelled check counts as done, and the file as good.
+// Nobody waits for it. What is on the screen stays; who asks next gets the new picture.
 Task<> CheckLastModified(std::string url, std::string path, CancellationToken token) {
-    HttpResponse response;
-    try {
-        response = co_await HttpRequest::ForFile(url, "HEAD")->Send(token);
-    } catch (const CancelledError&) {
-    }
+    HttpResponse response = co_await HttpRequest::ForFile(url, "HEAD")->Send(token);
     Optional<DateTime> time = response.IsSuccess() ? LastModified(response) : Optional<DateTime>();
-    if (time && *time != Files::LastWrite(path)) co_await Download(url, path, token);
-    TheState().checked.insert(url);
+    if (!time || !Files::Exists(path) || *time == Files::LastWrite(path)) co_return;
+    if (co_await Download(url, path, New<Arrival>(), token)) TheState().textures.erase(url);
 }
 
 Task<Ref<Texture>> Read(std::string path) {
@@ -85,6 +111,33 @@ Task<Ref<Texture>> Read(std::string path) {
     Files::Delete(path);
     co_return {};
 }
+
+Task<Ref<Texture>> Load(std::string url, std::string path, Ref<Arrival> arrival) {
+    if (!Files::Exists(path)) co_await Download(url, path, arrival, arrival->source.Token());
+    if (!Files::Exists(path)) co_return {};
+    Ref<Texture> texture = co_await Read(path);
+    if (texture) TheState().textures[url] = texture;
+    co_return texture;
+}
+
+// Gives up the picture with the last one who waited for it.
+class Use {
+public:
+    Use(Ref<Arrival> arrival, std::string url) : arrival(std::move(arrival)), url(std::move(url)) {
+        ++this->arrival->users;
+    }
+    Use(const Use&) = delete;
+    ~Use() {
+        if (--arrival->users > 0) return;
+        arrival->source.Cancel();
+        auto& arriving = TheState().arriving;
+        if (auto found = arriving.find(url); found != arriving.end() && found->second == arrival) arriving.erase(found);
+    }
+
+private:
+    Ref<Arrival> arrival;
+    std::string url;
+};
 
 void DeleteExpired(const std::string& folder, DateTime now) {
     TimeSpan zone = ServerDate::Now() - DateTime::Now();
@@ -115,21 +168,35 @@ Optional<std::string> WebTextureLoader::CachePathOf(const std::string& url) {
 Task<Ref<Texture>> WebTextureLoader::GetTextureAsync(std::string url, CancellationToken token) {
     Optional<std::string> path = CachePathOf(url);
     if (!path) co_return {};
-    if (!Files::Exists(*path)) {
-        co_await Download(url, *path, token);
-    } else if (!TheState().checked.contains(url)) {
-        co_await CheckLastModified(url, *path, token);
+    State& state = TheState();
+    if (Files::Exists(*path) && state.checked.insert(url).second) {
+        if (!state.checks.IsRunning()) state.checks.Renew();
+        Detach(CheckLastModified(url, *path, state.checks.Token()));
     }
-    if (!TheState().textures[url] && Files::Exists(*path)) {
-        Ref<Texture> read = co_await Read(*path);
-        // Somebody else may have been faster: all share the first one.
-        Ref<Texture>& texture = TheState().textures[url];
-        if (!texture) texture = read;
+    if (Ref<Texture> known = state.textures[url]) co_return known;
+    Ref<Arrival>& entry = state.arriving[url];
+    bool isNew = !entry;
+    if (isNew) entry = New<Arrival>();
+    Ref<Arrival> arrival = entry;
+    arrival->lastAsked = ++state.asked;
+    Use use(arrival, url);
+    if (isNew) arrival->task = Load(url, *path, arrival);
+    co_return co_await Await(arrival->task, token);
+}
+
+Task<> WebTextureLoader::WaitBriefly(Task<> picture, CancellationToken token) {
+    constexpr int64_t Patience = 2000;
+    CancellationSource waiting(token);
+    waiting.CancelAfter(Patience);
+    try {
+        co_await Await(std::move(picture), waiting.Token());
+    } catch (const CancelledError&) {
+        token.ThrowIfCancelled();
     }
-    co_return TheState().textures[url];
 }
 
 void WebTextureLoader::ClearCaches() {
+    TheState().checks.Cancel();
     TheState().textures.clear();
     TheState().checked.clear();
     if (!Files::FolderExists(CacheFolder())) return;

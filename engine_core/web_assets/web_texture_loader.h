@@ -2,15 +2,22 @@
 
 #include "engine_core/engine_core.h"
 #include "platform/render/texture.h"
+#include "platform/tasks/combine.h"
 
 namespace engine_core::web_assets {
 
-// Pictures from the web. Each is a file on the device, which is checked with the server once in a run of the game, and
-// a texture that all who ask for it share; nobody destroys it.
+// Pictures from the web. Each is a file on the device, and a texture that all who ask for it share; nobody destroys
+// it. Once in a run of the game the server is asked whether there is a newer one, which the next screen then shows.
 class WebTextureLoader {
 public:
     // None if there is no such picture, or no way to it.
     static Task<Ref<Texture>> GetTextureAsync(std::string url, CancellationToken token = {});
+    // For a page that opens. On a slow line it opens without the picture, which goes on loading.
+    template <class T>
+    static Task<> WaitBriefly(Task<T> picture, CancellationToken token) {
+        return WaitBriefly(platform::detail::WithoutResult(std::move(picture)), std::move(token));
+    }
+    static Task<> WaitBriefly(Task<> picture, CancellationToken token);
     // Forgets the textures. Once a day it also deletes the files that nobody has looked at for a week.
     static void ClearCaches();
 

@@ -39,6 +39,19 @@ TEST_F(TroubleAtHome, LeavesItUsable) {
     }
 }
 
+// Its pictures hang. They may come later, but he isn't left in front of home without a sign.
+TEST_F(TroubleAtHome, PagesOpenWithoutTheirPictures) {
+    server.Add({.path = "/asset_browser/", .count = 1000, .delaySeconds = 3600});
+    for (const char* page : {"Shop", "Gacha"}) {
+        Tap(std::string("Footer/") + page);
+        Run(tour->Until("a sign", [] {
+            return !APIManager::Instance().IsConnecting() && !apps::UIManager::Instance()->smallLoadingUI->IsClosed();
+        }));
+        See(page + std::string("Page"));
+        Settle();
+    }
+}
+
 TEST_F(TroubleAtHome, NewsThatFailLeaveThePlayerThere) {
     server.Add({.path = "news/getArticleList", .httpStatus = 500});
     Tap("HomePage/News");

@@ -46,7 +46,7 @@ Task<PageResult> GachaPage::OnPreOpen() {
         Detach(WebTextureLoader::GetTextureAsync(WebAssetUrlGetter::GetGachaLargeBannerTextureUrl(each.designNumber),
                                                  RxToken()));
     }
-    if (banner.gacha) co_await keyVisual->WaitForPicture();
+    if (banner.gacha) co_await keyVisual->WaitForPicture(RxToken());
     co_await PrepareChoice(RxToken());
     BindTouches();
     co_return PageResult::Success;

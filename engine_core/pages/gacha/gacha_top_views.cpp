@@ -2,6 +2,7 @@
 
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
+#include "engine_core/web_assets/web_texture_loader.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
@@ -40,8 +41,8 @@ void GachaKeyVisualUI::SetGacha(const GachaSettingData& gacha) {
         Format(Texts().CommonMessage().OpenPeriodStyle3(), FormatDate(gacha.Setting().endAt.Or({}), dateFormat)));
 }
 
-Task<> GachaKeyVisualUI::WaitForPicture() const {
-    co_await load;
+Task<> GachaKeyVisualUI::WaitForPicture(CancellationToken token) const {
+    return web_assets::WebTextureLoader::WaitBriefly(load, std::move(token));
 }
 
 void GachaKeyVisualUI::ShowDescription(const std::string& text) {

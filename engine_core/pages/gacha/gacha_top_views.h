@@ -46,7 +46,7 @@ public:
 
     void SetGacha(const common_data::GachaSettingData& gacha);
     // Ends when the picture is there, or can't be had.
-    Task<> WaitForPicture() const;
+    Task<> WaitForPicture(CancellationToken token) const;
 
 protected:
     void OnUpdate() override;

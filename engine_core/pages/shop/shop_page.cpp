@@ -105,7 +105,7 @@ Task<> ShopPage::Load(CancellationToken token) {
     news.MarkOffersAsSeen();
 }
 
-// All begin now, those on sight first. The page waits for one.
+// All begin now, those on sight first. The page waits a little for the first of these.
 Task<> ShopPage::LoadPictures(CancellationToken token) const {
     using web_assets::WebAssetUrlGetter;
     auto addresses = List<std::string>::Empty();
@@ -117,11 +117,14 @@ Task<> ShopPage::LoadPictures(CancellationToken token) const {
         addresses.Add(WebAssetUrlGetter::GetShopLoginPassBannerTextureUrl(pass.pack.imageNumber));
     for (const auto& store : common_data::ExchangeStoreData::OpenOnes())
         addresses.Add(WebAssetUrlGetter::GetShopExchangeBannerTextureUrl(store->Row().imageNumber));
-    for (const std::string& address : addresses) Detach(web_assets::WebTextureLoader::GetTextureAsync(address, token));
+    // What is asked for last comes first.
+    for (int32_t i = addresses.Count() - 1; i >= 0; --i)
+        Detach(web_assets::WebTextureLoader::GetTextureAsync(addresses[i], token));
     List<PackBanner> seen = HasBanners(shelf) ? shelves.BannersOf(shelf) : List<PackBanner>::Empty();
     if (seen.IsEmpty()) co_return;
-    co_await web_assets::WebTextureLoader::GetTextureAsync(
+    auto first = web_assets::WebTextureLoader::GetTextureAsync(
         WebAssetUrlGetter::GetShopPackBannerTextureUrl(seen.First().imageNumber), token);
+    co_await web_assets::WebTextureLoader::WaitBriefly(std::move(first), token);
 }
 
 Task<> ShopPage::BringHome(CancellationToken token) {

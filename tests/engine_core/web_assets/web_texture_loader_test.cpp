@@ -1,11 +1,12 @@
 #include "engine_core/web_assets/web_texture_loader.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
 #include "platform/data/format.h"
 #include "platform/render/bitmap.h"
+#include "platform/tasks/waits.h"
 #include "tests/support/finish.h"
 #include "tests/support/own_folders.h"
 
@@ -18,7 +19,12 @@ class WebTextureTest : public testing::Test {
 protected:
     void SetUp() override {
         server.Get("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
-            log += request.method[0];
+            {
+                std::lock_guard lock(mutex);
+                log += request.method[0];
+                if (request.method == "GET") fetched.push_back(request.path);
+            }
+            while (hangs) std::this_thread::yield();
             if (request.path.ends_with("missing.png")) {
                 response.status = 404;
                 return;
@@ -30,15 +36,29 @@ protected:
         WebTextureLoader::ClearCaches();
     }
     void TearDown() override {
+        hangs = false;
         WebTextureLoader::ClearCaches();
         apps::AppTime::InitializeStaticFields();
     }
     Ref<Texture> Get(const std::string& path) { return Finish(WebTextureLoader::GetTextureAsync(server.Url(path))); }
 
+    std::string Log() {
+        std::lock_guard lock(mutex);
+        return log;
+    }
+    // What goes on in the background.
+    void WaitForLog(const std::string& wanted) {
+        for (int i = 0; i < 10'000 && Log() != wanted; ++i) Finish(NextFrame());
+        EXPECT_EQ(Log(), wanted);
+    }
+
     OwnFolders folders;
     std::string body = Bitmap(2, 3).ToPng();
     std::string date = "Wed, 01 May 2024 10:20:30 GMT";
+    std::mutex mutex;
     std::string log;  // G for a whole picture, H for a look at its date
+    std::vector<std::string> fetched;
+    std::atomic<bool> hangs = false;
     LocalServer<> server;
 };
 
@@ -48,14 +68,44 @@ TEST_F(WebTextureTest, FetchesOnceAndChecksOnceInARun) {
     EXPECT_EQ(first->Height(), 3);
     EXPECT_EQ(Get("//a/b.png"), first);
     EXPECT_EQ(Get("//a/b.png"), first);
-    EXPECT_EQ(log, "GH");
+    WaitForLog("GH");
 
-    // Newer or older: another date is another picture, shown once the old one is forgotten.
+    // Newer or older: another date is another picture. Who asks now sees the old one at once, whoever asks later the new
+    // one.
     date = "Tue, 30 Apr 2024 10:20:30 GMT";
     body = Bitmap(2, 5).ToPng();
     WebTextureLoader::ClearCaches();
+    hangs = true;
+    first = Get("//a/b.png");
+    EXPECT_EQ(first->Height(), 3);
+    hangs = false;
+    WaitForLog("GHHG");
+    for (int i = 0; i < 10'000 && Get("//a/b.png") == first; ++i) Finish(NextFrame());
     EXPECT_EQ(Get("//a/b.png")->Height(), 5);
-    EXPECT_EQ(log, "GHHG");
+    EXPECT_EQ(Log(), "GHHG");
+}
+
+TEST_F(WebTextureTest, WhatWasAskedForLastComesFirst) {
+    hangs = true;
+    List<Task<Ref<Texture>>> asked;
+    for (const char* path : {"/1.png", "/2.png", "/3.png", "/2.png"})
+        asked.Add(WebTextureLoader::GetTextureAsync(server.Url(path)));
+    WaitForLog("G");
+    // A page that opens doesn't wait for long.
+    Finish(WebTextureLoader::WaitBriefly(asked[1], {}), 0.1);
+    EXPECT_FALSE(asked[1].IsDone());
+    hangs = false;
+    for (const auto& each : asked) EXPECT_TRUE(Finish(each));
+    EXPECT_THAT(fetched, testing::ElementsAre("/2.png", "/3.png", "/1.png"));
+}
+
+TEST_F(WebTextureTest, OneBrokenPictureIsNoneForAllWhoAsk) {
+    std::string path = *WebTextureLoader::CachePathOf(server.Url("/a.png"));
+    Files::Write(path, "no picture");
+    auto first = WebTextureLoader::GetTextureAsync(server.Url("/a.png"));
+    auto second = WebTextureLoader::GetTextureAsync(server.Url("/a.png"));
+    EXPECT_FALSE(Finish(first));
+    EXPECT_FALSE(Finish(second));
 }
 
 TEST_F(WebTextureTest, FetchesOnceForAllWhoAskTogether) {
@@ -63,7 +113,7 @@ TEST_F(WebTextureTest, FetchesOnceForAllWhoAskTogether) {
     for (int i = 0; i < 4; ++i) asked.Add(WebTextureLoader::GetTextureAsync(server.Url("/a.png")));
     Ref<Texture> shared = Finish(asked[0]);
     for (const auto& each : asked) EXPECT_EQ(Finish(each), shared);
-    EXPECT_EQ(log, "G");
+    EXPECT_EQ(Log(), "G");
 }
 
 TEST_F(WebTextureTest, GivesNoneForWhatIsNoPictureAndTriesAgain) {
@@ -75,7 +125,7 @@ TEST_F(WebTextureTest, GivesNoneForWhatIsNoPictureAndTriesAgain) {
     for (const char* path : {"/../a.png", "/%2e%2e/%2e%2e/a.png", "/a%2fb.png", "/a%5cb.png", "/a%00.png"}) {
         EXPECT_FALSE(WebTextureLoader::CachePathOf(server.Url(path))) << path;
     }
-    EXPECT_EQ(log, "GGG");
+    EXPECT_EQ(Log(), "GGG");
 }
 
 TEST_F(WebTextureTest, CancelledFetchLetsTheNextOneIn) {
