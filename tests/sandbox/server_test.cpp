@@ -4,6 +4,7 @@
 
 #include <thread>
 
+#include "engine_core/networking/endpoints/chara_likeability.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -323,6 +324,21 @@ TEST(SandboxServer, DoesWhatIsWantedAgain) {
     EXPECT_EQ(select(1), 1);
     client.isRetry = true;
     EXPECT_EQ(select(2), 2);
+}
+
+// The second rice ball is lost on its way and comes again. It isn't the first one.
+TEST(SandboxServer, TakesOneMoreOfTheSame) {
+    Server server({.beginner = Beginner::Veteran});
+    Client client(server);
+    client.LogIn();
+    auto give = [&] {
+        client.oneTimeToken.clear();
+        return client.Ask<CharaLikeabilityGrowthByPointAPIResponse>(
+            "chara-likeability/growthByPoint", R"({"mCharaId":10011001,"mPointId":501,"value":1})");
+    };
+    int64_t first = give().exp;
+    client.isRetry = true;
+    EXPECT_GT(give().exp, first);
 }
 
 // The same on two days: the second time it got lost before the server knew of it.

@@ -30,7 +30,7 @@ struct CharaLikeabilityGrowthByPointAPIResponse : AppAPIResponseBase {
 };
 RECORD_DERIVED(CharaLikeabilityGrowthByPointAPIResponse, AppAPIResponseBase, mCharaId, beforeLevel, beforeExp, level,
                exp, rate)
-ENDPOINT(CharaLikeabilityGrowthByPoint, "chara-likeability/growthByPoint")
+ENDPOINT_ONCE(CharaLikeabilityGrowthByPoint, "chara-likeability/growthByPoint")
 
 struct CharaLikeabilityGrowthByPointBulkAPIPost : AppAPIPostBase {
     int64_t mCharaId = 0;

@@ -31,7 +31,7 @@ struct CombinationProgressAPIResponse : AppAPIResponseBase {
     CombinationStatusTrainingBase statusTrainingBase;
 };
 RECORD_DERIVED(CombinationProgressAPIResponse, AppAPIResponseBase, openedList, statusTrainingBase)
-ENDPOINT(CombinationProgress, "combination/progress")
+ENDPOINT_ONCE(CombinationProgress, "combination/progress")
 
 struct CombinationProgressBulkAPIPost : AppAPIPostBase {
     List<int64_t> mCombinationIdList;
@@ -42,6 +42,6 @@ struct CombinationProgressBulkAPIResponse : AppAPIResponseBase {
     CombinationStatusTrainingBase statusTrainingBase;
 };
 RECORD_DERIVED(CombinationProgressBulkAPIResponse, AppAPIResponseBase, openedList, statusTrainingBase)
-ENDPOINT(CombinationProgressBulk, "combination/progressBulk")
+ENDPOINT_ONCE(CombinationProgressBulk, "combination/progressBulk")
 
 }  // namespace engine_core::networking
