@@ -1,6 +1,7 @@
 #include "framework/api/http_connector.h"
 
 #include "platform/device/device.h"
+#include "platform/tasks/waits.h"
 
 namespace framework {
 
@@ -16,9 +17,11 @@ Task<HTTPResponseData> HTTPConnector::Connect(CancellationToken token) {
     if (!Device::Info().isNetworkReachable) co_return {.result = HTTPResult::NoneConnectNetwork};
 
     CancellationSource exchange(token);
-    exchange.CancelAfter(int64_t{1000} * timeoutSecond);
     try {
-        HttpResponse response = co_await request->Send(exchange.Token());
+        Task<HttpResponse> answer = request->Send(exchange.Token());
+        Detach(WatchForSilence(exchange));
+        HttpResponse response = co_await std::move(answer);
+        exchange.Cancel();
         co_return {.result = response.IsSuccess() ? HTTPResult::Success : HTTPResult::Error,
                    .statusCode = response.status,
                    .data = std::move(response.body),
@@ -26,6 +29,15 @@ Task<HTTPResponseData> HTTPConnector::Connect(CancellationToken token) {
                    .message = std::move(response.error)};
     } catch (const CancelledError&) {
         co_return {.result = token.IsCancelled() ? HTTPResult::Canceled : HTTPResult::TimeOut};
+    }
+}
+
+// A long reply may take long on a slow line.
+Task<> HTTPConnector::WatchForSilence(CancellationSource exchange) {
+    while (true) {
+        exchange.CancelAfter(int64_t{1000} * timeoutSecond);
+        int64_t received = request->ReceivedBytes();
+        co_await WaitUntil([this, received] { return request->ReceivedBytes() > received; }, exchange.Token());
     }
 }
 

@@ -15,7 +15,7 @@ struct HTTPResponseData {
     std::string message;  // what went wrong, if known
 };
 
-// One HTTP exchange that is given up after a time. However it ends, that is a result and no failure.
+// One HTTP exchange that is given up when nothing has come for a time. However it ends, that is a result and no failure.
 class HTTPConnector final : public Object {
 public:
     explicit HTTPConnector(std::string url, std::string method = "GET");
@@ -32,6 +32,8 @@ public:
     float Progress() const { return request->Progress(); }
 
 private:
+    Task<> WatchForSilence(CancellationSource exchange);
+
     Ref<HttpRequest> request;
 };
 

@@ -24,6 +24,8 @@ protected:
             if (request.target == "/slow") {
                 while (!release) std::this_thread::yield();
             }
+            if (request.target == "/long" || request.target == "/stuck")
+                return SendSlowly(response, request.target == "/stuck");
             response.set_content("reply", "text/plain");
         });
     }
@@ -51,6 +53,15 @@ protected:
         }
     }
 
+    // A letter every tenth of a second, and perhaps none after the fifth.
+    void SendSlowly(httplib::Response& response, bool getsStuck) {
+        response.set_content_provider(10, "text/plain", [=, this](size_t offset, size_t, httplib::DataSink& sink) {
+            std::this_thread::sleep_for(std::chrono::milliseconds(100));
+            while (getsStuck && offset == 5 && !release) std::this_thread::yield();
+            return sink.write(std::string_view("0123456789").data() + offset, 1);
+        });
+    }
+
     std::string seen;
     std::atomic<bool> release = false;
     LocalServer<> server;
@@ -71,6 +82,10 @@ TEST_F(APIConnectorTest, TellsFailuresApart) {
     EXPECT_EQ(Answer("http://example.com", "insecure"), "HTTPError 2 Only https addresses can be requested");
     EXPECT_EQ(Answer(server.Url(), "slow", {}, 0.1), "TimeOut 0 TimeOut API");
     EXPECT_EQ(Answer(server.Url(), "cancelled", CancellationToken::Cancelled()), "cancelled");
+
+    // It takes up to 100 seconds of the game, but is never silent for 30.
+    EXPECT_EQ(Answer(server.Url(), "long", {}, 0.1), "0123456789");
+    EXPECT_EQ(Answer(server.Url(), "stuck", {}, 0.1), "TimeOut 0 TimeOut API");
 
     CancellationSource caller;
     caller.CancelAfter(500);
