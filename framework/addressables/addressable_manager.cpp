@@ -108,7 +108,7 @@ struct Download final : Object {
         for (const AssetHandle& handle : handles) {
             if (handle.IsValid()) bytes += handle.DownloadedBytes();
         }
-        return totalBytes < 1 ? 0 : static_cast<float>(bytes) / static_cast<float>(totalBytes);
+        return totalBytes < 1 ? 0 : std::min(1.0f, static_cast<float>(bytes) / static_cast<float>(totalBytes));
     }
     Task<> Work(size_t slot) {
         while (next < locations.size()) {
@@ -236,6 +236,11 @@ Task<OperationResult> AddressableManager::DownloadDependenciesAsync(List<std::st
 Task<OperationResult> AddressableManager::DownloadDependenciesAsync(List<Ref<ResourceLocation>> locations,
                                                                     ProgressCallback progress,
                                                                     CancellationToken token) {
+    // What has come by an earlier attempt counts.
+    int64_t totalBytes = 0;
+    for (const auto& location : locations) {
+        if (Assets::MissingBytes(*location) > 0) totalBytes += location->size;
+    }
     while (true) {
         if (!TheState().setting) throw InvalidOperationError("The asset system has no download settings yet");
         CancellationSource ending(token);
@@ -246,7 +251,8 @@ Task<OperationResult> AddressableManager::DownloadDependenciesAsync(List<Ref<Res
         // At least one worker, or a limit of 0 would report success without fetching anything.
         int32_t workers = std::min(std::max(1, TheState().setting->maxConnectWebRequest), locations.Count());
         download->handles = List<AssetHandle>(static_cast<size_t>(workers));
-        for (const auto& location : locations) download->totalBytes += Assets::MissingBytes(*location);
+        download->totalBytes = download->completedBytes = totalBytes;
+        for (const auto& location : locations) download->completedBytes -= Assets::MissingBytes(*location);
 
         std::exception_ptr failure;
         try {

@@ -22,7 +22,9 @@ float AssetHandle::Fraction() const {
     const AssetOperation& checked = Checked();
     if (checked.IsDone()) return 1;
     if (checked.totalBytes <= 0) return 0;
-    return static_cast<float>(static_cast<double>(checked.DownloadedBytes()) / static_cast<double>(checked.totalBytes));
+    // More than was missing comes where a part can't be continued.
+    return std::min(1.0f, static_cast<float>(static_cast<double>(checked.DownloadedBytes()) /
+                                             static_cast<double>(checked.totalBytes)));
 }
 
 Task<> AssetHandle::Wait(CancellationToken token) const {

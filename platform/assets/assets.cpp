@@ -133,8 +133,9 @@ Task<> Fetch(Ref<AssetOperation> operation, List<Ref<ResourceLocation>> packs) {
     for (const auto& pack : packs) {
         int64_t missing = PackCache::MissingBytes(*pack);
         if (missing == 0) continue;
+        int64_t before = operation->finishedBytes;
         co_await PackCache::Fetch(pack, operation);
-        operation->finishedBytes += missing;
+        operation->finishedBytes = before + missing;
     }
 }
 

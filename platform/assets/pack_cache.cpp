@@ -7,15 +7,26 @@
 #include "platform/device/files.h"
 #include "platform/net/http.h"
 #include "platform/tasks/thread_pool.h"
+#include "platform/tasks/waits.h"
 
 namespace platform {
 namespace {
 
 struct Fetching final : Object {
     CancellationSource source;
-    Ref<HttpRequest> request;
     Task<> task;
-    int32_t users = 0;
+    Ref<HttpRequest> request;
+    List<Ref<AssetOperation>> users;
+    bool comesWhole = false;  // from a server that can't go on where it was
+
+    void Begin(Ref<HttpRequest> next) {
+        for (const auto& user : users) {
+            if (request) user->finishedBytes += request->ReceivedBytes();
+            user->requests.Remove(request);
+            user->requests.Add(next);
+        }
+        request = next;
+    }
 };
 
 std::unordered_map<std::string, Ref<Fetching>> running;
@@ -33,16 +44,70 @@ void CheckBytes(const ResourceLocation& pack, std::string_view bytes) {
         throw FormatError(pack.packName + " isn't what the catalog promises: its hash differs");
 }
 
+std::string PartOf(const ResourceLocation& pack) {
+    return PackCache::PathOf(pack) + ".part";
+}
+int64_t PartSize(const ResourceLocation& pack) {
+    std::string part = PartOf(pack);
+    return Files::Exists(part) ? Files::Size(part) : 0;
+}
+
+// Parts that somebody writes.
+std::unordered_set<std::string> busy;
+
+// On a slow line: what has come by then is kept, whatever happens to the game.
+Task<> EndPiece(Ref<HttpRequest> request, CancellationToken token) {
+    constexpr int64_t LongestPiece = 20'000;
+    co_await Delay(LongestPiece, token);
+    co_await WaitUntil([request] { return request->ReceivedBytes() > 0; }, token);
+    request->Abort();
+}
+
+// Answers whether there is more to come.
+Task<bool> Receive(Ref<Fetching> fetching, Ref<ResourceLocation> pack, int64_t size) {
+    constexpr int64_t Whole = 200, Rest = 206, NoSuchRest = 416;
+    Ref<HttpRequest> request = HttpRequest::ForFile(pack->internalId);
+    request->SetLargestBody(pack->size);
+    if (size > 0) request->SetHeader("Range", "bytes=" + std::to_string(size) + "-");
+    fetching->Begin(request);
+
+    CancellationToken token = fetching->source.Token();
+    CancellationRegistration givingUp = token.Register([request] { request->Abort(); });
+    CancellationSource ended(token);
+    Task<> piece = fetching->comesWhole ? Never(ended.Token()) : EndPiece(request, ended.Token());
+    HttpResponse response = co_await request->Send();
+    bool isPiece = piece.IsDone() && !piece.Failure();
+    ended.Cancel();
+
+    std::string part = PartOf(*pack);
+    fetching->comesWhole = size > 0 && response.status == Whole;
+    if (fetching->comesWhole || response.status == NoSuchRest) Files::Delete(part);
+    if (response.status == Whole || response.status == Rest)
+        co_await RunOnPool([part, bytes = std::move(response.body)] { Disk::Append(part, bytes); });
+    token.ThrowIfCancelled();
+    if (!isPiece && !response.IsSuccess()) throw Error(pack->internalId + ": " + response.error);
+    co_return isPiece;
+}
+
 Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {
     CancellationToken token = fetching->source.Token();
-    HttpResponse response = co_await fetching->request->Send(token);
-    if (!response.IsSuccess()) throw Error(pack->internalId + ": " + response.error);
-    co_await RunOnPool(
-        [pack, path = PackCache::PathOf(*pack), bytes = std::move(response.body)] {
-            CheckBytes(*pack, bytes);
-            Disk::Replace(path, bytes);
-        },
-        token);
+    std::string part = PartOf(*pack);
+    // A fetch that was given up keeps what it has.
+    if (busy.contains(part)) co_await WaitWhile([part] { return busy.contains(part); }, token);
+    struct Busy {
+        explicit Busy(std::string part) : part(std::move(part)) { busy.insert(this->part); }
+        Busy(const Busy&) = delete;
+        ~Busy() { busy.erase(part); }
+        std::string part;
+    } writing(part);
+    while (PartSize(*pack) < pack->size && co_await Receive(fetching, pack, PartSize(*pack))) {
+    }
+    co_await RunOnPool([pack, part, path = PackCache::PathOf(*pack)] {
+        std::string bytes = Files::Exists(part) ? Files::Read(part) : std::string();
+        Files::Delete(part);
+        CheckBytes(*pack, bytes);
+        Disk::Replace(path, bytes);
+    });
 }
 
 // Gives up the fetch with the last one who waited for it.
@@ -50,13 +115,14 @@ class Use {
 public:
     Use(Ref<Fetching> fetching, std::string path, Ref<AssetOperation> operation)
         : fetching(std::move(fetching)), path(std::move(path)), operation(std::move(operation)) {
-        ++this->fetching->users;
-        this->operation->requests.Add(this->fetching->request);
+        this->fetching->users.Add(this->operation);
+        if (this->fetching->request) this->operation->requests.Add(this->fetching->request);
     }
     Use(const Use&) = delete;
     ~Use() {
         operation->requests.Remove(fetching->request);
-        if (--fetching->users > 0) return;
+        fetching->users.Remove(operation);
+        if (!fetching->users.IsEmpty()) return;
         fetching->source.Cancel();
         if (auto found = running.find(path); found != running.end() && found->second == fetching) running.erase(found);
     }
@@ -79,20 +145,19 @@ std::string PackCache::PathOf(const ResourceLocation& pack) {
 
 int64_t PackCache::MissingBytes(const ResourceLocation& pack) {
     std::string path = PathOf(pack);
-    return Files::Exists(path) && Files::Size(path) == pack.size ? 0 : pack.size;
+    if (Files::Exists(path) && Files::Size(path) == pack.size) return 0;
+    // A part that is whole hasn't been checked yet.
+    return std::max<int64_t>(1, pack.size - PartSize(pack));
 }
 
 Task<> PackCache::Fetch(Ref<ResourceLocation> pack, Ref<AssetOperation> operation) {
     std::string path = PathOf(*pack);
     Ref<Fetching>& entry = running[path];
-    if (!entry) {
-        entry = New<Fetching>();
-        entry->request = HttpRequest::ForFile(pack->internalId);
-        entry->request->SetLargestBody(pack->size);
-        entry->task = Run(entry, pack);
-    }
+    bool isNew = !entry;
+    if (isNew) entry = New<Fetching>();
     Ref<Fetching> fetching = entry;
     Use use(fetching, path, operation);
+    if (isNew) fetching->task = Run(fetching, pack);
     co_await Await(fetching->task, operation->source.Token());
 }
 
@@ -113,7 +178,7 @@ void PackCache::Delete(const ResourceLocation& pack) {
 
 void PackCache::KeepOnly(const List<Ref<ResourceLocation>>& packs) {
     std::unordered_set<std::string> kept;
-    for (const auto& pack : packs) kept.insert(PathOf(*pack));
+    for (const auto& pack : packs) kept.insert({PathOf(*pack), PartOf(*pack)});
     for (const std::string& name : Files::FolderNames(Folder())) {
         std::string folder = Files::Join(Folder(), name);
         for (const std::string& file : Files::FileNames(folder)) {

@@ -49,7 +49,11 @@ public:
         if (!done) Pump();
     }
     void Abort() {
-        if (!done) End("The request was aborted");
+        if (done) return;
+        long status = 0;
+        if (easy) curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+        response.status = status;
+        End("The request was aborted");
     }
 
     bool IsDone() const { return done; }

@@ -45,6 +45,7 @@ public:
                                                   return offset == 0;
                                               });
             } else {
+                if (!knowsRanges) const_cast<httplib::Request&>(request).ranges.clear();
                 response.set_content(file->second, "application/octet-stream");
             }
         });
@@ -60,6 +61,7 @@ public:
     std::map<std::string, std::string> files;
     std::atomic<int> requests = 0;
     std::atomic<bool> isLost = false;  // in the middle of every answer
+    std::atomic<bool> knowsRanges = true;
 
 private:
     LocalServer<> server;
@@ -181,18 +183,22 @@ TEST_F(AssetsTest, BrokenCatalogReplacesNothing) {
     EXPECT_FALSE(Assets::Exists("../secret"));
 }
 
-TEST_F(AssetsTest, LostOrCancelledDownloadLeavesNothingAndCanBeDoneAgain) {
+TEST_F(AssetsTest, LostDownloadGoesOnWhereItWas) {
     LoadCatalog();
     int64_t size = Finished(Assets::GetDownloadSize({"Near.prefab"})).Result();
     server.isLost = true;
     EXPECT_TRUE(Finished(Assets::Download(List<std::string>{"Near.prefab"})).Failure());
     server.isLost = false;
+    int64_t rest = size - size / 2;
+    EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), rest);
+    // The catalog still names it.
+    EXPECT_FALSE(Finished(Assets::CleanCache()).Failure());
     AssetHandle cancelled = Assets::Download(List<std::string>{"Near.prefab"});
     AssetHandle going = Assets::Download(List<std::string>{"Near.prefab"});
     cancelled.Release();
-    EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), size);
+    EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), rest);
     EXPECT_FALSE(Finished(going).Failure());
-    EXPECT_EQ(going.DownloadedBytes(), size);
+    EXPECT_EQ(going.DownloadedBytes(), rest);
     EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), 0);
 
     // What happened to a file on the device is found out before its first use in a run.
@@ -202,6 +208,24 @@ TEST_F(AssetsTest, LostOrCancelledDownloadLeavesNothingAndCanBeDoneAgain) {
     bytes.back() ^= 1;
     Files::Write(pack, bytes);
     EXPECT_TRUE(Finished(Assets::Load<Shown>("Near.prefab")).Failure());
+    EXPECT_EQ(Finished(Assets::Load<Shown>("Near.prefab")).Result()->text, "near");
+}
+
+TEST_F(AssetsTest, APartThatIsWrongIsFetchedAnew) {
+    LoadCatalog();
+    std::string part = PackCache::PathOf(*Assets::Locate("Near.prefab").First()->dependencies.First()) + ".part";
+    Files::Write(part, "something else");
+    auto download = [] { return Finished(Assets::Download(List<std::string>{"Near.prefab"})).Failure(); };
+    EXPECT_TRUE(download());
+    EXPECT_FALSE(Files::Exists(part));
+    EXPECT_FALSE(download());
+
+    // A server that knows no ranges sends the whole.
+    Assets::UnloadUnused().Result();
+    EXPECT_FALSE(Finished(Assets::ClearCache({"Near.prefab"})).Failure());
+    Files::Write(part, "something else");
+    server.knowsRanges = false;
+    EXPECT_FALSE(download());
     EXPECT_EQ(Finished(Assets::Load<Shown>("Near.prefab")).Result()->text, "near");
 }
 
