@@ -11,8 +11,8 @@ namespace sandbox {
 //
 //     server.Add({.path = "home/getData", .code = 1001, .data = R"({"errorMessage":"Back at noon"})"});
 struct Fault {
-    // Of the request, "user/login", or of a file, "/asset/Android/1.0.0/catalog_tzlo.bin". A folder, "/web/", stands for
-    // all in it. Empty for all.
+    // Of the request, "user/login", or of a file, "/asset/Android/1.0.0/catalog_tzlo.bin". A folder, "/web/", stands
+    // for all in it. Empty for all.
     std::string path;
     // So many requests suffer from it; after them all is well again.
     int32_t count = 1;

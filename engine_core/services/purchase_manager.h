@@ -16,7 +16,7 @@ public:
 // None if the player has it now, else what the store said. Fails with a `PurchaseException` or as the request did.
 Task<Optional<StoreFailureReason>> BuyAsync(int64_t billingRewardMId, int64_t packMId, PurchaseType type,
                                             CancellationToken token);
-// Brings home what was paid before. Answers what has arrived, by the store's ids; of a failure the player has been told.
+// Brings home what was paid before. Answers what has arrived, by the store's ids; failures have been told.
 Task<List<std::string>> ResolvePendingProductsAsync(CancellationToken token);
 
 // The store's door for the game.

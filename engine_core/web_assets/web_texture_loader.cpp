@@ -6,8 +6,8 @@
 #include "platform/loop/frame_loop.h"
 #include "platform/net/http.h"
 #include "platform/net/url.h"
-#include "platform/tasks/thread_pool.h"
 #include "platform/tasks/scoped_hold.h"
+#include "platform/tasks/thread_pool.h"
 #include "platform/tasks/waits.h"
 
 namespace engine_core::web_assets {
@@ -65,8 +65,9 @@ Task<ScopedHold> TakeTurn(Ref<Arrival> arrival, CancellationToken token) {
     co_await WaitUntil(
         [arrival] {
             State& state = TheState();
-            return !state.downloads.AreAny() &&
-                   *std::ranges::max_element(state.line, {}, [](auto* each) { return each->lastAsked; }) == arrival.get();
+            return !state.downloads.AreAny() && *std::ranges::max_element(state.line, {}, [](auto* each) {
+                return each->lastAsked;
+            }) == arrival.get();
         },
         token);
     co_return TheState().downloads.Take();

@@ -15,7 +15,8 @@ struct HTTPResponseData {
     std::string message;  // what went wrong, if known
 };
 
-// One HTTP exchange that is given up when nothing has come for a time. However it ends, that is a result and no failure.
+// One HTTP exchange that is given up when nothing has come for a time. However it ends, that is a result and no
+// failure.
 class HTTPConnector final : public Object {
 public:
     explicit HTTPConnector(std::string url, std::string method = "GET");

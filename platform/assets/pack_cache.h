@@ -6,8 +6,8 @@
 namespace platform {
 
 // Packs fetched from the content server, one folder each, the file named by its hash. A pack counts only once it is
-// complete and its size and hash are those of the catalog. What has come of it until then is kept beside it, and the next
-// fetch, also of another run, asks for the rest alone.
+// complete and its size and hash are those of the catalog. What has come of it until then is kept beside it, and the
+// next fetch, also of another run, asks for the rest alone.
 class PackCache {
 public:
     static std::string Folder();

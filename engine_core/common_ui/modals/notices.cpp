@@ -99,11 +99,10 @@ Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reas
     bool isOpen = StoreService::Instance().IsDeferred(product) || reason == StoreFailureReason::NoAnswer ||
                   reason == StoreFailureReason::ExistingPurchasePending;
     apps::UIManager::Instance()->modalManager->RemoveTopModalsIgnoreTop([](ModalWindow&) { return true; });
-    return Tell(
-        {.title = isOpen ? Texts().ModalTitleAndMessage().ConfirmTitle()
-                         : Texts().ModalTitleAndMessage().PurchaseErrorTitle(),
-         .content = MessageOf(reason)},
-        std::move(token));
+    return Tell({.title = isOpen ? Texts().ModalTitleAndMessage().ConfirmTitle()
+                                 : Texts().ModalTitleAndMessage().PurchaseErrorTitle(),
+                 .content = MessageOf(reason)},
+                std::move(token));
 }
 
 Task<> OpenFestivalFinishModalAsync(CancellationToken token) {

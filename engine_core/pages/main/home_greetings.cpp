@@ -185,7 +185,8 @@ Task<> ShowOffers(HomeGetDataAPIResponse, CancellationToken token) {
 }  // namespace
 
 Task<> ShowGreetings(HomeGetDataAPIResponse home, CancellationToken token) {
-    for (auto show : {BringPurchases, ResumeMatch, ShowNewsIfDue, ShowCampaigns, ShowSeasonsEnd, ShowHomeMissions, ShowOffers}) {
+    for (auto show :
+         {BringPurchases, ResumeMatch, ShowNewsIfDue, ShowCampaigns, ShowSeasonsEnd, ShowHomeMissions, ShowOffers}) {
         try {
             co_await show(home, token);
         } catch (const APIException&) {

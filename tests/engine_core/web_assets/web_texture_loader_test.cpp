@@ -70,8 +70,8 @@ TEST_F(WebTextureTest, FetchesOnceAndChecksOnceInARun) {
     EXPECT_EQ(Get("//a/b.png"), first);
     WaitForLog("GH");
 
-    // Newer or older: another date is another picture. Who asks now sees the old one at once, whoever asks later the new
-    // one.
+    // Newer or older: another date is another picture. Who asks now sees the old one at once, whoever asks later the
+    // new one.
     date = "Tue, 30 Apr 2024 10:20:30 GMT";
     body = Bitmap(2, 5).ToPng();
     WebTextureLoader::ClearCaches();
