@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/lists/snug_panel.h"
 
+#include "framework/ui/scroll_grid.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/transform.h"
 
@@ -11,10 +12,14 @@ void SnugPanel::OnLateUpdate() {
     auto& place = static_cast<RectTransform&>(Owner().GetTransform());
     float height = place.Size().y;
     if (fullHeight == 0) fullHeight = height;
-    // Before its first entries the list has no content yet.
-    if (list->GetItems().IsEmpty()) return;
-    float wanted = height - list->GetViewPortSize() + list->GetContentPortSize();
-    wanted = std::clamp(std::ceil(wanted), std::min(minHeight, fullHeight), fullHeight);
+    float wanted = fullHeight;
+    if (list->Owner().IsActiveInHierarchy()) {
+        // Before its first entries a list has no content yet.
+        auto* grid = dynamic_cast<framework::ScrollGrid*>(list.get());
+        if (grid && grid->GetItems().IsEmpty()) return;
+        wanted = height - list->Viewport().Size().y + list->content->Size().y;
+        wanted = std::clamp(std::ceil(wanted), std::min(minHeight, fullHeight), fullHeight);
+    }
     if (wanted != height) place.SetHeight(wanted);
 }
 
