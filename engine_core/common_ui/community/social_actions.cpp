@@ -66,6 +66,7 @@ Task<bool> Cheer(UserCommunityUserStatus user, CancellationToken token) {
     Question question{.title = texts.SendYellConfirmationTitle(),
                       .content = WithName(texts.SendYellConfirmationMessage(), user),
                       .caution = Community().CheersLeftText() + "\n" + texts.SendYellConfirmationCaution(),
+                      .isCautionQuiet = true,
                       .yes = Texts().Button().SendYell()};
     if (!co_await Confirm(question, token)) co_return false;
     auto result = co_await SendCheers({.targetUMasterId = user.uMasterId}, token);

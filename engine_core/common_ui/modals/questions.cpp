@@ -27,6 +27,7 @@ Task<bool> Confirm(Question question, WindowStack stack, CancellationToken token
         co_await Choose({.title = std::move(question.title),
                          .content = std::move(question.content),
                          .caution = std::move(question.caution),
+                         .isCautionQuiet = question.isCautionQuiet,
                          .buttons = {{.text = Or(std::move(question.no), usual.Cancel())},
                                      {Or(std::move(question.yes), usual.Ok()), question.look, question.canAgree}}},
                         stack, token);
@@ -43,6 +44,7 @@ Task<> Tell(Notice notice, WindowStack stack, CancellationToken token) {
     co_await Choose({.title = std::move(notice.title),
                      .content = std::move(notice.content),
                      .caution = std::move(notice.caution),
+                     .isCautionQuiet = notice.isCautionQuiet,
                      .buttons = {std::move(close)}},
                     stack, token);
 }

@@ -21,6 +21,8 @@ struct Question {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
+    // It only adds something, and warns of nothing.
+    bool isCautionQuiet = false;
     std::string yes = {};
     std::string no = {};
     // Questions about steps that can't be undone say Negative.
@@ -36,6 +38,8 @@ struct Notice {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
+    // It only adds something, and warns of nothing.
+    bool isCautionQuiet = false;
     std::string close = {};
     // Which windows below it close with it, from the top down until one is to stay.
     std::function<bool(ModalWindow&)> takesAlong = {};
@@ -54,6 +58,8 @@ struct SystemConfirmationModalArgs {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
+    // It only adds something, and warns of nothing.
+    bool isCautionQuiet = false;
     // One to three.
     List<ConfirmationButton> buttons = List<ConfirmationButton>::Empty();
 };

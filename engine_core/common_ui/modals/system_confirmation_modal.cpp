@@ -30,6 +30,7 @@ Task<> SystemConfirmationModal::OnPreOpen() {
     titleText->SetText(arguments.title);
     messageText->SetText(arguments.content);
     cautionText->SetText(arguments.caution);
+    cautionText->SetStyle(arguments.isCautionQuiet ? "caption" : "warning");
     cautionText->Owner().SetActive(!arguments.caution.empty());
     for (int32_t i = 0; i < buttonGroups.Count(); ++i) {
         const Link<SystemConfirmationButtonGroup>& group = buttonGroups[i];

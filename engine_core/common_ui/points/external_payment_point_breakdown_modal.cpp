@@ -47,7 +47,7 @@ List<PointBreakdown> Changes(List<networking::NativeApiPointHistory> history) {
         rows.Add({.date = DateOf(change.createdAt, Texts().ParamUnitAndFormat().DateTimeFormat5()),
                   .route = change.fluctuationRoute,
                   .count = Format("{0}{1:N0}", change.isIncome ? "+" : "-", change.value),
-                  .color = change.isIncome ? "possession_preview.gain" : "possession_preview.shortage"});
+                  .color = change.isIncome ? "possession_preview.gain" : "possession_preview.spent"});
     }
     return rows;
 }

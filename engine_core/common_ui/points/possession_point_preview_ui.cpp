@@ -22,6 +22,10 @@ namespace {
 Color ColorOf(std::string_view key) {
     return value_assets::ColorValueAssetLoader::GetValue(fmt::format("possession_preview.{}", key));
 }
+// What is left after a price. Nobody can pay more than he has.
+Color ColorOfRest(int64_t rest) {
+    return ColorOf(rest < 0 ? "shortage" : "spent");
+}
 std::string Count(int64_t count) {
     return Format("{0:N0}", count);
 }
@@ -63,7 +67,7 @@ void PossessionPointPreviewUI::SetPreview(int64_t before, int64_t after, bool on
     if (before == after && onlyCurrentIfEqual) return;
     ShowAfter(true);
     afterCountText->SetPlainText(Count(after));
-    Color color = ColorOf(after < before ? "shortage" : after > before ? "gain" : "normal");
+    Color color = after > before ? ColorOf("gain") : after < before ? ColorOfRest(after) : ColorOf("normal");
     afterCountText->SetColor(color);
     arrow->SetColor(color);
 }
@@ -73,7 +77,7 @@ void PossessionPointPreviewUI::SetPreviewAfterOnly(int64_t after) {
     arrow->Owner().SetActive(false);
     afterCountText->Owner().SetActive(true);
     afterCountText->SetPlainText(Count(after));
-    afterCountText->SetColor(ColorOf("shortage"));
+    afterCountText->SetColor(ColorOfRest(after));
 }
 
 void PossessionPointPreviewUI::SetPreviewShortage(int64_t count) {

@@ -44,7 +44,8 @@ Task<> TellFestivalBonus(networking::FestivalEffectStatus bonus, CancellationTok
     return Tell({.title = texts.TrainingFestivalActivationTitle(),
                  .content = Format(texts.TrainingFestivalActivationContent(), std::max<int64_t>(0, minutes),
                                    bonus.value / PerPercent),
-                 .caution = texts.TrainingFestivalActivationCaution()},
+                 .caution = texts.TrainingFestivalActivationCaution(),
+                 .isCautionQuiet = true},
                 std::move(token));
 }
 

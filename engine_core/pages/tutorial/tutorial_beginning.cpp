@@ -52,6 +52,7 @@ Task<bool> WantsToSkip(CancellationToken token) {
         {.title = texts.ConfirmTitle(),
          .content = texts.TutorialSkipConfirmationContent(),
          .caution = texts.TutorialSkipConfirmationCaution(),
+         .isCautionQuiet = true,
          .buttons = {{buttons.Skip()}, {buttons.Continue(), common_ui::ConfirmationLook::Positive}}},
         token);
     co_return answer == 0;
