@@ -76,7 +76,7 @@ constexpr Recipe Recipes[] = {
     {"ranking_banner_", 1000, 250, DrawRanking},
     {"img_gacha_rush", 720, 360, DrawBanner},
     {"bg_exercise_session_", 720, 1280, DrawTrainingGround},
-    {"img_practice_place_", 900, 2100, DrawPracticePlace},
+    {"img_practice_place_", 2400, 2100, DrawPracticePlace},
     {"img_practice_vision_", 800, 560, DrawPracticeVision},
     {"img_practice_mark_", 16, 160, DrawRoadMark},
     {"bg_skill_", 720, 1280, DrawSpeed},

@@ -42,6 +42,8 @@ void DrawSun(Painter& painter, Vector2 at, float size, const Sky& sky) {
     painter.Fill(Outline::Circle(at, size), Lighter(sky.light, sky.isDark ? 0.5f : 0.15f));
 }
 
+}  // namespace
+
 void DrawSea(Painter& painter, const Rect& area, const Sky& sky) {
     Color water = Mix(sky.top, Color::Hex(0x1E86B8), 0.4f);
     painter.Fill(Outline::Rectangle(area), Paint::Down(Mix(water, sky.horizon, 0.5f), Darker(water, 0.25f)));
@@ -53,8 +55,6 @@ void DrawSea(Painter& painter, const Rect& area, const Sky& sky) {
                      Lighter(sky.horizon, 0.4f).WithAlpha(0.35f));
     }
 }
-
-}  // namespace
 
 void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea) {
     painter.Fill(Outline::Rectangle(area), Paint::Down(sky.top, sky.horizon));

@@ -9,9 +9,17 @@ namespace {
 // How far below the horizon the ground is seen, by the distance from the camera in metres.
 constexpr float Depth = 326;
 constexpr float Near = 2.5f;
+// A phone sees 0 to 100; wide windows see more, up to these.
+constexpr float Left = -83.4f;
+constexpr float Right = 183.4f;
 
 Outline Box(float x, float y, float width, float height, float radius = 0) {
     return Outline::Rectangle({x, y, width, height}, radius);
+}
+
+// Over the picture's whole width.
+Outline Band(float y, float height) {
+    return Box(Left, y, Right - Left, height);
 }
 
 struct View {
@@ -29,8 +37,26 @@ struct View {
         return Outline::Polygon({At(from, near), At(to, near), At(to, far), At(from, far)});
     }
     void DrawSky() const {
-        painter.Fill(Box(0, horizon, 100, horizon), Paint::Down(sky.top, Lighter(sky.horizon, 0.15f)));
-        DrawClouds(painter, Dice(5), sky, horizon + 26);
+        painter.Fill(Band(horizon, horizon), Paint::Down(sky.top, Lighter(sky.horizon, 0.15f)));
+        DrawClouds(5, horizon + 26);
+    }
+    void DrawClouds(int32_t seed, float bottom) const {
+        artwork::DrawClouds(painter, Dice(seed), sky, bottom);
+        Painter::Space space(painter, {Left, 0}, 1);
+        artwork::DrawClouds(painter, Dice(seed + 1), sky, bottom);
+    }
+    // From there up, with the sea as high as that.
+    void DrawBay(float bottom, float sea) const {
+        Rect middle = {0, bottom, 100, height - bottom};
+        painter.Fill(Band(bottom, middle.height), Paint::Down(sky.top, sky.horizon));
+        DrawSea(painter, {Left, bottom, Right - Left, sea}, sky);
+        artwork::DrawBay(painter, middle, sky, sea);
+        // Its cape goes on.
+        float foot = bottom + sea - 1, top = bottom + sea + middle.height * 0.12f;
+        Outline cape;
+        cape.Move({99.8f, foot}).Line({99.8f, top}).Curve({135, top}, {150, foot + 8}).Curve({165, foot + 2}, {175, foot});
+        Color rock = Mix(sky.top, Ink, 0.45f);
+        painter.Fill(cape, Paint::Down(Lighter(rock, 0.12f), rock));
     }
     // Boards that lead away, up to the edge of what stands there.
     void DrawBoards(Color wood, float left, float right, float end, float width) const {
@@ -60,20 +86,20 @@ void DrawBollard(Painter& painter) {
 }
 
 void DrawFence(const View& view, float distance, Color color) {
-    for (float x = -8; x <= 8; x += 1) {
+    float side = std::ceil((Right - 50) * 1.6f * distance / Depth);
+    for (float x = -side; x <= side; x += 1) {
         view.Stand(x, distance, [&] { Draw(view.painter, Box(-0.05f, 0, 0.1f, 1.05f), color, 0.03f); });
     }
     for (float y : {0.55f, 1.02f}) {
-        view.Stand(0, distance, [&] { Draw(view.painter, Box(-9, y, 18, 0.09f), color, 0.03f); });
+        view.Stand(0, distance, [&] { Draw(view.painter, Box(-side - 1, y, 2 * side + 2, 0.09f), color, 0.03f); });
     }
 }
 
 void DrawQuay(const View& view) {
-    DrawBay(view.painter, {0, view.At(17) - 1, 100, view.height - view.At(17) + 1}, view.sky,
-            view.horizon - view.At(17) + 1);
-    DrawClouds(view.painter, Dice(3), view.sky, view.horizon + 34);
+    view.DrawBay(view.At(17) - 1, view.horizon - view.At(17) + 1);
+    view.DrawClouds(3, view.horizon + 34);
     view.DrawBoards(Color::Hex(0xC2936A), -12, 12, 17, 0.6f);
-    view.painter.Fill(Box(0, view.At(17) - 0.5f, 100, 1.5f), Color::Hex(0x7A573A));
+    view.painter.Fill(Band(view.At(17) - 0.5f, 1.5f), Color::Hex(0x7A573A));
     for (float x : {-3.0f, -1.0f, 1.0f, 3.0f}) view.Stand(x, 16.4f, [&] { DrawBollard(view.painter); });
 }
 
@@ -82,17 +108,17 @@ void DrawBeachRoad(const View& view) {
     Painter& painter = view.painter;
     view.DrawSky();
     float sea = view.At(60);
-    painter.Fill(Box(0, sea, 100, view.horizon - sea), Color::Hex(0x2E9CC9));
+    painter.Fill(Band(sea, view.horizon - sea), Color::Hex(0x2E9CC9));
     Color sand = Color::Hex(0xF6DFA8), grass = Color::Hex(0x58C46C), road = Color::Hex(0x76809F);
-    painter.Fill(Box(0, 0, 100, sea), Paint::Down(Lighter(sand, 0.3f), sand));
+    painter.Fill(Band(0, sea), Paint::Down(Lighter(sand, 0.3f), sand));
     painter.Fill(
-        Outline::Polygon({view.At(-60, 60), view.At(-9, 60), view.At(-5.5f, 12), view.At(-5.2f, Near), {0, 0}}),
+        Outline::Polygon({view.At(-60, 60), view.At(-9, 60), view.At(-5.5f, 12), view.At(-5.2f, Near)}),
         Paint::Down(Color::Hex(0x2E9CC9), Color::Hex(0x6CD6E0)));
     painter.Fill(view.Way(2.6f, 60, Near, 90), Paint::Down(Lighter(grass, 0.25f), grass));
     painter.Fill(view.Way(-2.6f, 2.6f, Near, 90), Paint::Down(Lighter(road, 0.25f), road));
     for (float side : {-2.6f, 2.35f}) painter.Fill(view.Way(side, side + 0.25f, Near, 90), Color::Hex(0xFFF7E3));
     // The town, far away.
-    for (int32_t i = 0; i < 7; ++i) {
+    for (int32_t i = 0; i < 19; ++i) {
         Dice house(i + 4);
         float x = 56 + static_cast<float>(i) * 7, width = house.Between("width", 6, 8), up = house.Between("up", 4, 7);
         constexpr Color Walls[] = {Color::Hex(0xFFF1DC), Color::Hex(0xFFD9B8), Color::Hex(0xDDEBFF)};
@@ -107,11 +133,11 @@ void DrawBeachRoad(const View& view) {
 void DrawRoof(const View& view) {
     Painter& painter = view.painter;
     view.DrawSky();
-    painter.Fill(Box(0, view.At(30), 100, view.horizon - view.At(30)),
+    painter.Fill(Band(view.At(30), view.horizon - view.At(30)),
                  Paint::Down(Color::Hex(0x8FD8EC), Color::Hex(0x2E9CC9)));
     // Roofs of the town, lower than this one.
     for (int32_t row = 0; row < 2; ++row) {
-        for (int32_t i = 0; i < 9; ++i) {
+        for (int32_t i = -7; i < 15; ++i) {
             Dice house(i * 7 + row);
             float x = static_cast<float>(i) * 13 - 8 + static_cast<float>(row) * 5,
                   width = house.Between("width", 11, 15);
@@ -132,7 +158,7 @@ void DrawRoof(const View& view) {
 void DrawPitch(const View& view) {
     Painter& painter = view.painter;
     view.DrawSky();
-    for (int32_t i = 0; i < 15; ++i) {
+    for (int32_t i = -12; i < 26; ++i) {
         Dice tree(i * 31);
         float x = static_cast<float>(i) * 7.4f - 2, size = tree.Between("size", 5, 9);
         Color leaves = Mix(Color::Hex(0x2FA56A), view.sky.horizon, tree.Between("far", 0.05f, 0.35f));
@@ -140,17 +166,17 @@ void DrawPitch(const View& view) {
                      Paint::Down(Lighter(leaves, 0.15f), Darker(leaves, 0.3f)));
     }
     Color grass = Color::Hex(0x45C46E);
-    painter.Fill(Box(0, 0, 100, view.At(60)), Paint::Down(Lighter(grass, 0.2f), Darker(grass, 0.15f)));
+    painter.Fill(Band(0, view.At(60)), Paint::Down(Lighter(grass, 0.2f), Darker(grass, 0.15f)));
     for (float distance = 3; distance < 60; distance += 6) {
         painter.Fill(view.Way(-40, 40, distance, distance + 3), colors::White.WithAlpha(0.1f));
     }
-    painter.Fill(Box(0, view.At(60) - 0.3f, 100, 4), Darker(grass, 0.35f));
+    painter.Fill(Band(view.At(60) - 0.3f, 4), Darker(grass, 0.35f));
     DrawFence(view, 34, colors::White);
 }
 
 void DrawPier(const View& view) {
-    DrawBay(view.painter, {0, 0, 100, view.height}, view.sky, view.horizon);
-    DrawClouds(view.painter, Dice(6), view.sky, view.horizon + 30);
+    view.DrawBay(0, view.horizon);
+    view.DrawClouds(6, view.horizon + 30);
     view.DrawBoards(Color::Hex(0xA77350), -2.9f, 2.9f, 15, 0.58f);
     for (float distance : {15.0f, 10.5f, 7.4f}) {
         for (float x : {-2.9f, 2.9f}) view.Stand(x, distance, [&] { DrawBollard(view.painter); });
@@ -171,6 +197,9 @@ constexpr PracticePlace Places[] = {{"_quay", DrawQuay, Sky::Morning},
 }  // namespace
 
 void DrawPracticePlace(Painter& painter, const Subject& subject) {
+    // As large as everything is on a phone.
+    float unit = painter.Width() / (Right - Left);
+    Painter::Space space(painter, {-Left * unit, 0}, unit);
     for (const PracticePlace& place : Places) {
         if (subject.name.ends_with(place.name)) place.draw({painter, Sky::At(place.time)});
     }

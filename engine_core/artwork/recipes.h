@@ -27,6 +27,7 @@ struct Sky {
     static const Sky& At(Time time);
 };
 // The sea up to that height, what lies beyond it, and the cape with the lighthouse.
+void DrawSea(Painter& painter, const Rect& area, const Sky& sky);
 void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea);
 void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom);
 

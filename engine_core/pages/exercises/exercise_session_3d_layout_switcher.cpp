@@ -12,7 +12,7 @@
 namespace engine_core::pages {
 
 COMPONENT(ExerciseSession3dLayoutSwitcher, trainingCharacterController, supportCharacterModels, eventReceiver,
-          outputCamera, referenceAspect)
+          outputCamera, referenceAspect, widestAspect)
 METHODS(ExerciseSession3dLayoutSwitcher, OnReceivedEvent)
 
 namespace {
@@ -77,9 +77,11 @@ void ExerciseSession3dLayoutSwitcher::SetAnimationSpeed(float speed) {
 
 void ExerciseSession3dLayoutSwitcher::FitCamera() {
     constexpr float Radians = std::numbers::pi_v<float> / 180;
-    float narrower = std::max(1.0f, referenceAspect.x / referenceAspect.y / outputCamera->Aspect());
-    outputCamera->orthographicSize = baseOrthographicSize * narrower;
-    outputCamera->fieldOfView = 2 * std::atan(std::tan(baseVerticalFov / 2 * Radians) * narrower) / Radians;
+    float aspect = outputCamera->Aspect();
+    // Narrow screens see as much from left to right, very wide ones no more than the place has.
+    float seen = std::max(1.0f, referenceAspect.x / referenceAspect.y / aspect) * std::min(1.0f, widestAspect / aspect);
+    outputCamera->orthographicSize = baseOrthographicSize * seen;
+    outputCamera->fieldOfView = 2 * std::atan(std::tan(baseVerticalFov / 2 * Radians) * seen) / Radians;
 }
 
 }  // namespace engine_core::pages

@@ -27,6 +27,8 @@ public:
     Link<Camera> outputCamera;
     // For which it was composed. Narrower pictures show as much from side to side, and more above and below.
     Vector2 referenceAspect = {9, 16};
+    // Of the painted place, as the camera sees it from top to bottom.
+    float widestAspect = 1.78f;
 
     // A character whose figure can't be loaded is missing.
     Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, Ref<ExerciseSessionModelPool> pool,
