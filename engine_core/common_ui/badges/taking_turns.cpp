@@ -42,8 +42,9 @@ void TakingTurns::OnUpdate() {
     if (isReading) secondsOfTurn = std::min(secondsOfTurn, secondsEach);
     float faded = std::clamp((secondsOfTurn - secondsEach) / fadeSeconds, 0.0f, 1.0f);
     size_t next = (current + 1) % parts.size();
-    parts[current]->alpha = 1 - faded;
-    parts[next]->alpha = faded;
+    // Never two texts over each other.
+    parts[current]->alpha = std::max(0.0f, 1 - 2 * faded);
+    parts[next]->alpha = std::max(0.0f, 2 * faded - 1);
     if (faded == 1) BeginTurn(next);
 }
 

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// Several things on one spot, a label or a speech balloon at a time: each stays for a while and fades into the next. A
+// Several things on one spot, a label or a speech balloon at a time: each stays for a while and goes before the next one comes. A
 // text that runs is read to its end.
 class TakingTurns : public Component {
 public:

@@ -14,6 +14,8 @@ Task<> CharacterLibraryViewExpansionModal::OnPreOpen() {
     bool isSceneCard = common_data::SceneCardMasterWrapData::CanWrap(Arguments().cardMId);
     characterPortrayalUI->Owner().SetActive(!isSceneCard);
     sceneCardLargeImageUI->Owner().SetActive(isSceneCard);
+    scrollRect->Viewport().Owner().GetOrAdd<SizeEvent>()->OnChange().Subscribe(
+        DestroyToken(), [this](Vector2) { Zoom(currentZoomScale); });
     Zoom(zoomMinScale);
     if (isSceneCard)
         co_await sceneCardLargeImageUI->SetDataAsync(Arguments().cardMId, DestroyToken());

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "framework/ui/canvas_filler.h"
 #include "platform/assets/assets.h"
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
@@ -74,6 +75,32 @@ TEST_F(SafeAreaTest, ContentIsHeldToItsSize) {
     Show({2000, 1000}, {0, 0, 2000, 1000});
     EXPECT_EQ(target->fixedArea->Size(), (Vector2{1000, 2000}));
     EXPECT_EQ(target->fixedArea->Position(), canvas->GetTransform().Position());
+}
+
+TEST_F(SafeAreaTest, BackgroundsReachTheEdgesOfTheCanvas) {
+    settings->maxResolution = {1400, 0};
+    area->AddTarget(target);
+    Ref<SceneObject> page = SceneObject::Create("Page", &target->fixedArea->Owner());
+    page->Get<RectTransform>()->Stretch(0, 180, 0, 112);
+    Ref<SceneObject> background = SceneObject::Create("Background", page.get());
+    background->Add<CanvasFiller>();
+    Ref<SceneObject> bar = SceneObject::Create("Bar", page.get());
+    bar->Get<RectTransform>()->SetAnchors({0, 1}, {1, 1});
+    bar->Get<RectTransform>()->SetSizeDelta({0, 110});
+    bar->SetActive(false);
+    bar->Add<CanvasFiller>()->isBar = true;
+    bar->SetActive(true);
+
+    for (Vector2 screen : {Vector2{2000, 1000}, {500, 1000}}) {
+        Show(screen, {screen.x * 0.1f, 0, screen.x * 0.8f, screen.y});
+        FrameLoop::RunFrame(1.0 / 60);
+        Rect all = canvas->Get<RectTransform>()->WorldRect();
+        Rect filled = background->Get<RectTransform>()->WorldRect(), line = bar->Get<RectTransform>()->WorldRect();
+        EXPECT_LT(((filled.Min() - all.Min()).Length() + (filled.Max() - all.Max()).Length()), 0.1f);
+        EXPECT_NEAR(line.x, all.x, 0.1f);
+        EXPECT_NEAR(line.width, all.width, 0.1f);
+        EXPECT_NEAR(bar->Get<RectTransform>()->Size().y, 110, 0.01f);
+    }
 }
 
 TEST_F(SafeAreaTest, WithoutSettingsNothingIsLaidOut) {
