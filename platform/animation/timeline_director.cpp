@@ -175,17 +175,33 @@ void TimelineDirector::Update(double seconds) {
     if (state != State::Playing) return;
     bool isStart = std::exchange(isStarting, false);
     isAfterJump = std::exchange(hasJumped, false);
-    double from = time, end = Duration();
-    if (!isStart) time += seconds * std::max(speed, 0.0f);
+    bool withStart = isStart || isAfterJump;
+    double end = Duration(), target = isStart ? time : time + seconds * std::max(speed, 0.0f);
     // Sums of frame times fall short by a hair.
-    bool isAtEnd = time >= end - 1e-9;
-    if (isAtEnd) time = end;
-    bool goesOn = Evaluate(from, isStart || isAfterJump);
-    if (!goesOn || !isAtEnd || hasJumped || speed <= 0) return;
+    if (target >= end - 1e-9) target = end;
+    // From marker to marker: whichever freezes the director does it at its own time, however long the frame is.
+    do {
+        double from = time;
+        time = NextStop(withStart, target);
+        if (!Evaluate(from, withStart)) return;
+        withStart = isAfterJump = false;
+    } while (time < target && !hasJumped && speed > 0);
+    if (time < end || hasJumped || speed <= 0) return;
     if (!loops) return End(true);
     PauseBehaviours(*Ref<Graph>(graph), true, false);
     time = 0;
     isStarting = true;
+}
+
+double TimelineDirector::NextStop(bool withStart, double target) const {
+    double next = target;
+    for (const Output& output : Outputs()) {
+        for (const Ref<TimelineMarker>& marker : output.track->Markers()) {
+            bool isAhead = marker->time > time || (withStart && marker->time == time);
+            if (isAhead) next = std::min(next, marker->time);
+        }
+    }
+    return next;
 }
 
 bool TimelineDirector::Evaluate(double from, bool withStart) {

@@ -74,6 +74,8 @@ private:
     };
     friend class TimelineBehaviour;
 
+    // The time of the next marker, or `target` if that comes first.
+    double NextStop(bool withStart, double target) const;
     // Shows the moment `time`, coming from an earlier one. False if a callback has stopped or rebuilt it.
     bool Evaluate(double from, bool withStart);
     static void PauseBehaviours(const Graph& playing, bool forGood, bool withMixers);

@@ -6,6 +6,7 @@
 #include "engine_core/common_ui/films/film_player.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
+#include "platform/animation/animator.h"
 #include "platform/ui/mask.h"
 
 namespace engine_core::common_ui {

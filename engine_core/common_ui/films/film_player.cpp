@@ -10,7 +10,7 @@ COMPONENT(FilmPlayer, overlayButton)
 
 void FilmPlayer::OnCreated() {
     OnTap(overlayButton, [this] {
-        if (film) film->GoOn();
+        if (film && isRunning) film->GoOn();
     });
     overlayButton->Owner().SetActive(false);
 }
@@ -46,12 +46,15 @@ Task<> FilmPlayer::PlayAsync(CancellationToken token) {
             if (!player || player->IsDestroyed()) return;
             player->Remove();
             player->overlayButton->Owner().SetActive(false);
+            player->isRunning = false;
         }
         Ref<FilmPlayer> player;
     } ended{this};
     Ref<TimelineFilm> playing = film.Get();
-    co_await playing->IntroduceAsync(token);
+    // From the start, so that no touch reaches what lies below.
     overlayButton->Owner().SetActive(true);
+    co_await playing->IntroduceAsync(token);
+    isRunning = true;
     co_await playing->PlayAsync(std::move(token));
 }
 

@@ -40,6 +40,7 @@ private:
     void Remove();
 
     Link<TimelineFilm> film;
+    bool isRunning = false;  // its introduction is over: touches count
 };
 
 }  // namespace engine_core::common_ui

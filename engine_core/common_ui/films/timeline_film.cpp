@@ -2,7 +2,6 @@
 
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/sounds/sound_managers.h"
-#include "platform/loop/frame_loop.h"
 #include "platform/movie/movie_clip.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/methods.h"
@@ -55,8 +54,7 @@ void TimelineFilm::GoOn() {
     if (marks) {
         for (const Ref<TimelineMarker>& mark : marks->Markers()) {
             if (mark->time < director->Time()) continue;
-            // The next frame passes it.
-            return director->SetTime(mark->time - Clock::DeltaTime());
+            return director->SetTime(mark->time);
         }
     }
     isCutShort = true;

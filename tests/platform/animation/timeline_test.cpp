@@ -160,6 +160,32 @@ TEST_F(TimelineTest, MarkersCallMethodsWhenPlaybackPassesThem) {
     EXPECT_EQ(stops, 1);
 }
 
+TEST_F(TimelineTest, LongFramesStopAtEachMarker) {
+    Load(R"(
+    Signals:
+        + TimelineTrack
+        + TimelineMarker  time=0.1  method=Say  arguments=[run]
+        + TimelineMarker  time=0.6  method=Freeze
+        + TimelineMarker  time=0.6  method=Say  arguments=[wait]
+        + TimelineMarker  time=0.62  method=Say  arguments=[kick]
+        + TimelineMarker  time=2  method=Say  arguments=[end]
+)");
+    director->Bind(director->GetTimeline()->FindTrack("Signals"), nullptr);
+    director->Play();
+    FrameLoop::RunFrame(0);
+    FrameLoop::RunFrame(1);
+    FrameLoop::RunFrame(1);
+    EXPECT_EQ(std::exchange(told, ""), "run wait ");
+    EXPECT_EQ(director->Time(), 0.6);
+    director->SetSpeed(1);
+    EXPECT_EQ(Run(1), "kick ");
+    // Whoever jumps to a marker hears of it, and what is left of the frame counts.
+    director->SetTime(0.6);
+    FrameLoop::RunFrame(1);
+    EXPECT_EQ(std::exchange(told, ""), "wait ");
+    EXPECT_EQ(director->Time(), 0.6);
+}
+
 TEST_F(TimelineTest, MovesSwitchesAndShowsMovies) {
     Load(R"(
     Light:
