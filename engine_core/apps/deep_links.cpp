@@ -47,7 +47,20 @@ Task<> WaitUntilPlayerIsFree(CancellationToken token) {
     } while (!IsPlayerFree());
 }
 
-Task<> ShowArticle(std::string article, CancellationToken token) {
+// The article of the newest link, until somebody shows it.
+struct LinkedArticle {
+    explicit LinkedArticle(std::string url) : url(std::move(url)) { newest = this; }
+    LinkedArticle(const LinkedArticle&) = delete;
+    LinkedArticle& operator=(const LinkedArticle&) = delete;
+    ~LinkedArticle() {
+        if (newest == this) newest = nullptr;
+    }
+    std::string url;
+    static inline LinkedArticle* newest = nullptr;
+};
+
+Task<> ShowArticle(std::string url, CancellationToken token) {
+    LinkedArticle article(std::move(url));
     if (!pages::SystemNewsModal::Current()) {
         co_await WaitUntilPlayerIsFree(token);
         if (MainRootPageManager::Instance()->CurrentPageType() != MainPageType::Home) {
@@ -55,7 +68,8 @@ Task<> ShowArticle(std::string article, CancellationToken token) {
             co_await WaitUntilPlayerIsFree(token);
         }
     }
-    co_await pages::OpenNews(std::move(article), token);
+    // Home may have shown it among its greetings.
+    if (!article.url.empty()) co_await pages::OpenNews(TakeLinkedArticle(), token);
 }
 
 // The website gets a token that is good for once, never the account's own.
@@ -100,6 +114,10 @@ DeepLink::DeepLink(std::string_view link) {
         List<std::string> pair = Split(parameter, "=");
         if (pair.Count() == 2 && pair[0] == "openNews" && article.empty()) article = pair[1];
     }
+}
+
+std::string TakeLinkedArticle() {
+    return LinkedArticle::newest ? std::exchange(LinkedArticle::newest->url, {}) : std::string();
 }
 
 void OpenDeepLink(const std::string& link, bool hasStartedGame, const CancellationToken& gameToken) {

@@ -13,6 +13,9 @@ struct DeepLink {
     std::string article;  // empty without one
 };
 
+// The article of the newest link, for who shows it now; empty if none waits.
+std::string TakeLinkedArticle();
+
 // The newest link counts. The token ends with the game.
 void OpenDeepLink(const std::string& link, bool hasStartedGame, const CancellationToken& gameToken);
 

@@ -21,11 +21,18 @@ protected:
     }
 };
 
-TEST_F(Links, ShowTheNewsOnceThePlayerIsHome) {
+TEST_F(Links, ShowTheirArticleAmongHomesGreetings) {
     StartBy("game://news?openNews=cup");
     AnswerFirstQuestions();
+    while (!Pointers::Find("SystemNewsModal/Buttons/Close")) {
+        TapIfThere("LoginBonusPage/Everywhere");
+        Frame();
+    }
+    See("SystemNewsModal/Buttons/Back");
+    // Once: after the other greetings nothing more comes of it.
     ComeHome();
-    See("SystemNewsModal/Buttons/Close");
+    Settle();
+    EXPECT_FALSE(Pointers::Find("SystemNewsModal"));
 }
 
 TEST_F(Links, TakeTheAccountToTheWebsite) {

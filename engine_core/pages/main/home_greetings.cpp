@@ -1,6 +1,7 @@
 #include "engine_core/pages/main/home_greetings.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/apps/deep_links.h"
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
@@ -83,8 +84,12 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
                                                   New<scenes::InGameSingleBattleSceneArgs>(input, group, team));
 }
 
-// Once in each run of the game, unless the player doesn't want them today. What the server puts first is always seen.
+// An article that a link has named comes first. Else once in each run of the game, unless the player doesn't want them
+// today. What the server puts first is always seen.
 Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
+    if (std::string linked = apps::TakeLinkedArticle(); !linked.empty()) {
+        co_return co_await OpenNews(std::move(linked), std::move(token));
+    }
     auto& saved = LocalSaveManager::SaveData().NewsSaveData;
     auto& news = User().NewsData();
     save_data::NewsArticleForcedDisplayData forced{.newsArticleUrl = home.newsArticleForcedDisplayTarget,
