@@ -4,8 +4,6 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
-#include "engine_core/common_ui/modals/questions.h"
-#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -133,11 +131,8 @@ int64_t MissionManager::CountRewards() const {
     return count;
 }
 
-Task<ReceivedRewards> MissionManager::ReceiveAsync(MissionProgressPairData mission, CancellationToken token) {
-    if (RoundEndOf({.category = mission.category}) < AppTime::Now()) {
-        co_await TellPeriodEnded(token);
-        co_return {};
-    }
+Task<Optional<ReceivedRewards>> MissionManager::ReceiveAsync(MissionProgressPairData mission, CancellationToken token) {
+    if (RoundEndOf({.category = mission.category}) < AppTime::Now()) co_return std::nullopt;
     MissionReceiveAPIResponse reply = co_await MissionReceiveAPI::ConnectAsync(
         {.uDailyMissionId = mission.progress ? mission.progress->id : 0}, token);
     receivedCategories.insert(mission.category->id);
@@ -145,11 +140,12 @@ Task<ReceivedRewards> MissionManager::ReceiveAsync(MissionProgressPairData missi
     co_return ReceivedRewards(reply);
 }
 
-Task<ReceivedRewards> MissionManager::ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token) {
+Task<Optional<ReceivedRewards>> MissionManager::ReceiveAllAsync(List<MissionCategoryData> categories,
+                                                                CancellationToken token) {
     DateTime now = AppTime::Now();
     categories.RemoveAll(
         [&](const MissionCategoryData& each) { return !each.HasReceivingReward() || RoundEndOf(each) < now; });
-    if (categories.IsEmpty()) co_await TellPeriodEnded(token);
+    if (categories.IsEmpty()) co_return std::nullopt;
     ReceivedRewards rewards;
     for (const MissionCategoryData& each : categories) {
         try {
@@ -224,12 +220,6 @@ void MissionManager::FollowBeginners(const List<MissionUserAndGuild>& missions) 
 void MissionManager::UpdateBadge() {
     if (cache) Badge().Set(CountRewards());
     changed.Send();
-}
-
-Task<> MissionManager::TellPeriodEnded(CancellationToken token) {
-    const auto& texts = Texts().CommonMessage();
-    co_await common_ui::Tell({.content = texts.RewardClaimPeriodExpired()}, token);
-    co_await UpdateCacheAsync(true, token);
 }
 
 }  // namespace engine_core::common_data

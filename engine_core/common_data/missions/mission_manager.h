@@ -33,12 +33,10 @@ public:
     const networking::MissionCategoryStatus& BeginnerMission() const { return beginnerMission; }
     void SetBeginnerMission(networking::MissionCategoryStatus status);
 
-    // The time for rewards is over: says so, and fetches the missions again.
-    Task<> TellPeriodEnded(CancellationToken token);
-    // Each asks the server for the rewards, and brings cache and badge up to date, unless their period has ended. What
-    // a refused category leaves out doesn't hide what has come.
-    Task<ReceivedRewards> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
-    Task<ReceivedRewards> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
+    // Each asks the server for the rewards, and brings cache and badge up to date. None if their time is over. What a
+    // refused category leaves out doesn't hide what has come.
+    Task<Optional<ReceivedRewards>> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
+    Task<Optional<ReceivedRewards>> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
     // Missions that are fulfilled by coming home give their reward by themselves. Answers what was done now.
     Task<List<MissionCategoryData>> ReceiveHomeActionsAsync(CancellationToken token);

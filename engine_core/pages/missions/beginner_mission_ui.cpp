@@ -9,6 +9,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/server_actions.h"
 #include "engine_core/pages/main/home_speaker_ui.h"
+#include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
@@ -106,13 +107,14 @@ Task<> BeginnerMissionUI::Receive(CancellationToken token) {
     if (!mission->HasReceivingReward()) co_return;
     {
         ScopedHold celebration = celebrations.Take();
-        common_data::ReceivedRewards rewards = co_await missions.ReceiveAsync(*mission, token);
+        auto rewards = co_await missions.ReceiveAsync(*mission, token);
+        if (!rewards) co_return co_await TellRewardsEnded(token);
         const auto& texts = Texts().ModalTitleAndMessage();
         co_await effect->PlayAsync({.characterImageId = speaker->ShownImageId(),
                                     .title = texts.BeginnerMissionCompleted(),
                                     .name = ServerText(mission->mission->description)},
                                    token);
-        co_await common_ui::ShowReceived(std::move(rewards), token);
+        co_await common_ui::ShowReceived(*rewards, token);
     }
 }
 

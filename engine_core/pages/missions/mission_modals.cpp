@@ -4,6 +4,7 @@
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
 #include "engine_core/common_ui/controls/keep_current.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -55,14 +56,21 @@ Task<bool> HasRoomFor(List<MissionProgressPairData> missions, CancellationToken 
 
 Task<> CollectReward(MissionProgressPairData mission, CancellationToken token) {
     if (!co_await HasRoomFor({mission}, token)) co_return;
-    co_await ShowReceived(co_await MissionManager::Instance().ReceiveAsync(mission, token), token);
+    auto received = co_await MissionManager::Instance().ReceiveAsync(mission, token);
+    co_await (received ? ShowReceived(*received, token) : TellRewardsEnded(token));
 }
 
 Task<> CollectRewards(List<MissionCategoryData> categories, CancellationToken token) {
     auto missions = List<MissionProgressPairData>::Empty();
     for (const MissionCategoryData& each : categories) missions.AddRange(each.missions);
     if (!co_await HasRoomFor(missions, token)) co_return;
-    co_await ShowReceived(co_await MissionManager::Instance().ReceiveAllAsync(categories, token), token);
+    auto received = co_await MissionManager::Instance().ReceiveAllAsync(categories, token);
+    co_await (received ? ShowReceived(*received, token) : TellRewardsEnded(token));
+}
+
+Task<> TellRewardsEnded(CancellationToken token) {
+    co_await common_ui::OpenScheduleEndedModalAsync(token);
+    co_await MissionManager::Instance().UpdateCacheAsync(true, token);
 }
 
 Task<> MissionSelectionModal::OnPreOpen() {
@@ -71,8 +79,7 @@ Task<> MissionSelectionModal::OnPreOpen() {
     MissionManager::Instance().changed.Subscribe(DestroyToken(), [this](Unit) { Refresh(); });
 
     OnTap(events, [](const MissionCategoryData& event, CancellationToken token) {
-        if (event.category->receiveEndAt.Or(DateTime::Max()) < AppTime::Now())
-            return MissionManager::Instance().TellPeriodEnded(token);
+        if (event.category->receiveEndAt.Or(DateTime::Max()) < AppTime::Now()) return TellRewardsEnded(token);
         return common_ui::Open<MissionDetailModal>({.categoryMId = event.category->id}, token);
     });
     OnTapIn(missions, &MissionScrollItem::receiveButton, CollectReward);

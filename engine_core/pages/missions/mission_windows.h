@@ -21,4 +21,7 @@ WINDOW(MissionDetail, MissionDetailModalArgs)
 Task<> CollectReward(common_data::MissionProgressPairData mission, CancellationToken token);
 Task<> CollectRewards(List<common_data::MissionCategoryData> categories, CancellationToken token);
 
+// The time for rewards is over: says so, and fetches the missions again.
+Task<> TellRewardsEnded(CancellationToken token);
+
 }  // namespace engine_core::pages

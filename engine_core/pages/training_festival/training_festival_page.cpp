@@ -272,7 +272,7 @@ Task<> TrainingFestivalPage::ShowEventMissions(CancellationToken token) {
     if (events->category->receiveEndAt.Or(DateTime::Max()) >= apps::AppTime::Now()) {
         co_return co_await Open<MissionDetailModal>({.categoryMId = id}, std::move(token));
     }
-    co_await missions.TellPeriodEnded(token);
+    co_await TellRewardsEnded(token);
     co_await Open<MissionSelectionModal>({.initialTab = common_data::MissionTabType::Event}, std::move(token));
 }
 
