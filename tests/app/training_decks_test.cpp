@@ -2,6 +2,7 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
+#include "engine_core/common_ui/lists/side_scroll.h"
 #include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
 #include "engine_core/common_ui/training_decks/training_deck_windows.h"
 #include "platform/assets/assets.h"
@@ -89,6 +90,31 @@ TEST_F(TrainingDeckViews, FillThemselvesAndAreSaved) {
     for (int32_t i = 0; i < 3; ++i) boosters[0]->deck.Place(i, equipment[i]);
     Show("TrainingSupportBoosterDeckEditScroll", boosters);
     Picture("booster");
+}
+
+// More than fit are pushed along; of few, a swipe goes on to what lies around them.
+TEST_F(TrainingDeckViews, PushAlongMoreCardsThanFit) {
+    auto loaded = Assets::Load<common_ui::ExerciseCardListUI>("Controls/ExerciseCardListUI.prefab");
+    loaded.WaitInPlace();
+    Ref<common_ui::ExerciseCardListUI> list = Copy(loaded.Result(), canvas.get());
+    list->tellsEquipment = true;
+    auto cards = List<Ref<OwnedExerciseCardData>>::Empty();
+    for (int32_t i = 0; i < 6; ++i)
+        cards.Add(New<OwnedExerciseCardData>(101 + i % 3 + i / 3 * 100, 30001001 + i / 2))->subNumber = i % 2;
+    list->Show({cards[0], cards[1]});
+    Settle();
+    Ref<common_ui::SideScroll> row = list->Get<common_ui::SideScroll>();
+    EXPECT_FALSE(row->view->horizontal);
+    list->Show(cards);
+    Picture("exercise_cards");
+    EXPECT_FALSE(row->leftButton->Owner().IsActiveSelf());
+    Tap(row->rightButton->Owner());
+    EXPECT_NEAR(row->view->NormalizedPosition().x, 1, 0.01);
+    EXPECT_TRUE(row->leftButton->Owner().IsActiveSelf());
+    EXPECT_FALSE(row->rightButton->Owner().IsActiveSelf());
+    Tap("Entries/Item");
+    See("OwnedExerciseCardDetailModal/Close");
+    Picture("exercise_card");
 }
 
 TEST_F(TrainingDeckViews, OfGuildsTellWhoseCharactersPlay) {

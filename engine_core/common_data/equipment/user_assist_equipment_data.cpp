@@ -88,11 +88,12 @@ List<UserAssistEquipmentData::SubTrainingCard> UserAssistEquipmentData::GetSubTr
 
 List<Ref<OwnedExerciseCardData>> UserAssistEquipmentData::GetExerciseCardDataList() const {
     auto cards = List<Ref<OwnedExerciseCardData>>::Empty();
-    auto add = [&](const ExerciseCardMasterWrapData& card) {
-        cards.Add(New<OwnedExerciseCardData>(card.MId(), assistEquipmentMId));
+    auto add = [&](const ExerciseCardMasterWrapData& card, int32_t subNumber) {
+        cards.Add(New<OwnedExerciseCardData>(card.MId(), assistEquipmentMId))->subNumber = subNumber;
     };
-    for (const auto& card : GetMainTrainingCardDataList()) add(*card);
-    for (const auto& drawn : GetSubTrainingCardDataList()) add(*drawn.card);
+    for (const auto& card : GetMainTrainingCardDataList()) add(*card, 0);
+    int32_t subNumber = 0;
+    for (const auto& drawn : GetSubTrainingCardDataList()) add(*drawn.card, ++subNumber);
     return cards;
 }
 

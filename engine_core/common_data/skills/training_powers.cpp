@@ -100,11 +100,10 @@ List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment) {
     const auto& texts = Texts().Button();
     // Its own, then those that were drawn.
     const auto& nouns = Texts().CommonNoun();
-    int32_t mainCount = equipment.GetMainTrainingCardDataList().Count();
     auto cards = List<SkillData>::Empty();
     for (const auto& card : equipment.GetExerciseCardDataList()) {
-        int32_t subNumber = cards.Count() - mainCount + 1;
-        cards.Add(Display(*card)).value = subNumber < 1 ? nouns.Main() : Format("{0}{1}", nouns.Sub(), subNumber);
+        cards.Add(Display(*card)).value =
+            card->subNumber == 0 ? nouns.Main() : Format("{0}{1}", nouns.Sub(), card->subNumber);
     }
     return WithoutEmpty({{texts.TrainingSkill(), Display(equipment.GetMainSkillDataList())},
                          {texts.AssistEquipmentSubAbility(), Display(equipment.GetSubSkillDataList())},

@@ -36,6 +36,9 @@ public:
                           int64_t currentOwnerLevel = 0);
     // As a training deals it. Ask `CanWrap` of the card first: the server's tables may be newer.
     explicit OwnedExerciseCardData(const networking::TrainingCard& card);
+    // Of equipment: 0 for what its kind always brings, else the number among the cards that were drawn with the piece.
+    int32_t subNumber = 0;
+
     static bool CanWrap(int64_t exerciseCardMId) { return ExerciseCardMasterWrapData::CanWrap(exerciseCardMId); }
 
     const ExerciseCardMasterWrapData& MasterData() const { return *masterData; }

@@ -3,6 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/characters/card_master_wrap_data.h"
 #include "engine_core/common_ui/link_skills/link_skill_windows.h"
+#include "engine_core/common_ui/lists/side_scroll.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "platform/data/format.h"
@@ -43,6 +44,7 @@ void LinkSkillMemberItem::SetDataProtected(const LinkSkill::Member& member, Canc
 void LinkSkillScrollItem::SetDataProtected(const LinkSkill& skill, CancellationToken) {
     members->SetItemDataList(skill.members);
     members->UnfocusData();
+    members->Get<SideScroll>()->ScrollToStart();
     OnTap(members, [this] { Click(); });
     OnHold(members, ShowLinkSkillMember);
     std::string effects;

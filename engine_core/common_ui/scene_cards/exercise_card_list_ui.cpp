@@ -1,15 +1,15 @@
 #include "engine_core/common_ui/scene_cards/exercise_card_list_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/common_data/skills/training_powers.h"
-#include "engine_core/common_ui/skills/skill_windows.h"
+#include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
 
-COMPONENT(ExerciseCardScrollItem, picture, nameText, lockCover, lockText)
-COMPONENT(ExerciseCardListUI)
+COMPONENT(ExerciseCardScrollItem, picture, nameText, lockCover, lockText, roleObject, roleText, equipmentObject,
+          equipmentIcon)
+COMPONENT(ExerciseCardListUI, tellsEquipment)
 
 void ExerciseCardScrollItem::SetDataProtected(const Ref<common_data::OwnedExerciseCardData>& card,
                                               CancellationToken rxToken) {
@@ -18,7 +18,15 @@ void ExerciseCardScrollItem::SetDataProtected(const Ref<common_data::OwnedExerci
     lockText->SetText(Format(Texts().CommonMessage().UnlockAtLevel2(), card->UnlockOwnerLevel()));
     Detach(picture->SetAddressAsync(
         addressables::AddressableAddressGetter::GetExerciseCardImageSpriteAddress(card->MasterData().ImageId()),
-        std::move(rxToken)));
+        rxToken));
+    Ref<ExerciseCardListUI> list = GetInParent<ExerciseCardListUI>();
+    bool tellsEquipment = list && list->tellsEquipment;
+    roleObject->SetActive(tellsEquipment);
+    equipmentObject->SetActive(tellsEquipment);
+    if (!tellsEquipment) return;
+    const auto& nouns = Texts().CommonNoun();
+    roleText->SetText(card->subNumber == 0 ? nouns.Main() : Format("{0}{1}", nouns.Sub(), card->subNumber));
+    Detach(equipmentIcon->SetDataAsync(card->OwnerMId(), std::move(rxToken)));
 }
 
 void ExerciseCardListUI::Show(int64_t ownerMId, int64_t ownerLevel) {
@@ -30,7 +38,7 @@ void ExerciseCardListUI::Show(const List<Ref<common_data::OwnedExerciseCardData>
     UnfocusData();
     OnTap(Link<ExerciseCardListUI>(this),
           [](const Ref<common_data::OwnedExerciseCardData>& card, CancellationToken token) {
-              return ShowSkill(common_data::Display(*card), std::move(token));
+              return Open<OwnedExerciseCardDetailModal>({.firstData = card}, std::move(token));
           });
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_ui/equipment/assist_equipment_icons.h"
 #include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 
@@ -13,6 +14,11 @@ public:
     Link<OrnTextUI> nameText;
     Link<SceneObject> lockCover;
     Link<OrnTextUI> lockText;
+    // Of a piece of equipment among several: whether it always brings the card, and which one it is.
+    Link<SceneObject> roleObject;
+    Link<OrnTextUI> roleText;
+    Link<SceneObject> equipmentObject;
+    Link<AssistEquipmentIconMainUI> equipmentIcon;
 
 protected:
     void SetDataProtected(const Ref<common_data::OwnedExerciseCardData>& card, CancellationToken rxToken) override;
@@ -22,6 +28,9 @@ class ExerciseCardListUI
     : public SelectableUnPoolListUIBase<ExerciseCardScrollItem, common_data::OwnedExerciseCardData>,
       public TapTarget {
 public:
+    // Each card tells which piece of equipment brings it.
+    bool tellsEquipment = false;
+
     // Of a character or a scene card at that level.
     void Show(int64_t ownerMId, int64_t ownerLevel);
     void Show(const List<Ref<common_data::OwnedExerciseCardData>>& cards);

@@ -13,6 +13,7 @@
 #include "engine_core/common_ui/training/training_board_icons.h"
 #include "engine_core/common_ui/training/training_card_ui.h"
 #include "engine_core/common_ui/training/training_windows.h"
+#include "engine_core/localizations/localization_manager.h"
 
 namespace engine_core::common_ui {
 
@@ -142,6 +143,8 @@ protected:
         std::string description = card.MasterData().Description();
         cardUI->SetData(card);
         descriptionText->SetText(description);
+        lockText->Owner().SetActive(card.IsLocked());
+        lockText->SetText(Format(Texts().CommonMessage().UnlockAtLevel2(), card.UnlockOwnerLevel()));
         auto skills = List<common_data::SkillData>::Empty();
         for (const auto& skill : card.RewardSkills()) skills.Add(skill.Display());
         rewards->SetActive(!skills.IsEmpty());
@@ -154,11 +157,13 @@ protected:
 private:
     Link<TrainingCardUI> cardUI;
     Link<OrnTextUI> descriptionText;
+    // When the card opens.
+    Link<OrnTextUI> lockText;
     // Skills that playing the card can teach.
     Link<SceneObject> rewards;
     Link<SkillListUI> skillListUI;
     Link<CommonButton> closeButton;
 };
-COMPONENT(OwnedExerciseCardDetailModal, cardUI, descriptionText, rewards, skillListUI, closeButton)
+COMPONENT(OwnedExerciseCardDetailModal, cardUI, descriptionText, lockText, rewards, skillListUI, closeButton)
 
 }  // namespace engine_core::common_ui
