@@ -56,6 +56,7 @@ protected:
         flipperUI->OnRequestNext().Subscribe(this->RxToken(),
                                              [this](Unit) { ShowOther(this->Manager()->cards.GetNextData()); });
         this->OnTap(growthPanel->levelUpButton, [this](CancellationToken token) { return Grow(std::move(token)); });
+        if (this->TransitionType() == PageTransitionType::OpenPage) levelUpTab->SetIsOnSilently(true);
         ShowFocused();
         this->OnTabs({levelUpTab, liberationTab}, [this](int32_t) { ShowGrowth(true); });
         growthPanel->AfterLevel().Subscribe(this->RxToken(), [this](int64_t) { ShowGrown(true); });

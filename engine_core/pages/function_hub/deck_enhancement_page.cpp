@@ -47,7 +47,10 @@ Task<PageResult> DeckEnhancementPage::OnPreOpen() {
         growthPanel->levelUpButton, [this] { return DeckEnhancement().PriceOf(growthPanel->AfterLevel().Value()); },
         [this](CancellationToken token) { return Enhance(std::move(token)); });
     ShowLevel();
-    OnTabs({totalTab, levelTab}, [this](int32_t) { ShowEffects(); });
+    constexpr int32_t Total = 0, AsHeLeft = -1;
+    OnTabs(
+        {totalTab, levelTab}, [this](int32_t) { ShowEffects(); },
+        TransitionType() == PageTransitionType::OpenPage ? Total : AsHeLeft);
     growthPanel->AfterLevel().Subscribe(RxToken(), [this](int64_t) { ShowEffects(); });
     co_return PageResult::Success;
 }
