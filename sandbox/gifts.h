@@ -14,7 +14,7 @@ struct Gifts {
 RECORD(Gifts, gifts, receivedGifts, giftDays)
 PLAYER_PART(Gifts, "gifts")
 
-// Something arrives in the player's gift box.
+// Something arrives in the player's gift box: a gift for each prize.
 void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> prizes);
 void SendWelcomeGifts(Call& call);
 // Gifts that wait: one that is left too long is lost.

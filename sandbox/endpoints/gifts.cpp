@@ -34,6 +34,20 @@ void Receive(Call& call, Test isMeant) {
     CountDeed(call, Deed::GiftReceived, 0, received.Count());
 }
 
+// Points and pieces of one kind as one prize. All else stays by itself: no two characters or pieces of gear are alike.
+List<networking::PrizeJsonWrap> AddUp(const List<networking::PrizeJsonWrap>& prizes) {
+    auto sums = List<networking::PrizeJsonWrap>::Empty();
+    for (const networking::PrizeJsonWrap& prize : prizes) {
+        bool isCounted = prize.type == "point" || prize.type == "charaPiece";
+        auto* sum = sums.Find([&](const networking::PrizeJsonWrap& each) {
+            return isCounted && each.type == prize.type && each.args.mPointId == prize.args.mPointId &&
+                   each.args.pieceMCharaId == prize.args.pieceMCharaId;
+        });
+        sum ? void(sum->args.value += prize.args.value) : void(sums.Add(prize));
+    }
+    return sums;
+}
+
 // Texts for those who pack them: sandbox/world/daily_gifts.json and welcome_gifts.json.
 struct PackedGift {
     LocalText message;
@@ -63,11 +77,14 @@ void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> p
     auto& box = call.player->Edit<Gifts>();
     int64_t lastId = FirstIdOf(call.player->Id());
     for (const GiftUnreceived& gift : box.gifts) lastId = std::max(lastId, gift.uGiftBoxId);
-    box.gifts.Add({.uGiftBoxId = lastId + 1,
-                   .expireAt = call.Date(call.now.AddDays(30)),
-                   .isReceivable = true,
-                   .message = std::move(message),
-                   .prizeJson = std::move(prizes)});
+    // The box shows one prize in each row.
+    for (networking::PrizeJsonWrap& prize : prizes) {
+        box.gifts.Add({.uGiftBoxId = ++lastId,
+                       .expireAt = call.Date(call.now.AddDays(30)),
+                       .isReceivable = true,
+                       .message = message,
+                       .prizeJson = {std::move(prize)}});
+    }
 }
 
 void SendWelcomeGifts(Call& call) {
@@ -102,6 +119,7 @@ ANSWER(GiftBoxReceive) {
 
 ANSWER(GiftBoxReceiveAll) {
     Receive(call, [](const GiftUnreceived&) { return true; });
+    call.prizes = AddUp(call.prizes);
 }
 
 ANSWER(GiftBoxGetGiftHistoryList) {

@@ -51,9 +51,15 @@ struct SandboxRankings : testing::Test {
         RankTraining(call, character);
         return character.combatPower;
     }
+    // What came at once with one message is one payment.
     static std::vector<std::string> GiftsOf(const Player& player) {
         std::vector<std::string> gifts;
-        for (const auto& gift : player.Get<Gifts>().gifts) gifts.push_back(gift.message);
+        const networking::GiftUnreceived* last = nullptr;
+        for (const auto& gift : player.Get<Gifts>().gifts) {
+            if (!last || last->message != gift.message || last->expireAt != gift.expireAt)
+                gifts.push_back(gift.message);
+            last = &gift;
+        }
         return gifts;
     }
 

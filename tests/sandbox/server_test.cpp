@@ -255,7 +255,17 @@ TEST(SandboxServer, GivesEachRewardOnce) {
     EXPECT_EQ(received.prizeJsonList.Count(), 1);
     EXPECT_EQ(received.unreceivedGiftCount, gifts.Count() - 1);
     EXPECT_EQ(client.Ask<GiftBoxReceiveAPIResponse>("gift-box/receive", first).prizeJsonList.Count(), 0);
-    EXPECT_EQ(client.Ask<GiftBoxReceiveAllAPIResponse>("gift-box/receiveAll").prizeJsonList.Count(), gifts.Count() - 1);
+    // Taken together, points of one kind are one prize.
+    std::map<int64_t, int64_t> waiting, given;
+    for (const GiftUnreceived& gift : gifts) {
+        const PrizeJsonWrap& prize = gift.prizeJson[0];
+        if (gift.uGiftBoxId != gifts[0].uGiftBoxId && prize.type == "point")
+            waiting[prize.args.mPointId] += prize.args.value;
+    }
+    for (const auto& prize : client.Ask<GiftBoxReceiveAllAPIResponse>("gift-box/receiveAll").prizeJsonList) {
+        if (prize.type == "point") EXPECT_TRUE(given.emplace(prize.args.mPointId, prize.args.value).second);
+    }
+    EXPECT_EQ(given, waiting);
     EXPECT_EQ(client.Ask<GiftBoxGetGiftHistoryListAPIResponse>("gift-box/getGiftHistoryList").giftList.Count(),
               gifts.Count());
 
