@@ -14,8 +14,8 @@ struct MasterVersionInfo {
 };
 RECORD(MasterVersionInfo, serverMasterVer, size, cdnPath, fileList)
 
-// Fetches the files one after the other and has a worker apply the JSON text of each. A file that has begun to come is
-// not cancelled.
+// Fetches the files one after the other and has a worker apply the JSON text of each. Cancelling
+// breaks off a download; a file that is being applied is finished.
 //
 // Whatever isn't a complete answer with status 200 fails with "[Master] download Master file Error", and what goes
 // wrong with its content with "[Master] Master update Error : " and the reason.

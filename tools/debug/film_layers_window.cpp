@@ -80,17 +80,23 @@ private:
         rectangle.SetOffsets({0, 0}, {0, 0});
     }
 
-    // They begin together. A newer play ends the older one, with what it still loads.
+    // They begin together, without those that can't be loaded. A newer play ends the older one, with what it still
+    // loads.
     Task<> PlayAll(CancellationToken token) {
         Stop();
         std::array<Ref<Movie>, 4> movies;
+        std::string missing;
         for (size_t i = 0; i < layers.size(); ++i) {
             std::string name = layers.at(i).name;
             if (name.empty()) continue;
-            movies.at(i) =
-                co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(name, token);
+            try {
+                movies.at(i) =
+                    co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(name, token);
+            } catch (const std::exception& error) {
+                Log::Warning(error.what());
+            }
             token.ThrowIfCancelled();
-            if (!movies.at(i)) throw InvalidOperationError("There is no film " + name);
+            if (!movies.at(i)) missing += " " + name;
         }
         Pause(false);
         for (size_t i = 0; i < layers.size(); ++i) {
@@ -109,6 +115,7 @@ private:
             layer.player->Seek(0);
             layer.player->Play();
         }
+        if (!missing.empty()) throw InvalidOperationError("Without a film:" + missing);
     }
     void Pause(bool value) {
         isPaused = value;

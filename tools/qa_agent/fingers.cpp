@@ -123,6 +123,8 @@ Task<> Fingers::PlayInTurn(InputActionRequest request, CancellationToken token) 
         } catch (const std::exception& error) {
             WarnLog(std::string("Action error: ") + error.what());
         }
+        // The game takes the last touch in before it is lifted.
+        co_await NextFrame(token);
         LiftAll();
         co_await NextFrame(token);
     }

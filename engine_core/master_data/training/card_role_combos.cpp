@@ -18,4 +18,9 @@ common_data::TrainingCardHands TrainingCardRoleComboMasterContainer::Hands() con
     return {Values(), Tables().TrainingCardRoleComboConditionMaster().Values(), canOwnCards};
 }
 
+Ref<const TrainingCardRoleComboMetricMasterObject> TrainingCardRoleComboMetricMasterContainer::FindByScenarioMId(
+    int64_t scenarioMId) const {
+    return RowsBy(&TrainingCardRoleComboMetricMasterValueObject::mTrainingScenarioId, scenarioMId).First();
+}
+
 }  // namespace engine_core::master_data

@@ -94,12 +94,9 @@ struct TrainingCardRoleComboMetricMasterValueObject {
 };
 RECORD(TrainingCardRoleComboMetricMasterValueObject, id, mTrainingScenarioId, metricType, weakMinScoreDiff,
        mediumMinScoreDiff, strongMinScoreDiff, weights, deleteFlg)
-MASTER_TABLE_WITH(TrainingCardRoleComboMetric){
+MASTER_TABLE_WITH(TrainingCardRoleComboMetric) {
     // The scenario's own measure of better hands; none for the usual one.
-    Ref<const TrainingCardRoleComboMetricMasterObject> FindByScenarioMId(int64_t scenarioMId)
-        const {return RowsBy(&TrainingCardRoleComboMetricMasterValueObject::mTrainingScenarioId, scenarioMId).First();
-}  // namespace engine_core::master_data
-}
-;
+    Ref<const TrainingCardRoleComboMetricMasterObject> FindByScenarioMId(int64_t scenarioMId) const;
+};
 
 }  // namespace engine_core::master_data

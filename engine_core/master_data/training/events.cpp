@@ -13,4 +13,9 @@ DEFINE_MASTER_TABLE(TrainingEventRewardTypeGroup)
 DEFINE_MASTER_TABLE(TrainingIntentionalEvent)
 DEFINE_MASTER_TABLE(TrainingRouletteDisplay)
 
+Ref<const TrainingEventPreviewMasterObject> TrainingEventPreviewMasterContainer::FindByEventMId(
+    int64_t trainingEventMId) const {
+    return RowsBy(&TrainingEventPreviewMasterValueObject::mTrainingEventId, trainingEventMId).First();
+}
+
 }  // namespace engine_core::master_data

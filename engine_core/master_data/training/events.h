@@ -60,13 +60,10 @@ struct TrainingEventPreviewMasterValueObject {
 };
 RECORD(TrainingEventPreviewMasterValueObject, id, clientHandlingType, mCharaId, mTrainingEventId, visualNumber,
        deleteFlg)
-MASTER_TABLE_WITH(TrainingEventPreview){
+MASTER_TABLE_WITH(TrainingEventPreview) {
     // The first of the event, or none.
-    Ref<const TrainingEventPreviewMasterObject> FindByEventMId(int64_t trainingEventMId)
-        const {return RowsBy(&TrainingEventPreviewMasterValueObject::mTrainingEventId, trainingEventMId).First();
-}  // namespace engine_core::master_data
-}
-;
+    Ref<const TrainingEventPreviewMasterObject> FindByEventMId(int64_t trainingEventMId) const;
+};
 
 struct TrainingEventRewardMasterValueObject {
     int64_t id = 0;

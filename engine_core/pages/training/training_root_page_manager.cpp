@@ -32,7 +32,6 @@
 #include "engine_core/sounds/voice_manager.h"
 #include "framework/api/api_exception.h"
 #include "framework/core/boxed.h"
-#include "platform/assets/assets.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/combine.h"
 #include "platform/tasks/waits.h"
@@ -185,7 +184,6 @@ Task<> TrainingRootPageManager::OpenAsync(TrainingNextPage next) {
     // A page may end while it still opens.
     co_await WaitWhile([this] { return IsOpenState(); }, DestroyToken());
     isPageEnding = false;
-    if (!Assets::Exists(GetPagePrefabAddress(next.page))) co_return co_await EndMissingPageAsync(next);
     bool showsStatuses =
         next.page == TrainingPageType::TrainingRoleTurnAction || next.page == TrainingPageType::TrainingEventResult;
     if (!showsStatuses) Detach(trainingCharacterStatusUI->CloseAsync(DestroyToken(), true));
@@ -203,25 +201,6 @@ void TrainingRootPageManager::OnUpdate() {
     bool isCovered = story && story->World().background->IsActiveAndEnabled();
     if (isCovered == coveredBoard.IsHeld()) return;
     coveredBoard = isCovered ? SugorokuBoardWorldManager::Instance()->PauseBoardCamera() : ScopedHold();
-}
-
-Task<> TrainingRootPageManager::EndMissingPageAsync(TrainingNextPage next) {
-    switch (next.page) {
-        case TrainingPageType::TrainingEventAdv: {
-            if (next.isAdvice) return EndEventAdviceCharacterAdvAsync();
-            const auto& story = progress->eventData.currentEventAdvData;
-            return EndEventAdvAsync(story && story->ExistsAdvChoice() ? story->advChoiceIdList.First()
-                                                                      : TessaroAdvManager::NoChoice);
-        }
-        case TrainingPageType::TrainingBattlePreparation: return OrHome(RequestStartBattleAsync(true));
-        case TrainingPageType::TrainingEventResult: return EndEventResultPageAsync();
-        case TrainingPageType::TrainingSectionResult: return EndSectionResultPageAsync();
-        case TrainingPageType::TrainingSectionGoal: return EndSectionGoalPageAsync();
-        case TrainingPageType::TrainingFinalResult: return EndTrainingPageAsync();
-        case TrainingPageType::TrainingRoleTurnAction:
-        case TrainingPageType::TrainingEventRest: break;
-    }
-    throw InvalidOperationError("A run can't be played without its board");
 }
 
 std::string TrainingRootPageManager::GetPagePrefabAddress(TrainingPageType pageType) const {

@@ -110,8 +110,6 @@ private:
     Task<> OpenNextPageAsync(Optional<TrainingPageType> ended);
     Task<> OpenAsync(TrainingNextPage next);
     Task<> StartAgainAsync(networking::TrainingStartAPIPost post);
-    // In place of one that isn't there yet.
-    Task<> EndMissingPageAsync(TrainingNextPage next);
     // False for a second touch: a page ends once.
     bool TakeEnd();
 

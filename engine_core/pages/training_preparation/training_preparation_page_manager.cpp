@@ -23,8 +23,6 @@ using networking::TrainingConfirmAPI;
 
 COMPONENT(TrainingPreparationPageManager)
 
-namespace {}  // namespace
-
 Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
     if (TransitionType() == PageTransitionType::OpenPage || !mainDeck) {
         if (!common_data::IsInTutorial()) co_await FindOpenRunAsync(DestroyToken());
