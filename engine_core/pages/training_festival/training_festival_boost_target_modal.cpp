@@ -1,3 +1,4 @@
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/matches/reward_boost_rows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
@@ -33,7 +34,11 @@ private:
         }
         for (int64_t id : ids) {
             auto boost = CardBoost::Of(id, {{point, rates[id]}});
-            if (boost) (boost->character ? characters : sceneCards).Add(*boost);
+            if (!boost) continue;
+            // As the player has raised them.
+            if (auto own = User().PlainCharacterDataTable().FindCard(id)) boost->character = own;
+            if (auto own = User().SceneCardDataTable().FindCard(id)) boost->sceneCard = own;
+            (boost->character ? characters : sceneCards).Add(*boost);
         }
     }
 
