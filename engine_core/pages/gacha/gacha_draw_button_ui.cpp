@@ -47,10 +47,10 @@ void GachaDrawButtonUI::ShowBalloons(const GachaSettingData& gacha, const GachaD
 
     auto shown = List<Link<CanvasGroup>>::Empty();
     bool isEmptyBox = gacha.IsBox() && gacha.Setting().boxContentCount < 1;
-    for (const auto& [balloon, isOn] : {std::pair(rush, hasRush),
+    for (const auto& [balloon, isOn] : {std::pair(discount, draw.discountMId != 0),
+                                        {rush, hasRush},
                                         {boxReset, isEmptyBox && gacha.Setting().canResetBox},
                                         {video, ad && ad->RemainingCount() > 0},
-                                        {discount, draw.discountMId != 0},
                                         {personalLimit, gacha.HasPersonalLimit()},
                                         {alternative, canUseOther}}) {
         balloon->Owner().SetActive(isOn);

@@ -42,6 +42,17 @@ Ref<common_data::UserAdRewardData> PlayableVideo(const GachaDraw& draw) {
     return video && video->CanPlayNow() ? video : Ref<common_data::UserAdRewardData>();
 }
 
+// Of one prize.
+std::string MostRedraws(const List<GachaPrize>& prizes) {
+    int64_t most = 0;
+    for (const GachaPrize& prize : prizes) {
+        if (!prize.redraw) continue;
+        if (!prize.redraw->limit) return Texts().CommonNoun().Unlimited();
+        most = std::max(most, *prize.redraw->limit);
+    }
+    return std::to_string(most);
+}
+
 }  // namespace
 
 // The page is one object for all draws: whatever the last one has left goes back first.
@@ -267,8 +278,9 @@ void GachaResultPage::UpdateRedraws() {
     laterButton->Owner().SetActive(isAnyLeft);
     finishButton->Owner().SetActive(!isAnyLeft);
     const auto& texts = Texts().CommonMessage();
-    redrawText->SetText((isAnyLeft ? texts.RedrawDescriptionMessage() : texts.RedrawDescriptionFinishMessage()) + "\n" +
-                        texts.GachaResultRedrawNotice());
+    redrawText->SetText((isAnyLeft ? Format(texts.RedrawDescriptionMessage(), MostRedraws(Result()->Prizes()))
+                                   : texts.RedrawDescriptionFinishMessage()) +
+                        "\n" + texts.GachaResultRedrawNotice());
     UpdateButtons();
 }
 
