@@ -92,37 +92,46 @@ void DrawMatch(Painter& painter, const Subject& subject) {
     }
 }
 
-// A banner of the shop shows what is sold: its number names up to three points by their ids, three digits for each, the
-// largest picture last. From 900 on it is somebody: 931 is 10031001.
+// A banner of the shop shows what is sold: its number names up to six points by their ids, three digits for each, the
+// largest picture last. From 900 on it is somebody: 931 is 10031001. From 700 on it is gear: 704 is 30004001.
 void DrawGoods(Painter& painter, const Subject& subject) {
     static constexpr std::pair<int64_t, std::string_view> Named[] = {
-        {1, "img_point_gem_1"},       {3, "img_point_gem_3"},          {411, "img_point_ticket_4"},
-        {412, "img_point_ticket_1"},  {413, "img_point_ticket_5"},     {501, "img_present_riceball"},
+        {1, "img_point_gem_1"},       {3, "img_point_gem_3"},          {411, "img_point_ticket_2"},
+        {412, "img_point_ticket_4"},  {413, "img_point_ticket_5"},     {501, "img_present_riceball"},
         {502, "img_present_seagull"}, {503, "img_present_lighthouse"}, {504, "img_present_whistle"}};
-    constexpr int64_t FirstPerson = 900;
+    constexpr int64_t FirstPerson = 900, FirstGear = 700;
     float w = painter.Width(), h = painter.Height();
     Dice dice(subject.Number());
     DrawStage(painter, dice);
     painter.Fill(Outline::Star({w / 2, h * 0.56f}, 16, h * 0.9f, h * 0.4f), colors::White.WithAlpha(0.25f));
     auto goods = List<int64_t>::Empty();
-    for (int64_t rest = std::max<int64_t>(subject.Number(), 1); rest > 0 && goods.Count() < 3; rest /= 1000) {
+    for (int64_t rest = std::max<int64_t>(subject.Number(), 1); rest > 0 && goods.Count() < 6; rest /= 1000) {
         goods.Insert(0, rest % 1000);
     }
     for (int32_t i = 0; i < goods.Count(); ++i) {
         // The last stands in front of the others.
-        bool isLast = i == goods.Count() - 1, areTwo = goods.Count() == 2;
-        float side = isLast ? (areTwo ? 0.4f : 0) : i == 0 ? (areTwo ? -0.5f : -1) : 1;
-        float size = h * (isLast ? 0.66f : 0.5f);
+        static constexpr std::array<std::array<float, 6>, 6> Sides = {{{0},
+                                                                       {-0.5f, 0.4f},
+                                                                       {-1, 1, 0},
+                                                                       {-1, 1, -0.35f, 0.35f},
+                                                                       {-1.1f, 1.1f, -0.55f, 0.55f, 0},
+                                                                       {-1.2f, 1.2f, -0.75f, 0.75f, -0.3f, 0.3f}}};
+        float side = Sides.at(static_cast<size_t>(goods.Count() - 1)).at(static_cast<size_t>(i));
+        float size = h * (i == goods.Count() - 1 ? 0.66f : 0.5f);
         Vector2 middle = {w / 2 + side * h * 0.72f, h * 0.6f};
         if (goods[i] > FirstPerson) {
             DrawPerson(painter, 10'000'000 + (goods[i] - FirstPerson) * 1000 + 1, middle, size * 0.42f);
+            continue;
+        }
+        Painter::Space space(painter, middle - Vector2{size, size} / 2, size / 100);
+        if (goods[i] > FirstGear) {
+            DrawEquipment(painter, Subject("img_" + std::to_string(30'000'000 + (goods[i] - FirstGear) * 1000 + 1)));
             continue;
         }
         std::string name = "img_point_" + std::to_string(goods[i]);
         for (const auto& [point, symbol] : Named) {
             if (point == goods[i]) name = symbol;
         }
-        Painter::Space space(painter, middle - Vector2{size, size} / 2, size / 100);
         DrawPoint(painter, Subject(name));
     }
 }

@@ -220,7 +220,8 @@ void DrawTicket(Painter& painter, const Subject& subject) {
 void DrawPoint(Painter& painter, const Subject& subject) {
     if (IsStoryThing(subject)) {  // "img_present_riceball"
         Painter::Space space(painter, {50, 50}, 44);
-        return DrawThing(painter, *WordAs<Thing>(subject.name.substr(subject.name.rfind('_') + 1)), ItemColors[3]);
+        Thing thing = *WordAs<Thing>(subject.name.substr(subject.name.rfind('_') + 1));
+        return DrawThing(painter, thing, thing == Thing::Whistle ? Metal::Of(2).deep : ItemColors[3]);
     }
     if (subject.name.find("ticket") != std::string_view::npos) return DrawTicket(painter, subject);
     Dice dice(subject.Number());

@@ -1,7 +1,9 @@
 #include "engine_core/pages/shop/shop_lists.h"
 
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/shop/billing_reward_bonus_category.h"
 #include "engine_core/pages/shop/shop_windows.h"
+#include "engine_core/pages/shop/subscription_ui.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/save_data/seen_ids.h"
 #include "engine_core/value_assets/color_value_asset.h"
@@ -18,9 +20,9 @@ COMPONENT(PackOfferUI, marks, priceText, pointIcon, buyButton, buyText, leftText
 COMPONENT(PackRewardItem, icon, paidLabel)
 COMPONENT(PackRewardStrip)
 COMPONENT(PackRowBase, buyButton, nameText, offer)
-COMPONENT(ShopPackScrollItem, rewards)
+COMPONENT(ShopPackScrollItem, rewards, picture)
 COMPONENT(ShopPackScroll)
-COMPONENT(ShopPassScrollItem, infoButton, picture, description)
+COMPONENT(ShopPassScrollItem, infoButton, picture, description, stampText)
 COMPONENT(ShopPassScroll)
 COMPONENT(ShopPackBannerScrollItem, picture, nameText, description, timeLeft, marks)
 COMPONENT(ShopPackBannerScroll)
@@ -109,6 +111,12 @@ void ShopPackScrollItem::SetDataProtected(const ShownPack& pack, CancellationTok
     PackRowBase::SetDataProtected(pack, rxToken);
     rewards->SetItemDataList(RewardsOf(pack.pack));
     rewards->UnfocusData();
+    bool hasPicture = pack.pack.imageNumber > 0 && pack.pack.GetCategory() == BillingRewardBonusCategory::Normal;
+    picture->Owner().Parent()->SetActive(hasPicture);
+    if (hasPicture) {
+        Detach(
+            picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopPackBannerTextureUrl(pack.pack.imageNumber), rxToken));
+    }
     int64_t id = pack.pack.mBillingRewardBonusId;
     rewards->SetScrollValueNormalized(StripPlaces()[id], false);
     rewards->scrollGrid->OnPositionChanged().Subscribe(
@@ -119,6 +127,8 @@ void ShopPassScrollItem::SetDataProtected(const ShownPack& pass, CancellationTok
     PackRowBase::SetDataProtected(pass, rxToken);
     description->OpenText(pass.pack.groupDescription.empty() ? pass.pack.description : pass.pack.groupDescription);
     infoButton->Owner().SetActive(!pass.pack.detailUrl.empty());
+    bool isRunning = IsPassRunning(pass.pack.mBillingRewardBonusId);
+    stampText->Bind("CommonNounTexts", isRunning ? "label_badge_effect_activated" : "sold_out");
     Detach(picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopLoginPassBannerTextureUrl(pass.pack.imageNumber),
                                      std::move(rxToken)));
 }

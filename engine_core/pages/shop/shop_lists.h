@@ -81,6 +81,8 @@ protected:
 
 private:
     Link<PackRewardStrip> rewards;
+    // Of a pack that stands by itself; others belong to a banner.
+    Link<common_ui::CommonWebImage> picture;
 };
 class ShopPackScroll : public common_ui::SelectablePoolScrollGridBase<ShopPackScrollItem, common_data::ShownPack> {};
 
@@ -94,6 +96,8 @@ protected:
 private:
     Link<common_ui::CommonWebImage> picture;
     Link<common_ui::LayoutStringFormatUI> description;
+    // Over one that can't be bought again now.
+    Link<OrnTextUI> stampText;
 };
 class ShopPassScroll : public common_ui::SelectablePoolScrollGridBase<ShopPassScrollItem, common_data::ShownPack> {};
 

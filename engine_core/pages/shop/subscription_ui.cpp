@@ -41,6 +41,10 @@ List<Pass> RunningPasses() {
 
 }  // namespace
 
+bool IsPassRunning(int64_t packId) {
+    return RunningPasses().Any([packId](const Pass& pass) { return pass.row->mBillingRewardBonusId == packId; });
+}
+
 void HomeSubscriptionButton::OnCreated() {
     OnTap(button, [](CancellationToken token) { return common_ui::Open<SubscriptionModal>({}, token); });
 }

@@ -9,6 +9,9 @@
 
 namespace engine_core::pages {
 
+// Whether the player has the pass that this pack brings.
+bool IsPassRunning(int64_t packId);
+
 // Counts down the pass that ends first, and leads to the list of all.
 class HomeSubscriptionButton : public common_ui::TimelyUI {
 protected:
