@@ -5,6 +5,7 @@
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "engine_core/pages/battle/stage/in_game_activate_ability_ui.h"
 #include "engine_core/pages/tutorial/tutorial_manager.h"
 #include "platform/data/text.h"
 #include "platform/device/files.h"
@@ -43,6 +44,23 @@ protected:
         Tap("UserIconChangeModal/Apply");
         Tap("UserRegionSelectModal/Decide");
         Tap("SystemConfirmationModal/Second");
+    }
+    // As if he had played up to there.
+    void BeginAt(int64_t begun) {
+        Login();
+        Introduce(false);
+        PlayUntil([] { return Step() == 100; });
+        networking::UserSaveFinishedTutorialAPIPost post;
+        for (int64_t step : {100, 200, 500, 600, 700, 800, 850, 900, 1000, 1200}) {
+            if (step < begun) post.tutorialNumberList.Add(step);
+        }
+        Task<> reported = [](networking::UserSaveFinishedTutorialAPIPost post) static -> Task<> {
+            co_await networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {});
+        }(post);
+        Run(reported);
+        apps::AppManager::ReturnToTitle();
+        Tap("LoginPage/LoginButton");
+        PlayUntil([&] { return Step() == begun; });
     }
     // A touch on whatever wants one now.
     void GoOn() {
@@ -105,6 +123,25 @@ TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
     EXPECT_TRUE(User().PlainCharacterDataTable().DataList().Any(
         [](const auto& each) { return each->CharacterMId() == 10022001; }));
     EXPECT_LE(touches, 40);
+    for (int32_t i = 0; i < 20; ++i) {
+        GoOn();
+        TapIfThere("SystemCampaignModal/Buttons/Close");
+    }
+    Picture("home");
+    EXPECT_TRUE(Pointers::Find("HomePage/Match", true)) << "he can touch whatever he likes";
+}
+
+TEST_F(NewcomersTutorial, CountsTheFirstPush) {
+    BeginAt(700);
+    auto slider = [] {
+        auto ability = World::Find<pages::InGameActivateAbilityUI>();
+        return ability ? ability->toActivateSlider : Link<Slider>();
+    };
+    PlayUntil([&] { return slider() && slider()->IsInteractable(); });
+    Picture("push");
+    Vector2 handle = TestPointer::MiddleOf(*See("Ability/Card/Swipe/Way/Handle"));
+    Run(TestPointer::Drag(handle, handle + Vector2{400, 0}));
+    EXPECT_GT(slider()->Value(), 0.9f);
 }
 
 // Whoever closes the game comes back to the step in which he was.
@@ -114,20 +151,7 @@ protected:
 };
 
 TEST_P(TutorialStep, BeginsAnewAfterARestart) {
-    Login();
-    Introduce(false);
-    PlayUntil([] { return Step() == 100; });
-    networking::UserSaveFinishedTutorialAPIPost post;
-    for (int64_t step : {100, 200, 500, 600, 700, 800, 850, 900, 1000, 1200}) {
-        if (step < GetParam()) post.tutorialNumberList.Add(step);
-    }
-    Task<> reported = [](networking::UserSaveFinishedTutorialAPIPost post) static -> Task<> {
-        co_await networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {});
-    }(post);
-    Run(reported);
-    apps::AppManager::ReturnToTitle();
-    Tap("LoginPage/LoginButton");
-    PlayUntil([] { return Step() == GetParam(); });
+    BeginAt(GetParam());
     PlayUntil([] { return Step() != GetParam(); });
 }
 

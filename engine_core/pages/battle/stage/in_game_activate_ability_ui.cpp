@@ -16,7 +16,7 @@ using addressables::AddressableAddressGetter;
 using in_games::BattleDataMediator;
 
 COMPONENT(InGameActivateAbilityUI, card, characterPicture, film, characterNameText, abilityNameText, timeLimitText,
-          toActivateSlider, handle)
+          instruction, toActivateSlider, handle)
 
 Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData user, bool isAutoSwipe,
                                           CancellationToken token) {
@@ -30,13 +30,17 @@ Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData us
     abilityNameText->SetPlainText(ability->GetDisplayAbilityName());
     toActivateSlider->SetInteractable(!isAutoSwipe);
     toActivateSlider->SetValue(0);
-    ScopedHold hold = shown.Take();
-    Detach(characterPicture->SetAddressAsync(AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(user.ImageId),
-                                             token));
-    Detach(PlayFilm(user.MCharaId, token));
-
-    if (!isAutoSwipe) co_await ReachPlace("AbilityPush", token);
+    timeLimitText->Owner().SetActive(!isAutoSwipe);
+    instruction->SetActive(!isAutoSwipe);
     float remaining = data.Config().abilityActivationWaitSec;
+    ShowProgress(remaining);
+
+    // What is said before his first push lies over nothing that he could push.
+    if (!isAutoSwipe) co_await ReachPlace("AbilityPush", token);
+    co_await characterPicture->SetAddressAsync(
+        AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(user.ImageId), token);
+    ScopedHold hold = shown.Take();
+    Detach(PlayFilm(user.MCharaId, token));
     while (remaining > 0 && toActivateSlider->Value() < Across) {
         ShowProgress(remaining);
         co_await NextFrame(token);

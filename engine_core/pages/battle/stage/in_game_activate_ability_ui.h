@@ -10,7 +10,7 @@
 namespace engine_core::pages {
 
 // The panel of a player who is about to use an ability. The player sets his own free: he pushes the handle across
-// before the time runs out.
+// before the time runs out. Other abilities set themselves free.
 class InGameActivateAbilityUI : public Component {
 public:
     Link<Image> card;
@@ -19,6 +19,7 @@ public:
     Link<OrnTextUI> characterNameText;
     Link<OrnTextUI> abilityNameText;
     Link<OrnTextUI> timeLimitText;
+    Link<SceneObject> instruction;
     Link<Slider> toActivateSlider;
     Link<RectTransform> handle;
 
