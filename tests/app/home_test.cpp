@@ -241,18 +241,30 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
     // The page there points on, into the new scenario.
     Tap("TrainingPreparationSelectionScenarioPage/Next");
     Run(tour->Until("the first report", isReported));
-    // Scene cards lie behind the team's button: the page there points on.
-    server.Add({.path = "home/getData",
-                .body = R"({"code": 0, "dateTime": ")" + ServerDate(apps::AppTime::Now()) +
-                        R"(", "data": {"unViewedSystemLockNumberList": [421001]}})"});
-    Tap("Footer/Home");
+    // Collection links lie behind the team's button.
+    auto comeHomeToNews = [this] {
+        server.Add({.path = "home/getData",
+                    .body = R"({"code": 0, "dateTime": ")" + ServerDate(apps::AppTime::Now()) +
+                            R"(", "data": {"unViewedSystemLockNumberList": [510001]}})"});
+        Tap("Footer/Home");
+    };
+    comeHomeToNews();
     See("HomePage/Unlocked/Text");
     Tap("Footer/Team");
     Run(tour->Gone("HomePage/Unlocked"));
     Picture("points_on");
     EXPECT_FALSE(isReported());
-    Tap("FunctionHubTopPage/SceneCards");
+    // Who comes back without having followed the hand isn't held up by it again.
+    comeHomeToNews();
     Run(tour->Until("the second report", isReported));
+    Tap("HomePage/Gifts");
+    Tap("GiftBoxModal/Buttons/Close");
+    Tap("Footer/Team");
+    comeHomeToNews();
+    See("HomePage/Unlocked/Text");
+    Tap("Footer/Team");
+    Tap("FunctionHubTopPage/LinkSkills");
+    Run(tour->Until("the third report", isReported));
 }
 
 TEST_F(Home, NewsCountOnceTheyCanBeRead) {

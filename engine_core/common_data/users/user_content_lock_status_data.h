@@ -28,6 +28,7 @@ public:
     bool IsUnlocked(LockTargetContentType type) const { return unlockedContentTypes.Contains(type); }
     // The content whose control the screen should point at; none once that is done.
     LockTargetContentType HighlightingContentType() const { return highlightingContentType; }
+    bool IsHighlighting() const { return static_cast<int64_t>(highlightingContentType) > 0; }
 
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
     void AddUnlockedContentTypes(LockTargetContentType type) { unlockedContentTypes.Add(type); }

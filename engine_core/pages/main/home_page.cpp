@@ -51,6 +51,7 @@ Task<> GoToRanking(CancellationToken token) {
 }  // namespace
 
 Task<PageResult> HomePage::OnPreOpen() {
+    isPointedOn = User().ContentLockStatusData().IsHighlighting();
     co_await LoadAsync();
     banners->SetItemDataList(home.newsBannerList);
     banners->Owner().SetActive(!home.newsBannerList.IsEmpty());
@@ -136,6 +137,7 @@ Task<> HomePage::WelcomeAsync(CancellationToken token) {
     Detach(speaker->TalkAsync(token));
     co_await ShowGreetings(home, token);
     co_await beginnerMission->IntroduceAsync(token);
+    if (isPointedOn) co_return;
     try {
         co_await contentUnlocked->AnnounceAsync(home.unViewedSystemLockNumberList, token);
     } catch (const APIException&) {

@@ -52,6 +52,8 @@ private:
     Link<ContentUnlockedUI> contentUnlocked;
 
     networking::HomeGetDataAPIResponse home;
+    // The hand still points at something that has opened: nothing new is announced meanwhile.
+    bool isPointedOn = false;
 };
 
 }  // namespace engine_core::pages
