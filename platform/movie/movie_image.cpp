@@ -12,6 +12,11 @@ void MovieImage::OnCreated() {
     Ref<SceneObject> line = SceneObject::Create("Caption", &Owner());
     caption = line->Add<Label>();
     caption->SetStyle("title");
+    // Readable on whatever the film shows.
+    TextLook look = caption->GetTextLook();
+    look.outline = 6;
+    look.outlineColor = Color::Hex(0x0A1436);
+    caption->SetTextLook(look);
     caption->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
     // The lower quarter, with room at the sides.
     caption->Rectangle().SetAnchors({0.08f, 0.1f}, {0.92f, 0.25f});

@@ -18,7 +18,7 @@ namespace engine_core::pages {
 using addressables::AddressableUtility;
 using common_ui::TextScrollItemData;
 
-COMPONENT(TitleTipsPage, scroll, arrowButtonObj)
+COMPONENT(TitleTipsPage, scroll, arrowButtonObj, tips)
 
 namespace {
 
@@ -43,6 +43,15 @@ Task<PageResult> TitleTipsPage::OnPreOpen() {
 Task<PageResult> TitleTipsPage::OnAfterFadeIn() {
     Detach(FetchAndGoAsync(DestroyToken()));
     co_return PageResult::Success;
+}
+
+void TitleTipsPage::OnUpdate() {
+    const auto& windows = apps::UIManager::Instance()->modalManager;
+    // During a download they are still there, but out of sight.
+    auto sight = windows->Get<CanvasGroup>();
+    bool isWindowSeen = windows->GetTopModalWindow() && (!sight || sight->alpha > 0);
+    tips->alpha = isWindowSeen ? 0 : 1;
+    tips->blocksRaycasts = !isWindowSeen;
 }
 
 Task<> TitleTipsPage::FetchAndGoAsync(CancellationToken token) {

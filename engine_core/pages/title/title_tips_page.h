@@ -17,6 +17,7 @@ public:
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
+    void OnUpdate() override;
 
 private:
     Task<> FetchAndGoAsync(CancellationToken token);
@@ -25,6 +26,8 @@ private:
 
     Link<ScrollGrid> scroll;
     Link<SceneObject> arrowButtonObj;
+    // A window has the screen for itself.
+    Link<CanvasGroup> tips;
 };
 
 }  // namespace engine_core::pages
