@@ -36,18 +36,29 @@ constexpr float Darkness = 0.55f;
 
 // The shade ----------------------------------------------------------------------------------------
 
-void TutorialShade::SetOpening(Optional<Rect> screenArea) {
-    Rect wanted;
-    if (screenArea) {
-        auto& rectangle = static_cast<RectTransform&>(GetTransform());
-        auto from = screen_points::ToLocal(rectangle, Vector2{screenArea->x, screenArea->y});
-        auto to = screen_points::ToLocal(
-            rectangle, Vector2{screenArea->x + screenArea->width, screenArea->y + screenArea->height});
-        if (from && to) wanted = {from->x, from->y, to->x - from->x, to->y - from->y};
-    }
-    if (wanted == opening) return;
-    opening = wanted;
+void TutorialShade::Open(const SceneObject& touchable, float margin) {
+    target = Ref<SceneObject>(const_cast<SceneObject*>(&touchable));
+    Rect area = screen_points::AreaOf(static_cast<const RectTransform&>(touchable.GetTransform()));
+    auto from = screen_points::ToLocal(Rectangle(), area.Min() - Vector2{margin, margin});
+    auto to = screen_points::ToLocal(Rectangle(), area.Min() + area.Size() + Vector2{margin, margin});
+    SetOpening(from && to ? Rect(from->x, from->y, to->x - from->x, to->y - from->y) : Rect());
+}
+
+void TutorialShade::SetOpening(const Rect& area) {
+    if (area == opening) return;
+    opening = area;
     MarkDirty();
+}
+
+// Round buttons leave corners through which something else could be touched.
+bool TutorialShade::IsHitAt(Vector2 local) const {
+    if (!Graphic::IsHitAt(local)) return false;
+    if (!opening.Contains(local) || !target) return true;
+    Vector2 screen = screen_points::FromLocal(Rectangle(), local);
+    return std::ranges::none_of(target->GetAllInChildren<Graphic>(), [&](const Ref<Graphic>& each) {
+        auto point = screen_points::ToLocal(each->Rectangle(), screen);
+        return each->raycastTarget && point && each->IsHitAt(*point);
+    });
 }
 
 void TutorialShade::Build(Mesh& mesh, const Rect& area, float) const {
@@ -164,7 +175,7 @@ Task<> TutorialGuideUI::SayAsync(std::string said, CancellationToken token) {
     constexpr double TimeToSeeIt = 0.5;  // seconds
     Showing showing{this};
     Detach(speakerUI->SetDataAsync(CardImageId(speakerMId), token));
-    shade->SetOpening({});
+    shade->Close();
     shade->SetAlpha(Darkness);
     shade->Owner().SetActive(true);
     ShowWords(said, Height);
@@ -196,7 +207,7 @@ Task<> TutorialGuideUI::LeadAsync(TutorialAction action, std::string said, Cance
             Ref<UIManager> ui = UIManager::Instance();
             bool isBehindWindow = ui->modalManager && ui->modalManager->GetTopModalWindow();
             Hide();
-            shade->SetOpening({});
+            shade->Close();
             shade->SetAlpha(0);
             shade->Owner().SetActive(!isBehindWindow);
             if (!isBehindWindow && !ui->IsActiveTouchGuard() && ui->IsScreenTransitionClosed()) missing += seconds;
@@ -231,9 +242,8 @@ Ref<SceneObject> TutorialGuideUI::Find(const TutorialAction& action) {
     }
     Ref<SceneObject> covered;
     for (const Ref<SceneObject>& object : found) {
-        auto* rectangle = dynamic_cast<RectTransform*>(&object->GetTransform());
-        if (!rectangle) continue;
-        shade->SetOpening(screen_points::AreaOf(*rectangle));
+        if (!dynamic_cast<RectTransform*>(&object->GetTransform())) continue;
+        shade->Open(*object);
         if (Pointers::Reaches(*object)) return object;
         covered = object;
     }
@@ -244,7 +254,7 @@ void TutorialGuideUI::Show(const SceneObject& target, bool isInReach, const std:
     constexpr float Margin = 10;  // pixels
     Rect area = screen_points::AreaOf(static_cast<const RectTransform&>(target.GetTransform()));
     area = {area.x - Margin, area.y - Margin, area.width + 2 * Margin, area.height + 2 * Margin};
-    shade->SetOpening(area);
+    shade->Open(target, Margin);
     // As long as something else keeps touches off it can stay: nobody is stuck by it.
     bool isWaiting = UIManager::Instance()->IsActiveTouchGuard();
     shade->SetAlpha(isInReach ? Darkness : 0);

@@ -9,22 +9,26 @@
 
 namespace engine_core::pages {
 
-// Half darkness over the screen, which keeps touches off. Light and touches get through one opening.
+// Half darkness over the screen, which keeps touches off. Light gets through one opening, and touches reach one object
+// there.
 class TutorialShade : public Graphic, public PointerDownHandler {
 public:
-    // In pixels of the screen. None closes it.
-    void SetOpening(Optional<Rect> screenArea);
-    // Touches beside the opening.
+    void Open(const SceneObject& touchable, float margin = 0);  // in pixels of the screen
+    void Close() { SetOpening({}); }
+    // Touches on anything else.
     Stream<> OnMissed() const { return missed.Of(*this); }
 
-    bool IsHitAt(Vector2 local) const override { return Graphic::IsHitAt(local) && !opening.Contains(local); }
+    bool IsHitAt(Vector2 local) const override;
     void OnPointerDown(PointerEvent&) override { missed.Send(); }
 
 protected:
     void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const override;
 
 private:
+    void SetOpening(const Rect& area);
+
     Rect opening;
+    Link<SceneObject> target;
     ComponentEvent<> missed;
 };
 
