@@ -274,12 +274,30 @@ void DrawSmallCard(Painter& painter, const Subject& subject) {
 // Of lessons that are told apart by numbers alone.
 enum NumberedLesson : int64_t { Teams = 11, Strongest, Clubs, Today, Festivals = 21 };
 
-std::string TitleOf(const Subject& lesson) {
-    const int64_t number = std::max<int64_t>(1, lesson.numbers.back());
-    const bool isNumbered = lesson.name.starts_with("img_introduction_" + std::to_string(number));
-    if (isNumbered && number >= Festivals) return "FESTIVAL";
-    if (isNumbered && number >= Teams) return "RANKING";
-    return "LESSON " + std::to_string(number);
+void DrawBell(Painter& painter, const Subject&) {
+    Draw(painter, Outline::Circle({50, 20}, 11), Color::Hex(0xF09A12), 4);
+    Outline bell;
+    bell.Move({12, 26}).Curve({26, 36}, {24, 50}, {26, 62}).Curve({30, 92}, {70, 92}, {74, 62});
+    bell.Curve({76, 50}, {74, 36}, {88, 26}).Line({12, 26});
+    Draw(painter, Outline::Circle({50, 91}, 6), Color::Hex(0xF09A12), 4);
+    Draw(painter, bell, Paint::Down(Color::Hex(0xFFF0A0), Color::Hex(0xFFB52E)), 4);
+    painter.Stroke(Outline::Polygon({{24, 36}, {76, 36}}), 3, Color::Hex(0xF09A12));
+}
+
+// The first two are done.
+void DrawToDoList(Painter& painter, const Subject&) {
+    Draw(painter, Outline::Rectangle({14, 4, 72, 88}, 8), Paint::Down(Color::Hex(0x7FA0FF), Color::Hex(0x3D6BFF)), 4);
+    Draw(painter, Outline::Rectangle({22, 12, 56, 70}, 3), colors::White, 3);
+    Draw(painter, Outline::Rectangle({34, 80, 32, 16}, 5), Color::Hex(0xFFD84D), 4);
+    for (int line = 0; line < 3; ++line) {
+        float y = 66 - static_cast<float>(line) * 20;
+        Draw(painter, Outline::Rectangle({28, y - 6, 12, 12}, 2), colors::White, 2);
+        painter.Fill(Outline::Rectangle({46, y - 2.5f, 26, 5}, 2.5f), Color::Hex(0xB9C7EE));
+        if (line < 2) {
+            painter.Stroke(Outline::Polygon({{30, y + 1}, {34, y - 4}, {34, y - 4}, {43, y + 9}}), 4,
+                           Color::Hex(0x22B573));
+        }
+    }
 }
 
 // What "img_introduction_linkskill_2" is about, in a square of 100 units. There are several examples of each.
@@ -288,20 +306,23 @@ void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
         std::string_view word;
         Draws* draw;
         std::string_view first;
+        int64_t step = 1;  // to the next example
     };
+    constexpr int64_t NextPerson = 1000;
     static constexpr Topic Topics[] = {{"scenecard", DrawSmallCard, "img_scenecard_icon_20011001"},
-                                       {"library", DrawCharacterIcon, "img_character_icon_10018001"},
+                                       {"library", DrawCharacterIcon, "img_character_icon_10018001", NextPerson},
                                        {"deckenhance", DrawMedal, "img_user_rank_10"},
                                        {"linkskill", DrawSkill, "img_trainingskill_4"},
                                        {"assistequipment", DrawEquipment, "img_assistequipment_icon_30001001"},
-                                       {"gacha", DrawTicket, "img_gacha_ticket_1"},
-                                       {"pushnotice", DrawNewsIcon, "icon_important"},
-                                       {"todolist", DrawNewsIcon, "icon_event"}};
+                                       {"gacha_2", DrawCharacterPiece, "img_character_piece_10011001", NextPerson},
+                                       {"gacha", DrawCharacterIcon, "img_character_icon_10015001", NextPerson},
+                                       {"pushnotice", DrawBell, "img_bell_1"},
+                                       {"todolist", DrawToDoList, "img_list_1"}};
     if (lesson.name.find("scenariodetail") != std::string_view::npos) return DrawScenarioTopic(painter, lesson);
     for (const Topic& topic : Topics) {
         if (lesson.name.find(topic.word) == std::string_view::npos) continue;
         Subject shown(topic.first);
-        shown.numbers[0] += lesson.Number() + example;
+        shown.numbers[0] += (lesson.Number() + example) * topic.step;
         return topic.draw(painter, shown);
     }
     if (lesson.Number() == Strongest) {
@@ -321,23 +342,20 @@ void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
                                                    : 0x3D6BFF));
 }
 
-// A lesson: a coach and what it is about.
+// What a lesson is about, with its kin behind it.
 void DrawIntroduction(Painter& painter, const Subject& subject) {
-    Dice dice(subject.Number());
     float w = painter.Width(), h = painter.Height();
-    DrawStage(painter, dice);
-    Outline board = Outline::Rectangle({8, h * 0.36f, w - 16, h * 0.56f}, 5);
-    DrawPlate(painter, board, {colors::White, Color::Hex(0xDCE6FF)}, 1.6f);
-    painter.Fill(Outline::Star({50, h * 0.64f}, 14, 38, 16), Color::Hex(0xFFD84D).WithAlpha(0.45f));
+    DrawStage(painter, Dice(subject.Number()));
+    DrawPlate(painter, Outline::Rectangle({7, 7, w - 14, h - 14}, 5), {colors::White, Color::Hex(0xDCE6FF)}, 1.6f);
+    Vector2 middle = {50, h * 0.38f};
+    painter.Fill(Outline::Star(middle, 14, 41, 18), Color::Hex(0xFFD84D).WithAlpha(0.45f));
     for (int64_t example : {1, 2, 0}) {
-        float size = example == 0 ? 0.5f : 0.32f;
-        Vector2 middle = {example == 0 ? 50.0f : example == 1 ? 26.0f : 74.0f, h * (example == 0 ? 0.64f : 0.55f)};
-        Painter::Space space(painter, middle - Vector2{50, 50} * size, size);
+        float size = example == 0 ? 0.66f : 0.38f;
+        Vector2 place = example == 0 ? middle : Vector2{example == 1 ? 28.0f : 72.0f, h * 0.74f};
+        Painter::Space space(painter, place - Vector2{50, 50} * size, size);
         Painter::Clip clip(painter, Outline::Rectangle({0, 0, 100, 100}, 14));
         DrawTopic(painter, subject, example);
     }
-    DrawPerson(painter, subject.Number() + 70, {24, h * 0.2f}, 12);
-    DrawLettering(painter, TitleOf(subject), {66, h * 0.2f}, 6.5f, Metal::Of(3));
 }
 
 }  // namespace engine_core::artwork

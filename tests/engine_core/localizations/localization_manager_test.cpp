@@ -43,7 +43,7 @@ TEST_F(LocalizationManagerTest, ReadsTextsInTheSelectedLanguage) {
     EXPECT_EQ(manager.ModalTitleAndMessage().GachaNumberTimes(), "Draws");
     StringTables::SelectLocale("ja");
     EXPECT_EQ(manager.ModalTitleAndMessage().ErrorTitle(), "エラー");
-    EXPECT_EQ(manager.ModalTitleAndMessage().TextOrEmpty("img_introduction_gacha_1_title"), "ガチャのしくみ");
+    EXPECT_EQ(manager.ModalTitleAndMessage().TextOrEmpty("img_introduction_gacha_1_title"), "さっそく編成しよう");
     EXPECT_EQ(manager.ModalTitleAndMessage().TextOrEmpty("img_introduction_none_title"), "");
     EXPECT_EQ(manager.Tips().Texts().Count(), 28);
 }
