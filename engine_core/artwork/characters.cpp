@@ -73,7 +73,7 @@ void DrawCharacterStanding(Painter& painter, const Subject& subject) {
 
 // As somebody shows himself to those who collect him.
 void DrawCharacterPortrayal(Painter& painter, const Subject& subject) {
-    Painter::Space space(painter, {50, painter.Height() - 20}, 11.8f);
+    Painter::Space space(painter, {50, painter.Height() - 22}, 11.8f);
     DrawStandingFigure(painter, Posing(subject), PoseOf(subject));
 }
 
@@ -204,7 +204,7 @@ void DrawStamp(Painter& painter, const Subject& subject) {
     Dice dice(subject.Number());
     Player player(subject.Number() + 900);
     {
-        Painter::Space space(painter, {50, 58}, 26);
+        Painter::Space space(painter, {50, 58}, 22.75f);
         DrawHairBehind(painter, player);
         DrawHead(painter, player);
     }

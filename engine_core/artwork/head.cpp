@@ -340,8 +340,11 @@ void DrawHead(Painter& painter, const Player& player, bool isWrap) {
             painter.Fill(Outline::Ellipse({0.5f * side, -0.48f}, {0.17f, 0.1f}),
                          Color::Hex(0xFF6B6B, ExpressionOf(player.mood).blush));
         }
-        if (HairOf(player.hairStyle).isShaved) {
-            painter.Fill(Outline::Rectangle({-1, 0.35f, 2, 1}), player.hair.WithAlpha(0.4f));
+        for (float side : {-1.0f, 1.0f}) {
+            if (!HairOf(player.hairStyle).isShaved) break;
+            Vector2 temple = {0.98f * side, 0.55f};
+            painter.Fill(Outline::Circle(temple, 0.5f),
+                         Paint::Round(temple, 0.5f, player.hair.WithAlpha(0.75f), player.hair.WithAlpha(0)));
         }
     }
     if (!isWrap) painter.Stroke(face, 0.05f, Ink);

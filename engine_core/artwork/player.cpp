@@ -60,7 +60,7 @@ void Player::PutOnKit(int64_t kit) {
         Pattern pattern;
     };
     static constexpr Look FieldKits[] = {{Color::Hex(0x2456D8), colors::White, Pattern::Band},
-                                         {Color::Hex(0xF4F6FF), Color::Hex(0x2444D0), Pattern::Sash},
+                                         {Color::Hex(0xF4F6FF), Color::Hex(0xD12C49), Pattern::Sash},
                                          {Color::Hex(0xFF7A3D), Color::Hex(0xFFD84D), Pattern::Halves}};
     static constexpr Look KeeperKits[] = {{Color::Hex(0xFFC928), Color::Hex(0x17224D), Pattern::Plain},
                                           {Color::Hex(0x1F8F5F), Color::Hex(0xFFF1DC), Pattern::Band},

@@ -97,10 +97,11 @@ void DrawSceneCardIcon(Painter& painter, const Subject& subject) {
     DrawMoment(painter, subject.Number());
 }
 
-// Behind glass: a band of light, and a silver edge inside of the dark one.
+// Behind glass: a band of light, and a silver edge inside of the dark one. The clear rim around it smooths the edge of
+// cards that are tilted.
 void DrawSceneCard(Painter& painter, const Subject& subject) {
     float h = painter.Height();
-    Outline card = Outline::Rectangle({1.5f, 1.5f, 97, h - 3}, 6);
+    Outline card = Outline::Rectangle({2.1f, 2.1f, 95.8f, h - 4.2f}, 6);
     {
         Painter::Clip clip(painter, card);
         DrawMoment(painter, subject.Number());
@@ -108,7 +109,7 @@ void DrawSceneCard(Painter& painter, const Subject& subject) {
         painter.Fill(Outline::Polygon({{83, h}, {88, h}, {34, 0}, {29, 0}}), colors::White.WithAlpha(0.12f));
     }
     painter.Stroke(card, 3, Ink);
-    painter.Stroke(Outline::Rectangle({3.2f, 3.2f, 93.6f, h - 6.4f}, 4.5f), 1.6f,
+    painter.Stroke(Outline::Rectangle({3.8f, 3.8f, 92.4f, h - 7.6f}, 4.5f), 1.6f,
                    Paint::Down(colors::White, Color::Hex(0x9FB4E8)));
 }
 
