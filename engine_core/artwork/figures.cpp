@@ -82,10 +82,12 @@ void DrawPart(Painter& painter, const Player& player, Side side, const std::stri
         DrawSleeve(painter, player);
     } else {
         Painter::Space space(painter, {}, HeadSize);
-        if (side.isBehind) {
-            if (part == "head") DrawHeadFromBehind(painter, player);
+        Player shown = player;
+        if (part == "laughing") shown.mood = Player::Mood::Laughing;
+        if (part == "hair") {
+            if (!side.isBehind) DrawHairBehind(painter, player);
         } else {
-            part == "hair" ? DrawHairBehind(painter, player) : DrawHead(painter, player);
+            side.isBehind ? DrawHeadFromBehind(painter, player) : DrawHead(painter, shown);
         }
     }
 }

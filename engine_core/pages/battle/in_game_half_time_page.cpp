@@ -6,7 +6,8 @@
 
 namespace engine_core::pages {
 
-COMPONENT(InGameHalfTimePage, board, goals, noGoals, substitutionsRoot, substitutions, animationSkipButton, nextButton)
+COMPONENT(InGameHalfTimePage, score, board, goals, noGoals, substitutionsRoot, substitutions, animationSkipButton,
+          nextButton)
 
 Task<PageResult> InGameHalfTimePage::OnPreOpen() {
     const MatchSegment& played = *Arguments().played;
@@ -17,6 +18,10 @@ Task<PageResult> InGameHalfTimePage::OnPreOpen() {
 
     auto rows = InGameSubstitutionRow::ListOf(played, *Arguments().next);
     substitutionsRoot->SetActive(!rows.IsEmpty());
+    if (rows.IsEmpty()) {
+        score->SetAnchors({0.5f, 0.5f}, {0.5f, 0.5f});
+        score->SetAnchoredPosition({});
+    }
     substitutions->SetItemDataList(rows);
     OnTap(animationSkipButton, [this] { substitutions->Skip(); });
     OnTap(nextButton, [] { in_games::BattleEventDispatcher::Instance().OnContinueNextSegmentCallback(); });

@@ -17,6 +17,7 @@ PAGE(InGameSingleBattlePageType::InGameHalfTime, InGameHalfTimePageArgs)
 // Between two segments: how it stands, who scored, and whom both guilds replace.
 class InGameHalfTimePage : public PageBase<InGameSingleBattleRootPageManager, InGameHalfTimePageArgs> {
 public:
+    Link<RectTransform> score;
     Link<InGameMatchBoardUI> board;
     Link<InGameGoalScroll> goals;
     Link<SceneObject> noGoals;

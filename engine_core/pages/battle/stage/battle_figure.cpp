@@ -118,7 +118,9 @@ void BattleFigure::PartNames(BattleFigure& one, BattleFigure& other) {
 }
 
 void BattleFigure::Act(const std::string& animation, bool loops) {
-    if (body->Tracks()) body->Tracks()->Set(0, animation, loops);
+    if (!body->Tracks()) return;
+    body->Tracks()->Set(0, animation, loops);
+    body->GetSkeleton()->SetAttachment("Head", animation == "cheer_01" ? "laughing" : "head");
 }
 
 Task<> BattleFigure::PrepareAsync(CancellationToken token) {

@@ -165,6 +165,8 @@ Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {
     }
     PrepareFaces(token);
     co_await CastAsync(token);
+    // Who has scored gets a larger one.
+    main->plate->Owner().SetActive(digest.Type != DigestType::Goal);
     // He may have been asked something meanwhile.
     co_await Conductor().UntilAnswered(token);
     lines = BattleLines::Of(digest);

@@ -1,5 +1,6 @@
 #include "engine_core/pages/battle/stage/in_game_commentary_ui.h"
 
+#include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/master_data/characters/voices.h"
 #include "engine_core/pages/battle/battle_ui_mediator.h"
@@ -7,7 +8,7 @@
 
 namespace engine_core::pages {
 
-COMPONENT(InGameCommentaryUI, messageText)
+COMPONENT(InGameCommentaryUI, messageText, liveSign)
 
 namespace {
 
@@ -29,6 +30,7 @@ void InGameCommentaryUI::ShowMessage(const BattleLines::Comment& comment) {
         message += localizations::LanguageDictionaryMasterManager::Instance().GetValueOrDefault(voice->message);
     }
     messageText->SetPlainText(message);
+    liveSign->SetActive(!in_games::BattleDataMediator::Instance().IsReplayMode());
 }
 
 Task<> InGameCommentaryUI::SayAsync(BattleLines::Comment comment, CancellationToken token) {

@@ -9,6 +9,7 @@ namespace engine_core::pages {
 class InGameCommentaryUI : public Component {
 public:
     Link<OrnTextUI> messageText;
+    Link<SceneObject> liveSign;
 
     Task<> SayAsync(BattleLines::Comment comment, CancellationToken token);
     void ShowMessage(const BattleLines::Comment& comment);
