@@ -1,6 +1,9 @@
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/characters/character_status_ui.h"
+#include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/common_ui/lists/selectable_pool_scroll_grid.h"
+#include "engine_core/networking/records/battle/characters.h"
 #include "platform/ui/pointers.h"
 #include "tests/app/played_game.h"
 
@@ -40,6 +43,28 @@ TEST_F(TrainedCharacterPages, AreLeftInPeaceWhileTheServerIsSilent) {
     ComeHome();
     Log::RemoveListener(listener);
     EXPECT_EQ(errors, "");
+}
+
+// A record of a match has the shooting distance, that of a character doesn't.
+TEST_F(TrainedCharacterPages, ShootFromTheSameDistanceInMatches) {
+    auto own = User().TrainedCharacterDataTable().DataList();
+    own.RemoveAll([](const auto& each) { return each->PlainCharacterData()->IsTrainingPlayerPositionGK(); });
+    auto character = own.First();
+    int64_t distance = character->PlainCharacterData()->ShootRange();
+    ASSERT_GT(distance, 0);
+    auto inMatch = New<UserTrainedCharacterData>(
+        networking::BattleV2Chara{.mCharaId = character->PlainCharacterMId(), .exParam1 = distance}, 1);
+    auto shownOf = [&](Ref<UserTrainedCharacterData> shown) {
+        Detach(common_ui::Open<common_ui::UserTrainedCharacterDetailModal>({.pages = shown}, {}));
+        See("UserTrainedCharacterDetailModal/Buttons/Close");
+        auto items = World::Find<common_ui::CharacterStatusUI>()->items;
+        std::string text = items.Last()->value->valueText->Text();
+        Tap("UserTrainedCharacterDetailModal/Buttons/Close");
+        Run(tour->Gone("UserTrainedCharacterDetailModal"));
+        return text;
+    };
+    EXPECT_EQ(shownOf(inMatch), shownOf(character));
+    EXPECT_EQ(inMatch->FullStatus()[CharacterStatusType::Extra1], distance);
 }
 
 TEST_F(TrainedCharacterPages, ShowKeepAndSell) {

@@ -95,6 +95,10 @@ Ref<PlainCharacterMasterWrapData> UserTrainedCharacterData::PlainCharacterData()
     return made.plainCharacter;
 }
 
+CharacterStatus UserTrainedCharacterData::FullStatus() const {
+    return status[CharacterStatusType::Extra1] > 0 ? status : status + PlainCharacterData()->ShootingStatus();
+}
+
 const List<OwnedBattleSkillData>& UserTrainedCharacterData::BattleSkillDataList() const {
     if (!made.battleSkills) made.battleSkills = OwnedBattleSkillData::ListOf(abilities);
     return *made.battleSkills;

@@ -50,6 +50,8 @@ public:
 
     Ref<PlainCharacterMasterWrapData> PlainCharacterData() const;
     const CharacterStatus& Status() const { return status; }
+    // As players see it: with his shooting distance, which only matches tell in their records.
+    CharacterStatus FullStatus() const;
     const List<OwnedBattleSkillData>& BattleSkillDataList() const;
     int64_t CombatPower() const;
     Ref<CharacterCombatPowerRankMasterWrapData> RankData() const {

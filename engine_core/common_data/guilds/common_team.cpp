@@ -43,7 +43,7 @@ int64_t Tiredness::HealthAfter(int64_t damage) const {
 }
 
 CharacterStatus Tiredness::StatusAfter(const UserTrainedCharacterData& character, int64_t damage) const {
-    return rules ? rules->Apply(character.Status(), damage) : character.Status();
+    return rules ? rules->Apply(character.FullStatus(), damage) : character.FullStatus();
 }
 
 Ref<FormationCharacterData> Tiredness::Tire(const Ref<UserTrainedCharacterData>& character, int64_t damage) const {

@@ -15,6 +15,7 @@ public:
 
     // In whole percent, from 0 to 100.
     int64_t HealthAfter(int64_t damage) const;
+    // As players see it.
     CharacterStatus StatusAfter(const UserTrainedCharacterData& character, int64_t damage) const;
     // As strong as he is now.
     Ref<FormationCharacterData> Tire(const Ref<UserTrainedCharacterData>& character, int64_t damage) const;

@@ -67,7 +67,7 @@ Task<> UserTrainedCharacterDetailModal::SetDataAsync(Ref<UserTrainedCharacterDat
     nameUI->SetData(*character);
     scenarioNameText->SetText(data->TrainedScenarioName());
     iconUI->SetData(data, token);
-    statusUI->SetData(data->Status() + character->ShootingStatus(), character->IsTrainingPlayerPositionGK());
+    statusUI->SetData(data->FullStatus(), character->IsTrainingPlayerPositionGK());
     skills->SetItemDataList(common_data::DisplaySkills(data->BattleSkillDataList(), character->MId()));
     supports->Show(common_data::TrainingDeckOf(data->TrainedSupports()));
     characterLevelRoot->SetActive(data->TrainedCharacterLevel() > 0);

@@ -13,9 +13,8 @@ COMPONENT(OwnedSubCaptainBattleSkillSheet, skills)
 
 Task<> UserTrainedCharacterStatusSheet::UpdateUIProtectedAsync(UserTrainedCharacterStatusSheetData data,
                                                                CancellationToken) {
-    auto character = data.targetData->PlainCharacterData();
-    statusUI->SetData(data.status.ValueOr(data.targetData->Status()) + character->ShootingStatus(),
-                      character->IsTrainingPlayerPositionGK());
+    statusUI->SetData(data.status.ValueOr(data.targetData->FullStatus()),
+                      data.targetData->PlainCharacterData()->IsTrainingPlayerPositionGK());
     co_return;
 }
 

@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 
 struct UserTrainedCharacterStatusSheetData {
     Ref<common_data::UserTrainedCharacterData> targetData;
-    // In place of his own.
+    // In place of his own, all seven.
     Optional<common_data::CharacterStatus> status = {};
 };
 class UserTrainedCharacterStatusSheet : public SheetBase<UserTrainedCharacterStatusSheetData> {

@@ -98,8 +98,7 @@ void TrainingBattlePreparationPage::ShowSide() {
         auto character = side.leader->PlainCharacterData();
         characterNameText->SetText(character->Name());
         characterNickNameText->SetText(character->NickName());
-        characterStatusUI->SetData(side.leader->Status() + character->ShootingStatus(),
-                                   character->IsTrainingPlayerPositionGK());
+        characterStatusUI->SetData(side.leader->FullStatus(), character->IsTrainingPlayerPositionGK());
         skills = common_data::DisplaySkills(side.leader->BattleSkillDataList(), character->MId());
     }
     battleSkills->SetItemDataList(skills);

@@ -22,7 +22,7 @@ protected:
         auto character = trainee->PlainCharacterData();
         iconUI->SetData(trainee, DestroyToken());
         nameUI->SetData(*character);
-        statusUI->SetData(trainee->Status() + character->ShootingStatus(), character->IsTrainingPlayerPositionGK());
+        statusUI->SetData(trainee->FullStatus(), character->IsTrainingPlayerPositionGK());
         statusUI->ShowRates(progress.trainingDeckData.trainee->GetGrowthRates());
         skills->SetItemDataList(common_data::DisplaySkills(trainee->BattleSkillDataList(), character->MId()));
         emptyText->SetActive(trainee->BattleSkillDataList().IsEmpty());

@@ -72,7 +72,7 @@ FinalResultStatusPage::Growth FinalResultStatusPage::GrowthOfTrainee() const {
     auto character = progress.currentTrainingProcessCharacterData;
     auto plain = character->PlainCharacterData();
     return {.before = progress.trainingDeckData.trainee->CurrentStatus() + plain->ShootingStatus(),
-            .after = character->Status() + plain->ShootingStatus(),
+            .after = character->FullStatus(),
             .isKeeper = plain->IsTrainingPlayerPositionGK()};
 }
 

@@ -77,7 +77,7 @@ Task<> InGameStatsDetailModal::OnPreOpen() {
     activityPointText->SetNumber(character.stats.ActivityPoint);
     healthUI->Owner().SetActive(bool(Arguments().health));
     if (Arguments().health) healthUI->SetHealth(*Arguments().health);
-    statusUI->SetData(trained->Status(), isKeeper);
+    statusUI->SetData(trained->FullStatus(), isKeeper);
     deeds->SetItemDataList(DeedsOf(character.stats, isKeeper));
     skills->SetItemDataList(UsedSkills(character));
     OnTap(skills, common_ui::ShowSkill);
