@@ -1,4 +1,5 @@
 #include "app/tour/club_match.h"
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/in_games/battle/battle_base.h"
@@ -10,11 +11,13 @@
 #include "engine_core/pages/battle/results/in_game_select_replay_scene_modal.h"
 #include "engine_core/pages/battle/results/in_game_stats_list_modal.h"
 #include "engine_core/pages/battle/stage/battle_stage.h"
+#include "engine_core/pages/battle/stage/in_game_battle_header_ui.h"
 #include "engine_core/pages/battle/stage/in_game_battle_log_ui.h"
 #include "engine_core/pages/battle/stage/in_game_skill_effect_object.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/sounds/voice_manager.h"
+#include "platform/assets/assets.h"
 #include "platform/data/json.h"
 #include "platform/device/json_files.h"
 #include "platform/render/screen.h"
@@ -242,6 +245,35 @@ struct MatchOfClubs : Match {
         server.AddTime(start.AddDays(7).Date().AddHours(-2) - now);
         Match::SetUp();
     }
+    // From the statistics: the scene, and who played it as they show him.
+    void Watch(const Ref<in_games::DigestLog>& scene) {
+        See("GuildBattleInGameStatsListModal/Replay");
+        auto columns = World::Find<pages::InGameStatsColumnsUI>();
+        std::map<int64_t, std::pair<std::string, bool>> players;
+        Ref<pages::InGameStatsScrollItem> row;
+        for (const auto& team : {columns->playerStats, columns->enemyStats}) {
+            for (const auto& stats : team->DataList()) {
+                players[stats->player.character->uCharaId] = {stats->player.ownerName, stats->player.hasBegunAsCaptain};
+                if (row || !scene->IsAbout(*stats->player.character)) continue;
+                team->scrollGrid->ScrollToItemIndex(team->DataList().IndexOf(stats));
+                Settle();
+                row = team->GetItemUI(stats);
+            }
+        }
+        Tap(row->Owner());
+        Tap("InGameStatsDetailModal/Buttons/Replay");
+        See("InGameSelectReplaySceneModal/Card");
+        auto scenes = World::Find<pages::InGameSelectReplaySceneModal>()->scenes;
+        for (const auto& each : scenes->DataList()) {
+            for (const auto& player : {each->main, each->second}) {
+                if (!player.character) continue;
+                EXPECT_EQ(std::pair(player.ownerName, player.hasBegunAsCaptain), players[player.character->uCharaId]);
+            }
+        }
+        const auto* chosen = scenes->DataList().Find([&](const auto& each) { return each->replay == scene; });
+        Tap(scenes->GetItemUI(*chosen)->Owner());
+        See("InGameSingleBattleProcessPage/Log");
+    }
     static Task<> Watch(bool isSkipReplay) {
         networking::BattleReserveFormationMatchInfo match = *co_await FindClubMatch();
         // One half is over.
@@ -295,27 +327,35 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
             1);
     }
 
-    // A goal of the first half is shown with the players of the first half.
-    const auto& secondHalf = in_games::BattleDataMediator::Instance().decks;
-    Ref<in_games::DigestLog> scene;
-    Ref<pages::InGameStatsScrollItem> row;
-    for (const auto& team : {columns->playerStats, columns->enemyStats}) {
-        for (const auto& stats : team->DataList()) {
-            for (const auto& each : in_games::BattleLogMediator::Instance().digestLogLists) {
-                bool isOfFirstHalf = !std::ranges::any_of(
-                    secondHalf, [&](const auto& deck) { return deck.Contains(each->primaryCharacter); });
-                if (row || !isOfFirstHalf || !each->IsAbout(*stats->player.character)) continue;
-                scene = each;
-                row = team->GetItemUI(stats);
-            }
-        }
-    }
-    Tap(row->Owner());
-    Tap("InGameStatsDetailModal/Buttons/Replay");
-    See("InGameSelectReplaySceneModal/Card");
-    Tap(World::Find<pages::InGameSelectReplaySceneModal>()->scenes->GetItemUI(scene)->Owner());
-    See("InGameSingleBattleProcessPage/Log");
+    // A goal of the first half is shown with the players of the first half, a save of the second one with the score of
+    // that moment.
+    const auto secondHalf = in_games::BattleDataMediator::Instance().decks;
+    auto isOfSecondHalf = [&](const in_games::DigestLog& scene) {
+        return std::ranges::any_of(secondHalf, [&](const auto& deck) { return deck.Contains(scene.primaryCharacter); });
+    };
+    auto isSave = [](const in_games::DigestLog& scene) {
+        return scene.primaryCharacter->position == in_games::PlayerPosition::GK;
+    };
+    const auto& scenes = in_games::BattleLogMediator::Instance().digestLogLists;
+    const auto* goal = scenes.Find([&](const auto& each) { return !isOfSecondHalf(*each) && !isSave(*each); });
+    const auto* save = scenes.Find([&](const auto& each) { return isOfSecondHalf(*each) && isSave(*each); });
+    ASSERT_TRUE(goal && save);
+    Watch(*goal);
     EXPECT_FALSE(in_games::BattleDataMediator::Instance().isLastSegment);
+    Tap("InGameSelectReplaySceneModal/Close");
+    Tap("InGameStatsDetailModal/Buttons/Close");
+    Watch(*save);
+    const auto& battle = in_games::BattleDataMediator::Instance();
+    EXPECT_TRUE(battle.isLastSegment);
+    const auto& header = *pages::BattleUIMediator::Instance().headerUI;
+    for (auto [side, digits] :
+         {std::pair(battle.playerSide, header.playerScore), {battle.enemySide, header.enemyScore}}) {
+        int32_t score = battle.ToDisplayScore(side, (*save)->scoreBefore[static_cast<size_t>(side)]);
+        auto picture =
+            Assets::Load<Sprite>(addressables::AddressableAddressGetter::GetInGameSegmentNumberAddress(score));
+        picture.WaitInPlace();
+        EXPECT_EQ(digits->digits.Last()->targetImage->GetSprite(), picture.Result());
+    }
     Tap("InGameSelectReplaySceneModal/Close");
     Tap("InGameStatsDetailModal/Buttons/Close");
     Tap("GuildBattleInGameStatsListModal/Close");

@@ -64,6 +64,12 @@ void LeaveOutStrangers(LogParse& log, const BattleV2ClientData& input) {
     });
 }
 
+// Without it nobody would ever see the result.
+void AddMissingEnd(LogParse& log) {
+    if (log.logData.Any([](const BattleLogData& entry) { return entry.LogTiming == LogTiming::OnBattleEnd; })) return;
+    log.logData.Add({.LogTiming = LogTiming::OnBattleEnd});
+}
+
 }  // namespace
 
 RecordedBattle PackedBattle::Unpack() const {
@@ -73,6 +79,7 @@ RecordedBattle PackedBattle::Unpack() const {
     RemoveBlanks(*entries);
     CheckLog(*entries);
     LeaveOutStrangers(*entries, *match);
+    AddMissingEnd(*entries);
     return {match, entries, playerIndex == 0 ? TeamSide::Left : TeamSide::Right};
 }
 

@@ -16,6 +16,8 @@ struct InGameStatsOfCharacter {
     Optional<int64_t> combatPower = {};
     // In a match of several segments: he led his team into it.
     bool hasBegunAsCaptain = false;
+    // All of these; none of an ordinary match.
+    List<Ref<MatchSegment>> match = {};
 };
 
 // The scene that the player wants to see again, and where he has found it; none if he has only read.

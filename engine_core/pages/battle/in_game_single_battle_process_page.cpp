@@ -58,7 +58,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
 void InGameSingleBattleProcessPage::PrepareReplay(int32_t index) const {
     BattleLogMediator::Instance().PrepareForReplay(index);
     BattleDataMediator::Instance().SetAsReplayDigestMode();
-    headerUI->SetScoreBeforeGoal(BattleLogMediator::Instance().battleLogs);
+    headerUI->SetScore(BattleLogMediator::Instance().digestLogLists[index]->scoreBefore);
     footerUI->SetAsReplayMode();
 }
 

@@ -123,6 +123,7 @@ RECORD(LogParse, logData, stats)
 struct DigestLog : Object {
     int32_t index = 0;
     int32_t resultValue = 0;  // the side's score, or the keeper's number of saves
+    List<int32_t> scoreBefore = {0, 0};  // by side, without earlier segments
     BattleCharacters referencedCharacters;
     BattleLogList battleLogList;
     BattleCharacterRef primaryCharacter;
@@ -130,10 +131,11 @@ struct DigestLog : Object {
     bool isCross = false;
     int64_t abilityId = 0;
 
-    // A character who plays several segments of a match is another model in each.
+    // A character who plays several segments of a match is another model in each, perhaps on the other side. Those of
+    // different owners may have the same number.
     bool IsAbout(const BattleCharacterModel& character) const {
         return referencedCharacters.Any(
-            [&](const auto& each) { return each->side == character.side && each->uCharaId == character.uCharaId; });
+            [&](const auto& each) { return each->userId == character.userId && each->uCharaId == character.uCharaId; });
     }
 };
 

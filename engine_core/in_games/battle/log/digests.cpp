@@ -379,6 +379,8 @@ void BattleLogMediator::AddDigestLog() {
     Ref<DigestLog> digest = New<DigestLog>();
     digest->index = digestLogLists.Count();
     digest->resultValue = data.GetScore(data.offenceSide);
+    digest->scoreBefore = data.score;
+    --digest->scoreBefore[static_cast<size_t>(data.offenceSide)];
     SetGoalCharacters(*digest, FindEntry(logs, IsCrossEntry), FindEntry(logs, IsShootEntry));
     digest->battleLogList = std::move(logs);
     digestLogLists.Add(std::move(digest));
@@ -402,6 +404,7 @@ void BattleLogMediator::AddSaveDigestLog() {
     bool isAbility = save->SceneType() == DigestType::Special;
     Ref<DigestLog> digest = New<DigestLog>();
     digest->index = digestLogLists.Count();
+    digest->scoreBefore = BattleDataMediator::Instance().score;
     digest->primaryCharacter = FindBySnapshot(isAbility ? MainOf(save.get()) : FirstOtherOf(save.get()));
     digest->secondCharacter = FindBySnapshot(MainOf(isAbility ? shot : save.get()));
     if (isAbility) digest->abilityId = save->DigestLog->MainCharacterData->AbilityId;
@@ -418,6 +421,7 @@ void BattleLogMediator::AddSaveDigestLog() {
 void BattleLogMediator::AddDigestLogByReplayLogs(const BattleLogList& storedLogs) {
     BattleDataMediator& data = BattleDataMediator::Instance();
     BattleLogList logs;
+    List<int32_t> score = {0, 0};
     for (const auto& log : storedLogs) {
         DigestType type = log->SceneType();
         if (IsDribble(type)) logs.Clear();
@@ -429,8 +433,10 @@ void BattleLogMediator::AddDigestLogByReplayLogs(const BattleLogList& storedLogs
         AddEndEntry(logs);
         Ref<DigestLog> digest = New<DigestLog>();
         digest->index = digestLogLists.Count();
+        digest->scoreBefore = score;
         const BattleLog* shot = FindEntry(logs, [](const auto& each) { return each.SceneType() == DigestType::Shoot; });
         if (type == DigestType::Goal) {
+            score = log->DigestLog->Score;
             digest->resultValue =
                 data.ToDisplayScore(log->OffenceSide, log->DigestLog->Score[static_cast<size_t>(log->OffenceSide)]);
             SetGoalCharacters(*digest, FindEntry(logs, [](const auto& each) { return IsCross(each.SceneType()); }),

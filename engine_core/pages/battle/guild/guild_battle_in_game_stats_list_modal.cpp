@@ -29,7 +29,8 @@ std::string OwnerOf(const Match& match, const in_games::BattleCharacterModel& ch
 InGameStatsOfCharacter StatsOfPlayer(const Match& match, const BattleCharacterRef& character) {
     InGameStatsOfCharacter player{.character = character,
                                   .ownerName = OwnerOf(match, *character),
-                                  .hasBegunAsCaptain = match.First()->HasCaptain(character->uCharaId)};
+                                  .hasBegunAsCaptain = match.First()->HasCaptain(character->uCharaId),
+                                  .match = match};
     auto rules = common_data::PermanentDamage::OfColosseum(match.First()->battle->eventMasterId);
     if (!rules) return player;
     int64_t damage = character->permanentDamageAfter;

@@ -2,11 +2,22 @@
 
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
+#include "engine_core/pages/battle/match_segment.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
 
 COMPONENT(InGameCharacterCardUI, iconUI, healthUI, captainIcon, baseImage, nameText, ownerText)
+
+namespace {
+
+// Teams may change sides between the segments of a match: his own one counts.
+bool IsOfPlayer(const InGameStatsOfCharacter& player) {
+    if (player.match.IsEmpty()) return player.character->side == in_games::BattleDataMediator::Instance().playerSide;
+    return player.match.Any([&](const auto& segment) { return segment->TeamOf(true).Contains(player.character); });
+}
+
+}  // namespace
 
 void InGameCharacterCardUI::Show(const InGameStatsOfCharacter& player, CancellationToken token) {
     const in_games::BattleDataMediator& battle = in_games::BattleDataMediator::Instance();
@@ -20,7 +31,7 @@ void InGameCharacterCardUI::Show(const InGameStatsOfCharacter& player, Cancellat
     if (player.health) healthUI->SetHealth(*player.health);
     bool isCaptain = battle.IsGvG() ? player.hasBegunAsCaptain : character.isAceCharacter;
     captainIcon->SetActive(isCaptain);
-    baseImage->SetStyle(character.side == battle.playerSide ? "ally" : "enemy");
+    baseImage->SetStyle(IsOfPlayer(player) ? "ally" : "enemy");
     nameText->SetPlainText(character.GetShortName());
     ownerText->SetPlainText(battle.IsGvG() ? player.ownerName : "");
 }

@@ -1,11 +1,10 @@
 #include "engine_core/pages/battle/results/in_game_select_replay_scene_modal.h"
 
-#include "engine_core/common_data/characters/permanent_damage.h"
 #include "engine_core/common_ui/modals/fit_panel.h"
-#include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/pages/battle/stage/battle_display_data.h"
+#include "engine_core/pages/battle/guild/guild_battle_in_game_stats_list_modal.h"
+#include "engine_core/pages/battle/match_segment.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -42,42 +41,34 @@ std::string MethodOf(const DigestLog& replay) {
     return isPunched ? texts.StatsPunching() : texts.StatsBallCatch();
 }
 
-// In matches of clubs each has one.
-std::string OwnerOf(const in_games::BattleCharacterModel& character) {
-    auto* owner = in_games::BattleDataMediator::Instance().players.Find(
-        [&](const auto& each) { return each->userId == character.userId; });
-    return owner ? segment_display::ResolvePlayerDisplayName((*owner)->name, (*owner)->userType) : "";
-}
-
-// Where matches tire their players.
-Optional<int64_t> HealthOf(const in_games::BattleCharacterModel& character) {
-    const in_games::BattleDataMediator& battle = in_games::BattleDataMediator::Instance();
-    auto rules = battle.IsGvG() ? common_data::PermanentDamage::OfColosseum(battle.eventMasterId)
-                                : Optional<common_data::PermanentDamage>();
-    if (!rules) return {};
-    return rules->RemainingHealthPercentage(character.permanentDamageAfter);
+// As the statistics show him, but as strong as he came into the match.
+InGameStatsOfCharacter PlayerOf(const List<Ref<MatchSegment>>& match, const in_games::BattleCharacterRef& character) {
+    if (match.IsEmpty() || !character) return {.character = character};
+    InGameStatsOfCharacter player = StatsOfPlayer(match, character);
+    player.combatPower.Reset();
+    return player;
 }
 
 }  // namespace
 
-void InGameReplayCharacterUI::Show(const in_games::BattleCharacterRef& character, bool isAttacking,
-                                   CancellationToken token) {
-    Owner().SetActive(bool(character));
-    if (!character) return;
-    InGameCharacterCardUI::Show(
-        {.character = character, .ownerName = OwnerOf(*character), .health = HealthOf(*character)}, token);
+void InGameReplayCharacterUI::Show(const InGameStatsOfCharacter& player, bool isAttacking, CancellationToken token) {
+    Owner().SetActive(bool(player.character));
+    if (!player.character) return;
+    InGameCharacterCardUI::Show(player, token);
     const auto& texts = Texts().CommonNoun();
     taskText->SetText(isAttacking ? texts.Offence() : texts.Defence());
 }
 
-void InGameSelectReplaySceneScrollItem::SetDataProtected(const Ref<DigestLog>& replay, CancellationToken rxToken) {
+void InGameSelectReplaySceneScrollItem::SetDataProtected(const Ref<InGameReplayScene>& scene,
+                                                         CancellationToken rxToken) {
+    const Ref<DigestLog>& replay = scene->replay;
     const auto& texts = Texts().CommonNoun();
     std::string title = IsGoal(*replay) ? texts.GoalScorePoint() : texts.GoalSaveCountFormat();
     sceneTitleText->SetPlainText(Format(title, replay->resultValue));
     methodText->SetPlainText(MethodOf(*replay));
     bool isGoal = IsGoal(*replay);
-    mainCharacter->Show(replay->primaryCharacter, isGoal, rxToken);
-    secondCharacter->Show(replay->secondCharacter, !isGoal || replay->isCross, rxToken);
+    mainCharacter->Show(scene->main, isGoal, rxToken);
+    secondCharacter->Show(scene->second, !isGoal || replay->isCross, rxToken);
     versusIcon->SetActive(!isGoal || !replay->isCross);
     assistIcon->SetActive(isGoal && replay->isCross);
 }
@@ -86,13 +77,19 @@ Task<> InGameSelectReplaySceneModal::OnPreOpen() {
     const auto& texts = Texts().ModalTitleAndMessage();
     bool isKeeper = Arguments().character->position == in_games::PlayerPosition::GK;
     titleText->SetText(isKeeper ? texts.InGameReplaySceneSave() : texts.InGameReplaySceneGoal());
-    auto replays = List<Ref<DigestLog>>::Empty();
+    auto found = List<Ref<InGameReplayScene>>::Empty();
     for (const auto& replay : BattleLogMediator::Instance().digestLogLists) {
-        if (replay->IsAbout(*Arguments().character)) replays.Add(replay);
+        if (!replay->IsAbout(*Arguments().character)) continue;
+        Ref<InGameReplayScene> scene = New<InGameReplayScene>();
+        scene->replay = replay;
+        scene->main = PlayerOf(Arguments().match, replay->primaryCharacter);
+        scene->second = PlayerOf(Arguments().match, replay->secondCharacter);
+        found.Add(std::move(scene));
     }
-    scenes->SetItemDataList(replays);
+    scenes->SetItemDataList(std::move(found));
     common_ui::FitPanel(*panel, *scenes->scrollGrid);
-    OnTap(scenes, [this](Ref<DigestLog> replay) { CloseWith(ReplayedScene{replay->index, Arguments()}); });
+    OnTap(scenes,
+          [this](Ref<InGameReplayScene> scene) { CloseWith(ReplayedScene{scene->replay->index, Arguments()}); });
     co_return;
 }
 

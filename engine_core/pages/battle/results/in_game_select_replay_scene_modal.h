@@ -12,10 +12,17 @@ class InGameReplayCharacterUI : public InGameCharacterCardUI {
 public:
     Link<OrnTextUI> taskText;
 
-    void Show(const in_games::BattleCharacterRef& character, bool isAttacking, CancellationToken token);
+    void Show(const InGameStatsOfCharacter& player, bool isAttacking, CancellationToken token);
 };
 
-class InGameSelectReplaySceneScrollItem : public common_ui::ScrollItemBase<in_games::DigestLog> {
+// A scene with those who played it; the second one may be missing.
+struct InGameReplayScene : Object {
+    Ref<in_games::DigestLog> replay;
+    InGameStatsOfCharacter main;
+    InGameStatsOfCharacter second;
+};
+
+class InGameSelectReplaySceneScrollItem : public common_ui::ScrollItemBase<InGameReplayScene> {
 public:
     Link<OrnTextUI> sceneTitleText;
     Link<OrnTextUI> methodText;
@@ -26,10 +33,10 @@ public:
     Link<SceneObject> assistIcon;
 
 protected:
-    void SetDataProtected(const Ref<in_games::DigestLog>& replay, CancellationToken rxToken) override;
+    void SetDataProtected(const Ref<InGameReplayScene>& scene, CancellationToken rxToken) override;
 };
 class InGameSelectReplaySceneScroll
-    : public common_ui::SelectablePoolScrollGridBase<InGameSelectReplaySceneScrollItem, in_games::DigestLog> {};
+    : public common_ui::SelectablePoolScrollGridBase<InGameSelectReplaySceneScrollItem, InGameReplayScene> {};
 
 class InGameSelectReplaySceneModal : public common_ui::ModalBase<InGameSelectReplaySceneModal> {
 public:

@@ -28,14 +28,6 @@ void InGameBattleHeaderUI::SetScore(const List<int32_t>& score) {
     UpdateAlert();
 }
 
-void InGameBattleHeaderUI::SetScoreBeforeGoal(const in_games::BattleLogList& replay) {
-    auto* goal = replay.Find([](const auto& log) { return log->DigestLog && log->DigestLog->Score.Count() == 2; });
-    if (!goal) return;
-    List<int32_t> score = (*goal)->DigestLog->Score;
-    --score[static_cast<size_t>((*goal)->OffenceSide)];
-    SetScore(score);
-}
-
 void InGameBattleHeaderUI::SetElapsedTime(float elapsedTime) {
     const in_games::BattleConfig& config = BattleDataMediator::Instance().Config();
     shownTime = std::clamp(elapsedTime, 0.0f, config.battleTime);

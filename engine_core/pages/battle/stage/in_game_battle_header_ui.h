@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine_core/in_games/battle/log/battle_log.h"
 #include "engine_core/pages/battle/stage/score_digits.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/animation/tween.h"
@@ -22,8 +21,6 @@ public:
     void ShowTeams();
     // By side, of the present segment.
     void SetScore(const List<int32_t>& score);
-    // As it stood before the goal that a replay is about to show.
-    void SetScoreBeforeGoal(const in_games::BattleLogList& replay);
     // In seconds of the battle.
     void SetElapsedTime(float elapsedTime);
 

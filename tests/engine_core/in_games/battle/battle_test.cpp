@@ -249,6 +249,17 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
         goals += total;
         EXPECT_EQ(data.scoreLog.Count(), total);
         if (total > 0) EXPECT_EQ(data.scoreLog.Last()->DigestLog->Score, data.score);
+        // Each scene begins with the score at that moment.
+        auto checkScores = [&logs] {
+            List<int32_t> score = {0, 0};
+            for (const auto& replay : logs.digestLogLists) {
+                EXPECT_EQ(replay->scoreBefore, score);
+                for (const auto& log : replay->battleLogList) {
+                    if (log->SceneType() == DigestType::Goal) score = log->DigestLog->Score;
+                }
+            }
+        };
+        checkScores();
         for (const auto& replay : logs.digestLogLists) {
             EXPECT_TRUE(replay->primaryCharacter);
             EXPECT_EQ(replay->battleLogList.Last()->LogTiming, LogTiming::OnBattleEnd);
@@ -273,6 +284,7 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
         EXPECT_EQ(countGoalReplays(), total);
         logs.digestLogLists.Clear();
         logs.AddDigestLogByReplayLogs(storedLogs);
+        checkScores();
         EXPECT_EQ(countGoalReplays(), total);
     }
     EXPECT_GT(goals, 10);

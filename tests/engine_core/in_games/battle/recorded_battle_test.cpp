@@ -39,6 +39,12 @@ TEST(RecordedBattle, LeavesOutWhoIsNotInTheMatch) {
     EXPECT_EQ(battle.log->stats.Count(), 1);
 }
 
+TEST(RecordedBattle, AlwaysEnds) {
+    LogParse log = LogOfMatch();
+    log.logData.resize(3);
+    EXPECT_EQ(Unpack(log).log->logData.Last().LogTiming, LogTiming::OnBattleEnd);
+}
+
 TEST(RecordedBattle, RefusesWhatCantBePlayed) {
     EXPECT_THROW(Unpack({}), Error);
     EXPECT_THROW(Unpack(LogOfMatch(), "{}"), Error);
