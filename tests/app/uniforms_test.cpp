@@ -1,6 +1,7 @@
 #include "engine_core/common_data/decks/user_deck_skin_data.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -28,6 +29,28 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     Tap("UniformPage/Back");
     See("FormationDeckEditTopPage/Apply");
     EXPECT_FALSE(hasNews());
+}
+
+TEST_F(UniformPages, AnotherTeamsKitDoesntChangeWhichTeamPlays) {
+    BeginAtHome();
+    const auto& teams = User().FormationDeckEquipmentData();
+    const int64_t playing = teams.SelectedDeck()->DeckNumber();
+    Run(GoToDeckEditor());
+    Tap("FormationDeckEditTopPage/Turn/Next");
+    Settle();
+    Tap("FormationDeckEditTopPage/Auto");
+    Tap("FormationChangeConfirmationModal/Apply");
+    Tap("FormationDeckEditTopPage/Uniform");
+    Tap("UniformPage/Keeper");
+    Tap("UniformSettingPage/Item");
+    Tap("UniformSettingPage/Apply");
+    Tap("SystemConfirmationModal/First");
+    See("UniformPage/Back");
+    EXPECT_EQ(teams.Decks()[1]->Formation().deckSkinMIds.Last(), 23);
+    EXPECT_EQ(teams.SelectedDeck()->DeckNumber(), playing);
+    // Nor after the next login.
+    ResultOf(networking::UserGetDataAPI::ConnectAsync({}, {}));
+    EXPECT_EQ(teams.SelectedDeck()->DeckNumber(), playing);
 }
 
 }  // namespace app

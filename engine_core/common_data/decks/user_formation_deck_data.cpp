@@ -30,8 +30,8 @@ DeckEditAPIPost PostOf(int64_t deckNumber, const Formation& formation) {
     return post;
 }
 
-void TakeOver(int64_t deckNumber, const Formation& formation) {
-    Teams().SelectDeck(deckNumber);
+// His profile tells how strong the team is that plays.
+void ShowPowerOf(const Formation& formation) {
     User().ProfileData().UpdateCombatPower(std::to_string(formation.CalcTotalCombatPower()));
 }
 
@@ -54,20 +54,23 @@ Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken 
         co_return co_await SaveTutorialFormation(deckNumber, std::move(formation), {step}, token);
     }
     co_await DeckEditAPI::ConnectAsync(PostOf(deckNumber, formation), token);
-    TakeOver(deckNumber, formation);
+    Teams().SelectDeck(deckNumber);
+    ShowPowerOf(formation);
 }
 
 Task<> SaveTutorialFormation(int64_t deckNumber, Formation formation, List<int64_t> steps, CancellationToken token) {
     auto post = DeckEditForTutorialAPIPost::From(PostOf(deckNumber, formation));
     post.tutorialNumberList = std::move(steps);
     co_await DeckEditForTutorialAPI::ConnectAsync(post, token);
-    TakeOver(deckNumber, formation);
+    Teams().SelectDeck(deckNumber);
+    ShowPowerOf(formation);
 }
 
 Task<> SelectFormationDeck(int64_t deckNumber, CancellationToken token) {
     constexpr auto useType = static_cast<int64_t>(DeckType::VersusEnemy);
     co_await DeckSelectAPI::ConnectAsync({.useType = useType, .partyNumber = deckNumber}, token);
     Teams().SelectDeck(deckNumber);
+    ShowPowerOf(Teams().SelectedDeck()->Formation());
 }
 
 }  // namespace engine_core::common_data

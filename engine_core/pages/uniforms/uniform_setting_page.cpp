@@ -1,5 +1,6 @@
 #include "engine_core/pages/uniforms/uniform_setting_page.h"
 
+#include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/networking/endpoints/deck_skin.h"
 #include "platform/objects/component_class.h"
@@ -36,7 +37,10 @@ Task<PageResult> UniformSettingPage::OnPreClose() {
 Task<> UniformSettingPage::Apply(CancellationToken token) {
     common_data::Formation team = Team().Formation();
     team.deckSkinMIds = choice->Chosen();
+    int64_t playing = User().FormationDeckEquipmentData().SelectedDeck()->DeckNumber();
     co_await common_data::SaveFormation(Team().DeckNumber(), team, token);
+    // Saving has made this team the one that plays.
+    if (playing != Team().DeckNumber()) co_await common_data::SelectFormationDeck(playing, token);
     Arguments().draft->Refresh();
     co_await OpenConfirmationChangeUniformModalAsync(token);
     co_await PrevPageAsync(token);

@@ -132,6 +132,7 @@ Task<> TeamConfirmPageBase::StartMatch(CancellationToken token) {
     if (!co_await MayBegin(token)) co_return;
     // Until the battle shows.
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+    sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_MajorDecision2");
     co_await common_data::SelectFormationDeck(deckNumber, token);
     if (auto match = co_await BeginMatch(token)) {
         co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::InGameSingleBattleScene, match);
