@@ -1,5 +1,7 @@
 #include "engine_core/common_data/skills/link_skills.h"
 #include "engine_core/common_data/decks/training_support_deck.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/networking/records/characters/training_supports.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -47,6 +49,24 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
         Tap("Title/Back");
         Tap("LinkSkillHubTopPage/" + std::string(kind));
         See("LinkSkill" + std::string(kind) + "CombinationPage/LinkSkillScrollItem");
+    }
+}
+
+// A friend has lent the same character, at a higher level.
+TEST_F(LinkSkillPages, GoByThePlayersOwnTrainee) {
+    using networking::TrainingSupport;
+    for (const LinkSkill& skill : LinkSkill::FindAll(LinkSkill::Kind::Training)) {
+        List<TrainingSupport> supports = {{.id = 1, .mCharaId = skill.members[0].mId, .level = 2}};
+        for (int32_t i = 1; i < skill.members.Count(); ++i) {
+            bool isCharacter = Tables().CharaMaster().FindData(skill.members[i].mId)->IsPlainCharacter();
+            supports.Add(
+                {.id = 1 + i, .mCharaId = skill.members[i].mId, .level = 50, .supportType = isCharacter ? 1 : 3});
+        }
+        supports.Add({.id = 99, .mCharaId = skill.members[0].mId, .level = 50, .supportType = 2});
+        for (const LinkSkill& active :
+             LinkSkill::FindActive(LinkSkill::Kind::Training, common_data::TrainingDeckOf(supports))) {
+            if (active.mId == skill.mId) EXPECT_EQ(active.lowestMemberLevel, 2);
+        }
     }
 }
 

@@ -77,6 +77,16 @@ TEST_F(TrainingDeckViews, FillThemselvesAndAreSaved) {
     Run(SaveTrainingDeck(decks[0], true, {}));
     EXPECT_FALSE(decks[0]->IsChanged());
 
+    // From the friend's place no way leads on, from the others it does.
+    decks[0]->friendDeck.Place(0, own[7]);
+    main->SetItemDataList({New<TrainingDeckDraft>(decks[0], trainee)});
+    Hold("Friend/Slot");
+    See("UserPlainCharacterDetailModal/Buttons/Close");
+    EXPECT_FALSE(Pointers::Find("UserPlainCharacterDetailModal/Buttons/Library"));
+    Tap("UserPlainCharacterDetailModal/Stage/Flipper/Next");
+    See("UserPlainCharacterDetailModal/Buttons/Library");
+    Tap("UserPlainCharacterDetailModal/Buttons/Close");
+
     Task<> details = common_ui::Open<common_ui::TrainingDeckDetailModal>(
         {.deck = main->DataList()[0]->Contents(), .boosted = {own[2]->CharacterMId()}}, {});
     See("TrainingDeckDetailModal/Close");

@@ -144,7 +144,8 @@ List<LinkSkill> LinkSkill::FindActive(Kind kind, const std::map<int64_t, int64_t
 List<LinkSkill> LinkSkill::FindActive(Kind kind, const TrainingDeckData& deck) {
     if (kind == Kind::Collection) return FindActive(kind, LevelsOfPlayer());
     Levels levels;
-    for (const auto& card : deck.AllCharacters()) levels[card->CharacterMId()] = card->CurrentLevel().Value();
+    // The friend's comes last: where the player has the same one there, his own counts.
+    for (const auto& card : deck.AllCharacters()) levels.emplace(card->CharacterMId(), card->CurrentLevel().Value());
     for (const auto& card : deck.mainDeck.SceneCards()) {
         if (card) levels[card->CharacterMId()] = card->CurrentLevel().Value();
     }

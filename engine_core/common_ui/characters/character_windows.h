@@ -12,6 +12,8 @@ struct UserPlainCharacterDetailModalArgs {
     // Ways on, for those that the player has.
     bool hasLibraryButton = false;
     bool hasGrowthButton = false;
+    // Somebody on the pages from whom no way leads on: who stands in a friend's place.
+    Ref<common_data::UserPlainCharacterData> friendCharacter = {};
     // For those that he lacks: pieces obtain them.
     bool hasLiberationButton = false;
 };

@@ -37,8 +37,9 @@ Task<> UserPlainCharacterDetailModal::SetDataAsync(Ref<UserPlainCharacterData> d
     // Not of somebody whom others lend.
     int64_t owner = data->OwnerUserId();
     bool isOwn = !data->IsUnobtained() && (owner == 0 || owner == User().ProfileData().UMasterId());
-    libraryButton->Owner().SetActive(Arguments().hasLibraryButton && isOwn);
-    growthButton->Owner().SetActive(Arguments().hasGrowthButton && isOwn);
+    bool leadsOn = isOwn && data != Arguments().friendCharacter;
+    libraryButton->Owner().SetActive(Arguments().hasLibraryButton && leadsOn);
+    growthButton->Owner().SetActive(Arguments().hasGrowthButton && leadsOn);
     growthButton->SetInteractable(!data->IsFullyGrown());
     liberateButton->Owner().SetActive(canBeObtained);
     liberateButton->SetInteractable(data->CanBeObtained());

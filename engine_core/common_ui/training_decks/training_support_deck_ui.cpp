@@ -131,8 +131,13 @@ Task<> TrainingSupportDeckUI::ShowCharacter(Ref<UserPlainCharacterData> characte
         others = shown.mainDeck.Characters();
         others.AddRange(shown.friendDeck.Characters());
     }
+    const auto& friends = shown.friendDeck.Characters();
     co_await Open<UserPlainCharacterDetailModal>(
-        {.pages = {character, others}, .hasLibraryButton = isEditable, .hasGrowthButton = isEditable}, token);
+        {.pages = {character, others},
+         .hasLibraryButton = isEditable,
+         .hasGrowthButton = isEditable,
+         .friendCharacter = friends.IsEmpty() ? Ref<UserPlainCharacterData>() : friends.First()},
+        token);
 }
 
 Task<> TrainingSupportDeckUI::ShowSceneCard(Ref<UserSceneCardData> card, CancellationToken token) {
