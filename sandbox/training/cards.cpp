@@ -54,6 +54,12 @@ void AnnounceCoach(TrainingStep& step, const List<int64_t>& joining, networking:
     }
 }
 
+// Equipment trains with nobody.
+bool CanJoin(const TrainingRun& run, int64_t mCharaId) {
+    const auto* support = FindBy(run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, mCharaId);
+    return support && !support->IsSupportAssistEquipment();
+}
+
 int64_t PowerWith(const networking::TrainingCharaVariable& character, const CharacterStatus& gain) {
     networking::TrainingCharaVariable stronger = character;
     AddStatus(stronger, gain);
@@ -181,16 +187,24 @@ void DescribeHand(TrainingRun& run) {
 void OfferCards(TrainingRun& run, const networking::TrainingSugorokuPiece& piece) {
     const PracticeRules rules(run);
     auto hand = run.pending.handList;
-    const int64_t present = PowerWith(run.character, rules.Play(hand).gain) - run.character.combatPower;
+    auto joining = run.pending.handSupportMCharaIdList;
+    const auto powerThen = [&] {
+        return PowerWith(run.character, PracticeRules::WithOthers(rules.Play(hand).gain, joining));
+    };
+    const int64_t present = powerThen() - run.character.combatPower;
     auto& offered = run.pending.boardTrainingCardList = piece.availableTrainingCardList;
     for (TrainingBoardTrainingCard& card : offered) {
         card.combatPower = present;
         card.cardPreviewList = List<networking::TrainingTrainingCardPreview>::Empty();
         for (int32_t place = 0; place < hand.Count(); ++place) {
             TrainingCard given = std::exchange(hand[place], InHand(card));
-            int64_t total = PowerWith(run.character, rules.Play(hand).gain);
+            // Only its owner is sure to come along with a new card.
+            auto before = std::exchange(
+                joining[place].l, CanJoin(run, card.mCharaId) ? List<int64_t>{card.mCharaId} : List<int64_t>::Empty());
+            int64_t total = powerThen();
             card.cardPreviewList.Add({place, total - run.character.combatPower, total});
             hand[place] = std::move(given);
+            joining[place].l = std::move(before);
         }
     }
 }

@@ -76,8 +76,6 @@ void GiveEventReward(TrainingStep& step, int64_t mTrainingEventRewardId, int64_t
     step.reward.mTrainingEventRewardId = row->id;
     Gain(step, step.reward,
          CharacterStatus::Of(*row).MultiplyPermyriadAndRound(Raised(worth, step.run, TrainingEffect::Events)));
-    step.reward.hp += row->hp;
-    step.run.character.hp += row->hp;
     if (row->conditionMax != 0) ChangeCondition(step, step.luck.Between(row->conditionMin, row->conditionMax));
     for (const auto& skill : ParseTaughtAbilities(row->getAbilityJson)) {
         if (skill.coachCharaLevelMin <= ownerLevel) Learn(step.run, step.reward, skill.id, skill.level);

@@ -121,12 +121,6 @@ void LearnFromCards(TrainingStep& step) {
     }
 }
 
-int64_t JoiningCount(const TrainingRun& run) {
-    std::set<int64_t> joining;
-    for (const auto& each : run.pending.handSupportMCharaIdList) joining.insert(each.l.begin(), each.l.end());
-    return std::ssize(joining);
-}
-
 }  // namespace
 
 PracticeRules::PracticeRules(const TrainingRun& run)
@@ -179,13 +173,19 @@ PracticeRules::Result PracticeRules::Play(const List<TrainingCard>& hand,
     return result;
 }
 
+CharacterStatus PracticeRules::WithOthers(const CharacterStatus& gain, const List<networking::WrapperIntList>& joining,
+                                          int64_t extraRate) {
+    std::set<int64_t> others;
+    for (const auto& each : joining) others.insert(each.l.begin(), each.l.end());
+    return gain.MultiplyPermyriadAndRound(Whole + extraRate + std::ssize(others) * MoreByJoining);
+}
+
 void Practise(TrainingStep& step, const ExerciseLastSpurtBonusData& bonus) {
     TrainingRun& run = step.run;
     const PracticeRules rules(run);
     const auto result = rules.Play(run.pending.handList, bonus);
     const int64_t extra = ExtraRate(step);
-    const CharacterStatus gain =
-        result.gain.MultiplyPermyriadAndRound(Whole + extra + JoiningCount(run) * MoreByJoining);
+    const CharacterStatus gain = PracticeRules::WithOthers(result.gain, run.pending.handSupportMCharaIdList, extra);
     Gain(step, step.reward, gain);
     step.reward.sugorokuReward.cardRoleComboList = result.hands;
     step.reward.baseConditionEffectRate = std::llround(result.multiplier * Whole);

@@ -19,6 +19,9 @@ public:
     explicit PracticeRules(const TrainingRun& run);
 
     Result Play(const List<networking::TrainingCard>& hand, const ExerciseLastSpurtBonusData& bonus = {}) const;
+    // More of it, since others train with him: `joining` has them for each card of the hand.
+    static CharacterStatus WithOthers(const CharacterStatus& gain, const List<networking::WrapperIntList>& joining,
+                                      int64_t extraRate = 0);
     // The gain of a card alone.
     CharacterStatus Of(const networking::TrainingCard& card) const;
     // The condition that it costs at least and at most.

@@ -83,7 +83,17 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
     Run(header->OpenAsync(false, {}));
     EXPECT_EQ(header->trainingCards[0]->GetTransform().LocalScale().x, 0);
 
-    // A touch shortens it to less than three seconds.
+    // A touch at its end is enough.
+    Run(show->PrepareAsync(exercise, {}));
+    play = show->PlayAsync(pace, {});
+    int32_t untouched = std::exchange(frames, 0);
+    for (; !play.IsDone(); ++frames) {
+        Frame();
+        if (frames == untouched - 22) Detach(TestPointer::Tap({270, 480}));
+    }
+    EXPECT_LT(frames, untouched - 8);
+
+    // An early one shortens it to less than three seconds.
     Run(show->PrepareAsync(exercise, {}));
     play = show->PlayAsync(pace, {});
     for (frames = 0; !play.IsDone(); ++frames) {

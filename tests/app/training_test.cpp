@@ -231,7 +231,7 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
     Tap("SystemConfirmationModal/Third");
     leave("Again");
     Tap("TrainingTryAgainModal/Start");
-    Tap("SystemConfirmationModal/Second");
+    Hold("SystemConfirmationModal/Second");
     leave("Abort");
     Hold("SystemConfirmationModal/Second");
     See("HomePage/Training");

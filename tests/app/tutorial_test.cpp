@@ -157,6 +157,20 @@ TEST_P(TutorialStep, BeginsAnewAfterARestart) {
 
 INSTANTIATE_TEST_SUITE_P(, TutorialStep, testing::Values(500, 700, 1000, 9990));
 
+TEST_F(NewcomersTutorial, RepeatsALessonWhoseRequestIsRefused) {
+    Login();
+    Introduce(false);
+    PlayUntil([] { return Step() == 100; });
+    networking::UserSaveFinishedTutorialAPIPost post;
+    post.tutorialNumberList = {100, 200, 500};
+    ResultOf(networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {}));
+    apps::AppManager::ReturnToTitle();
+    server.Add({.path = "training/getEventStatus", .code = 92601});
+    Tap("LoginPage/LoginButton");
+    PlayUntil([] { return Step() >= 600 && Pointers::Find("Bar/Go"); });
+    EXPECT_EQ(Step(), 600);
+}
+
 TEST_F(NewcomersTutorial, LetsThroughWhoFailsAgainAndAgain) {
     Login();
     Introduce(false);

@@ -100,6 +100,16 @@ TEST_F(TrainingProgress, BoardsDifferByWhatLiesOnThem) {
     auto onlyAnEvent = AtRoll();
     onlyAnEvent.pending.sugorokuList[9].boardEventId = 2;
     EXPECT_FALSE(mapOf(onlyAnEvent)->HasExchangeMapDifferenceFrom(*map));
+
+    // Only the place where he has stopped is empty.
+    auto atTheCards = mapOf(AtExchange());
+    auto next = AtRoll();
+    next.pending.currentMTrainingSugorokuPieceId = 5;
+    next.pending.sugorokuList[4].availableTrainingCardList.Clear();
+    EXPECT_FALSE(map->HasExchangeMapDifferenceFrom(*atTheCards));
+    EXPECT_FALSE(atTheCards->HasExchangeMapDifferenceFrom(*mapOf(next)));
+    next.pending.sugorokuList[7].availableTrainingCardList.Clear();
+    EXPECT_TRUE(atTheCards->HasExchangeMapDifferenceFrom(*mapOf(next)));
 }
 
 TEST_F(TrainingProgress, SectionsEndAndBegin) {

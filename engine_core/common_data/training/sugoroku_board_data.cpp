@@ -170,10 +170,10 @@ List<SugorokuBoardMapData::Piece> SugorokuBoardMapData::GetForwardPieceDataList(
     return PiecesOf(way.GetForwardPieceIds(start->id, count));
 }
 
-bool SugorokuBoardMapData::HasExchangeMapDifferenceFrom(const SugorokuBoardMapData& other) const {
+bool SugorokuBoardMapData::HasExchangeMapDifferenceFrom(const SugorokuBoardMapData& newer) const {
     return pieces.Any([&](const Piece& piece) {
-        Piece before = other.FindPieceAt(piece->position);
-        return !before || !HasSameContent(*piece, *before);
+        Piece now = newer.FindPieceAt(piece->position);
+        return !now || (now != newer.currentPieceData && !HasSameContent(*piece, *now));
     });
 }
 

@@ -100,8 +100,8 @@ public:
         return cardSwapExpectedResultData;
     }
 
-    // Whether something else lies on it than on the other one.
-    bool HasExchangeMapDifferenceFrom(const SugorokuBoardMapData& other) const;
+    // Whether something else lies on it than on the newer one. Where the player stands there, he may have taken it.
+    bool HasExchangeMapDifferenceFrom(const SugorokuBoardMapData& newer) const;
 
 private:
     List<Piece> PiecesOf(const List<int64_t>& ids) const;

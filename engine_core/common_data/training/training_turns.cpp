@@ -17,6 +17,7 @@ List<TrainingSectionData> TrainingSectionData::ListOf(const TrainingPending& pen
                       .turnCount = goals[i].turnCountDiff - 1,
                       .sectionGoalDescription = ServerText(goals[i].goalDescription),
                       .musicCueName = goals[i].bgmCueName,
+                      .conditionMId = goals[i].mCharaVariableConditionId,
                       .currentProgressStateType = goals[i].GetProgressStateType(i == pending.nextGoalIndex),
                       .remainingTurnCountWithoutAllExtra = goals[i].restTurnCount});
     }

@@ -16,6 +16,7 @@ struct TrainingSectionData {
     int64_t turnCount = 0;
     std::string sectionGoalDescription;  // in the player's language
     std::string musicCueName;
+    int64_t conditionMId = 0;  // what reaches the goal
     TrainingSectionProgressStateType currentProgressStateType = TrainingSectionProgressStateType::BeforeStart;
     // After the present one. Turns that were won for this section come on top.
     int64_t remainingTurnCountWithoutAllExtra = 0;

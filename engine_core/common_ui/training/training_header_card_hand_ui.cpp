@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/training/training_header_card_hand_ui.h"
 
 #include "engine_core/common_data/training/exercise_card_data.h"
+#include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_windows.h"
@@ -31,6 +32,7 @@ void TrainingHeaderCardHandUI::OnCreated() {
 void TrainingHeaderCardHandUI::SetAutoPlay(Ref<TrainingAutoPlay> play) {
     if (autoPlay == play) return;
     autoPlay = std::move(play);
+    toggleAutoButton->SetInteractable(!common_data::IsInTutorial());
     autoPlay->ExchangesCards().Subscribe(*this, [this](bool isOn) { toggleAutoButton->SetIsOnSilently(isOn); });
     OnChange(toggleAutoButton, [this](bool isOn) { autoPlay->SetExchangesCards(isOn); });
 }

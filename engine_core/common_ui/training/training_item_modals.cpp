@@ -1,4 +1,5 @@
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/training/board_event_data.h"
 #include "engine_core/common_data/training/board_item_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
@@ -14,6 +15,8 @@
 #include "engine_core/common_ui/training/training_card_ui.h"
 #include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
 
 namespace engine_core::common_ui {
 
@@ -145,6 +148,9 @@ protected:
         descriptionText->SetText(description);
         lockText->Owner().SetActive(card.IsLocked());
         lockText->SetText(Format(Texts().CommonMessage().UnlockAtLevel2(), card.UnlockOwnerLevel()));
+        // A character, a scene card or a piece of gear.
+        auto owner = Tables().CharaMaster().FindData(card.OwnerMId());
+        ownerText->SetPlainText(owner ? common_data::ServerText(owner->name) : "");
         auto skills = List<common_data::SkillData>::Empty();
         for (const auto& skill : card.RewardSkills()) skills.Add(skill.Display());
         rewards->SetActive(!skills.IsEmpty());
@@ -156,6 +162,7 @@ protected:
 
 private:
     Link<TrainingCardUI> cardUI;
+    Link<OrnTextUI> ownerText;
     Link<OrnTextUI> descriptionText;
     // When the card opens.
     Link<OrnTextUI> lockText;
@@ -164,6 +171,6 @@ private:
     Link<SkillListUI> skillListUI;
     Link<CommonButton> closeButton;
 };
-COMPONENT(OwnedExerciseCardDetailModal, cardUI, descriptionText, lockText, rewards, skillListUI, closeButton)
+COMPONENT(OwnedExerciseCardDetailModal, cardUI, ownerText, descriptionText, lockText, rewards, skillListUI, closeButton)
 
 }  // namespace engine_core::common_ui

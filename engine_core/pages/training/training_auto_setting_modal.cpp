@@ -24,6 +24,7 @@ private:
     void BindSpeed(const Speeds& speeds, int32_t LocalTrainingConfigData::* option);
     void ShowConfig();
     static void Keep();
+    static void ExchangeCardsAsSet();
 
     Link<CommonToggle> autoSwapCardToggle;
     Link<CommonToggle> disableAutoOnHighRankHandToggle;
@@ -39,17 +40,22 @@ COMPONENT(TrainingAutoSettingModal, autoSwapCardToggle, disableAutoOnHighRankHan
           hapticToggle, playSpeedToggles, normalPlaySpeedToggles, resetButton, closeButton)
 
 Task<> TrainingAutoSettingModal::OnPreOpen() {
-    BindSwitch(autoSwapCardToggle, &LocalTrainingConfigData::isAutoSwapTrainingMenuCard);
     BindSwitch(disableAutoOnHighRankHandToggle, &LocalTrainingConfigData::isDisableAutoModeOnHighRankHand);
     BindSwitch(disableAutoOnSelectCardToggle, &LocalTrainingConfigData::isDisableAutoModeOnSelectCard);
     BindSwitch(hapticToggle, &LocalTrainingConfigData::isEnableHaptic);
     BindSpeed(playSpeedToggles, &LocalTrainingConfigData::playSpeedMode);
     BindSpeed(normalPlaySpeedToggles, &LocalTrainingConfigData::normalPlaySpeedMode);
     ShowConfig();
+    OnChange(autoSwapCardToggle, [](bool isOn) {
+        Config().isAutoSwapTrainingMenuCard = isOn;
+        Keep();
+        ExchangeCardsAsSet();
+    });
     OnTap(resetButton, [this] {
         Config() = {.isConfirmationRest = Config().isConfirmationRest};
         ShowConfig();
         Keep();
+        ExchangeCardsAsSet();
     });
     OnTap(closeButton, [this] { CloseModal(); });
     co_return;
@@ -89,6 +95,12 @@ void TrainingAutoSettingModal::ShowConfig() {
 void TrainingAutoSettingModal::Keep() {
     LocalSaveManager::SaveSoon();
     TrainingRootPageManager::Instance()->AutoPlay().SetStoryGear();
+}
+
+// A run that plays by itself follows at once. Else the switch beside the hand decides.
+void TrainingAutoSettingModal::ExchangeCardsAsSet() {
+    TrainingAutoPlay& play = TrainingRootPageManager::Instance()->AutoPlay();
+    if (play.IsOn().Value()) play.SetExchangesCards(Config().isAutoSwapTrainingMenuCard);
 }
 
 }  // namespace engine_core::pages

@@ -259,8 +259,8 @@ void TrainingCardSwapUI::ShowPreview() {
     int64_t power = expected ? expected->currentHandCombatPower : 0;
     OrderedMap<int64_t, int64_t> previews = PreviewsOf(choice.boardPlace);
     const int64_t* powerThen = previews.Find(choice.handPlace);
-    currentCombatPowerText->SetPlainText(power > 0 ? Format("{0:N0}", power) : "");
-    ShowChange(combatPowerText, powerThen ? Format("{0:N0}", *powerThen) : "", powerThen && *powerThen < power);
+    currentCombatPowerText->SetPlainText(power > 0 ? Format("{0:+#,0}", power) : "");
+    ShowChange(combatPowerText, powerThen ? Format("{0:+#,0}", *powerThen) : "", powerThen && *powerThen < power);
 
     effectText->SetText(HandEffects(now, then, hand.additionCardRoleComboRateMap));
 }

@@ -305,7 +305,9 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     TrainingAutoPlay& autoPlay = run->AutoPlay();
     bool isChoice = place->ExistsMultipleBoardCards();
     if (isChoice && Settings().isDisableAutoModeOnSelectCard) autoPlay.End(TrainingAutoModeReleaseReason::SelectCard);
-    bool byItself = autoPlay.ExchangesCards().Value() && (!isChoice || autoPlay.IsOn().Value());
+    // The tutorial asks for each card.
+    bool byItself =
+        autoPlay.ExchangesCards().Value() && (!isChoice || autoPlay.IsOn().Value()) && !common_data::IsInTutorial();
     ScopedHold keepsOn = byItself ? ScopedHold() : autoPlay.IgnoreTouches();
 
     ScopedHold hiddenHand = BoardUI().HideCardDeck();

@@ -92,7 +92,10 @@ Task<> TrainingTryAgainModal::Start(CancellationToken token) {
     if (!co_await costUI->CheckAsync(token)) co_return;
     if (!Arguments().isResult) {
         const auto& texts = Texts().ModalTitleAndMessage();
-        if (!co_await Confirm({.content = texts.TryAgainTrainingDescription()}, token)) co_return;
+        Question question{.content = texts.TryAgainTrainingDescription(),
+                          .caution = texts.TrainingGiveUpMessageCaution(),
+                          .look = ConfirmationLook::Negative};
+        if (!co_await Confirm(question, token)) co_return;
         ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
         co_await networking::TrainingAbortAPI::ConnectAsync({}, token);
     }

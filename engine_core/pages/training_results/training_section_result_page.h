@@ -19,6 +19,8 @@ class TrainingSectionResultPage : public TrainingTipPageBase {
 public:
     Link<TrainingSectionScrollItem> sectionResultScrollItem;
     Link<OrnTextUI> resultText;
+    // How far he has come, if he has missed it.
+    Link<OrnTextUI> reachedText;
     // Each with its light.
     Link<SceneObject> successStamp;
     Link<SceneObject> failureStamp;

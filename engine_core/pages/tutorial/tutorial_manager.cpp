@@ -150,7 +150,7 @@ Task<> TutorialManager::EnterNextAsync(CancellationToken token) {
     }
 }
 
-// False if nobody has recorded it.
+// False without a recording that can be read.
 Task<bool> TutorialManager::PrepareAsync(int64_t number, CancellationToken token) {
     step = *settings->steps.Find([&](const TutorialStep& each) { return each.step == number; });
     nextAction = 0;
@@ -161,13 +161,18 @@ Task<bool> TutorialManager::PrepareAsync(int64_t number, CancellationToken token
         AssetLoaderType::Tutorial, address, false, {}, token);
     if (!recording) co_return false;
     const auto& player = User().ProfileData();
-    auto recorded =
-        co_await RunOnPool([text = recording->text, id = player.UMasterId(),
-                            name = player.Name()] { return networking::RecordedReplies::For(text, id, name); },
-                           token);
-    TakeOverHome(recorded);
-    replies = networking::PrepareReplies(std::move(recorded));
-    co_return true;
+    try {
+        auto recorded =
+            co_await RunOnPool([text = recording->text, id = player.UMasterId(),
+                                name = player.Name()] { return networking::RecordedReplies::For(text, id, name); },
+                               token);
+        TakeOverHome(recorded);
+        replies = networking::PrepareReplies(std::move(recorded));
+        co_return true;
+    } catch (const FormatError& error) {
+        Log::Warning(address + " is damaged: " + error.Text());
+        co_return false;
+    }
 }
 
 Task<> TutorialManager::EnterAsync(CancellationToken token) {
@@ -204,6 +209,13 @@ Task<> TutorialManager::EnterMatchAsync(CancellationToken token) {
     auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(match.clientData));
     co_await SceneManager::LoadSceneAsync(SceneType::InGameSingleBattleScene,
                                           New<scenes::InGameSingleBattleSceneArgs>(input, group, team));
+}
+
+void TutorialManager::RepeatStep() {
+    runs.Cancel();
+    replies.Release();
+    step.Reset();
+    Detach(EnterNextAsync(way.Renew(DestroyToken())));
 }
 
 void TutorialManager::EndStep() {

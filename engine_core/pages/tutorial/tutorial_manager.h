@@ -29,6 +29,8 @@ public:
     Task<> ReachAsync(std::string place, CancellationToken token);
     // The story of the step has been told.
     void EndStory() { EndStep(); }
+    // Something in it has failed: it begins anew.
+    void RepeatStep();
     // The title comes, or the player goes. The next login begins the step anew.
     void Stop();
     // Touches, the back key and links from outside have to wait.
