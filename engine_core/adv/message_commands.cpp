@@ -68,6 +68,7 @@ Task<> AdvCommandScrollMessage::Run(TessaroAdvManager& story, CancellationToken 
                                .speakerIcon = speaker.id ? speaker.IconAddress() : "",
                                .voiceSource = PlayVoice(story)});
     if (!goesOn) co_return co_await story.WaitForNextAsync(token);
+    if (story.IsSkip()) co_return;
     Link<AdvMessageWindow> balloon = story.MessageScroll().LatestWindow();
     co_await WaitWhile([balloon] { return balloon && !balloon->IsEndMessageAnimation(); }, token);
 }

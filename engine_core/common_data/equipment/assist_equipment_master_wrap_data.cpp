@@ -77,7 +77,8 @@ List<Ref<const master_data::CharaTrainerLotteryReloadMasterObject>> AssistEquipm
     for (const auto& row : Tables().CharaTrainerLotteryReloadMaster().RowsBy(
              &CharaTrainerLotteryReloadMasterValueObject::mCharaTrainerLotteryReloadGroupId,
              Lottery()->mCharaTrainerLotteryReloadGroupId)) {
-        offers.Add(&row);
+        // Players choose no places of their own.
+        if (row.reloadType == static_cast<int64_t>(master_data::SkillReloadType::All)) offers.Add(&row);
     }
     return offers;
 }

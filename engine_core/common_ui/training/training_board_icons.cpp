@@ -70,7 +70,12 @@ Task<bool> TrainingBoardIconUI::SetDataAsync(const TrainingBoardEventStatusMaste
 
 Task<bool> TrainingBoardIconUI::SetDataAsync(const common_data::TrainingBoardRewardData& reward,
                                              CancellationToken token) {
-    if (reward.status) return SetDataAsync(*reward.status, std::move(token));
+    if (reward.status) {
+        auto category = reward.boardEvent ? reward.boardEvent->Category() : TrainingBoardEventCategoryId::None;
+        return LoadAddressableAssetAndSetAsync(
+            AddressableAddressGetter::GetTrainingBoardEventIconSpriteAddress(PictureOf(*reward.status, category)),
+            std::move(token));
+    }
     if (reward.card) {
         return LoadAddressableAssetAndSetAsync(
             AddressableAddressGetter::GetExerciseCardImageSpriteAddress(reward.card->MasterData().ImageId()),

@@ -58,6 +58,7 @@ List<TrainingHandRow> GenericHandRows() {
 List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds) {
     auto rows = List<TrainingHandRow>::Empty();
     if (characterMIds.IsEmpty()) return rows;
+    const std::set<int64_t> everybody(characterMIds.begin(), characterMIds.end());
     const auto& conditions = Tables().TrainingCardRoleComboConditionMaster();
     for (const common_data::PossibleHand& hand :
          Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllComboHandsByCharacterMIds(characterMIds)) {
@@ -66,10 +67,12 @@ List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds) {
         using Condition = master_data::TrainingCardRoleComboConditionMasterValueObject;
         TrainingHandRow& row = rows.Add({hand.combo->id, List<TrainingHandCard>::Empty()});
         for (const Condition& condition : conditions.RowsBy(&Condition::mTrainingCardRoleComboId, hand.combo->id)) {
-            for (int32_t i = 0; i < condition.mCharaIdList.Count(); ++i) {
+            // One that names nobody wants a card of everybody.
+            size_t count = condition.mCharaIdList.IsEmpty() ? everybody.size() : condition.mCharaIdList.size();
+            for (size_t i = 0; i < count; ++i) {
                 const TrainingCard& card = hand.cards[row.cards.Count()];
                 row.cards.Add({.card = OwnedExerciseCardMinimumData(card),
-                               .isAnyExercise = i >= condition.practiceTypeList.Count()});
+                               .isAnyExercise = i >= condition.practiceTypeList.size()});
             }
         }
     }

@@ -101,10 +101,9 @@ void LoginBonusPage::ShowCard() {
     messageText->SetText(ServerText(prize->dialog));
     balloon->SetActive(!messageText->Text().empty());
     List<RewardData> rewards = RewardData::ListOf(prize->prizeJson);
-    if (!rewards.IsEmpty()) {
-        const auto& [name, count] = std::pair(rewards.First().name, rewards.First().value);
-        todayText->SetText(Format(Texts().CommonMessage().LoginBonusToday(), name, count));
-    }
+    todayText->SetText(rewards.IsEmpty() ? ""
+                                         : Format(Texts().CommonMessage().LoginBonusToday(), rewards.First().name,
+                                                  rewards.First().value));
     ShowPictures(*card);
     ShowPeriod(card->endAt.Or(DateTime::Min()));
     Detach(ShowSpeakerAsync(RxToken()));

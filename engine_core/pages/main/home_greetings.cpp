@@ -147,8 +147,17 @@ Task<> ShowSeasonsEnd(HomeGetDataAPIResponse, CancellationToken token) {
     if (!ended.IsEmpty()) co_await Open<GuildBattleEndOfSeasonResultModal>({ended}, token);
 }
 
+Task<> ShowOneByOne(List<std::string> lines) {
+    Ref<ToastManager> toasts = apps::UIManager::Instance()->toastManager;
+    for (std::string& line : lines) {
+        co_await toasts->OpenAndCloseToastAsync(ToastType::SystemMessage,
+                                                Box(SystemMessageToast::Args{std::move(line)}));
+    }
+}
+
 // What coming home has earned: in a window when it is the first of its kind, and later in a line.
 Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
+    auto lines = List<std::string>::Empty();
     for (const auto& [category, missions] :
          co_await common_data::MissionManager::Instance().ReceiveHomeActionsAsync(token)) {
         // Of several kinds of prizes the first one is told.
@@ -176,10 +185,10 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
                                                token);
         } else {
             const auto& texts = Texts().ToastMessageTable();
-            apps::UIManager::Instance()->toastManager->ShowMessage(
-                Format(texts.HomeMissionProgressToast(), earned->name, earned->value));
+            lines.Add(Format(texts.HomeMissionProgressToast(), earned->name, earned->value));
         }
     }
+    Detach(ShowOneByOne(std::move(lines)));
 }
 
 // Not to who has only just come.

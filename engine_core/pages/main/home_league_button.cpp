@@ -211,10 +211,6 @@ Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token
         case ShiftBattleFailed: return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
         default: break;
     }
-    // While results are worked out the news don't tell it.
-    League league(League::Schedule::MatchesOfServer);
-    if (league.IsInSeason() && league.SeasonData()->IsMatchingFailed())
-        return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
     return GoTo(To<MainPageType::GuildBattle>({.page = page}));
 }
 

@@ -128,9 +128,9 @@ private:
         timeLeft->Show(nextDay, Texts().CommonMessage().ExchangeRemainTime() + "{0}");
         Optional<int64_t> limit = store->RefreshLimit();
         updateCountText->Owner().SetActive(bool(limit));
-        int64_t left = std::max<int64_t>(limit.ValueOr(1) - updateCount, 0);
+        int64_t left = std::max<int64_t>(limit.ValueOr(0) - updateCount, 0);
         updateCountText->SetPlainText(Format(Texts().CommonMessage().RemainingExchanges(), left, limit.ValueOr(0)));
-        updateButton->SetInteractable(left > 0 && store->RefreshPrice(updateCount));
+        updateButton->SetInteractable((!limit || left > 0) && store->RefreshPrice(updateCount));
     }
 
     Task<> Exchange(ExchangeGoods chosen, CancellationToken token) {

@@ -89,7 +89,11 @@ Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
     const auto* played = all.Find([&](const auto& match) { return match->MId() == difficulty; });
     Ref<VersusEnemyMatchData> first = played ? *played : MatchFor(all, OwnPower());
     matches->FocusedItemData().Subscribe(RxToken(), [this](const Ref<VersusEnemyMatchData>& match) {
-        if (match) ShowTeams(*match);
+        if (match) {
+            ShowTeams(*match);
+        } else {
+            teams->SetItemDataList(List<VersusEnemyTeamRow>::Empty());
+        }
     });
     matches->SetItemDataList(all, first);
     OnTap(teams, [this](const VersusEnemyTeamRow& row) {
