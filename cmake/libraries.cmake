@@ -2,7 +2,7 @@ find_package(PkgConfig REQUIRED)
 pkg_check_modules(libraries IMPORTED_TARGET
     sdl2 glesv2 egl
     freetype2 harfbuzz icu-uc icu-i18n libpng
-    libcurl openssl libdeflate cpp-httplib
+    libcurl openssl libdeflate sqlite3 cpp-httplib
     simdjson fmt spdlog)
 pkg_check_modules(imgui IMPORTED_TARGET imgui)  # only for the tools
 if(NOT libraries_FOUND OR NOT imgui_FOUND)

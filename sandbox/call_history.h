@@ -33,7 +33,6 @@ struct CallHistory {
         answeredCalls.Add({std::move(call), std::move(answer)});
         if (answeredCalls.Count() > MostCalls) answeredCalls.RemoveAt(0);
     }
-    void BeginAnew() {}
 };
 RECORD(CallHistory, oneTimeTokens, answeredCalls)
 PLAYER_PART(CallHistory, "calls")

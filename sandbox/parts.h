@@ -2,23 +2,25 @@
 
 #include <any>
 #include <map>
+#include <set>
 #include <string>
 
 #include "platform/data/json_text.h"
+#include "sandbox/storage/part_store.h"
 
 namespace sandbox {
 
 using platform::List;
 using platform::Optional;
 
-// A kind of part: its record, and the name of its file.
+// A kind of part: its record, and the name by which it is stored.
 struct Part {
     const char* name;
     const platform::RecordInfo& (*record)();
     std::any (*read)(std::string_view json, std::string_view source);
     std::string (*write)(const std::any& part);
     void (*begin)(std::any& part, int64_t ownerId);
-    // For those that may be lost rather than cost their owner everything else.
+    // Only for a part that has to tell that what it was is lost.
     void (*beginAnew)(std::any& part);
 };
 
@@ -44,36 +46,27 @@ Part PartFor(const char* name) {
     return part;
 }
 
-// Parts by their names, as JSON.
-using PartTexts = platform::OrderedMap<std::string, platform::JsonText>;
-
 // Whoever has parts: a player or the world. They are read when somebody asks for them.
 class PartOwner {
 public:
-    // Without a folder all is forgotten at the end.
-    PartOwner(int64_t id, std::string folder) : id(id), folder(std::move(folder)) {}
+    // Without a store he isn't kept, and has only what he begins with.
+    PartOwner(int64_t id, PartStore* store) : id(id), store(store) {}
     PartOwner(PartOwner&&) = default;
     virtual ~PartOwner() = default;
 
     int64_t Id() const { return id; }
 
     bool IsEdited() const { return isEdited; }
-    PartTexts Edited() const;
-    // What was edited counts from now on. The files don't know it yet.
-    void Accept(const PartTexts& edited = {});
+    void Store() const;
+    // What was edited counts from now on.
+    void Accept();
     void Undo();
-
-    // What the files don't know yet.
-    void AddUnwritten(const PartTexts& texts);
-    // Puts it into the files, which `written` then names. Somebody has to wait for the disk before he calls
-    // `SetWritten`.
-    void Write(List<std::string>& written) const;
-    void SetWritten() { unwritten.Clear(); }
 
 protected:
     const std::any& Current(const Part& part) const;
     std::any& Editable(const Part& part);
     void Begin(const Part& part, std::any begun);
+    void BeginMissing(const Part& part, bool isLost);
     virtual std::any Begun(const Part& part) const = 0;
 
 private:
@@ -81,15 +74,10 @@ private:
         std::any kept;
         std::any edited;
     };
-    std::any Read(const Part& part) const;
-    std::string PathOf(std::string_view name) const;
-    // Read where the file itself is damaged.
-    std::string CopyOf(std::string_view name) const;
 
     int64_t id;
-    std::string folder;
+    PartStore* store;
     bool isEdited = false;
-    mutable PartTexts unwritten;
     mutable std::map<const Part*, Slot> slots;  // those that somebody has asked for
 };
 
@@ -110,6 +98,13 @@ public:
     Type& Edit() {
         const Kind& kind = PartOf(static_cast<const Type*>(nullptr));
         return std::any_cast<Type&>(Editable(kind));
+    }
+
+    // Everybody has all parts: those that aren't stored are new in this version, or lost.
+    void BeginMissing(const std::set<std::string>& stored, bool areLost = false) {
+        for (const Kind* kind : Kind::All()) {
+            if (!stored.contains(kind->name)) PartOwner::BeginMissing(*kind, areLost);
+        }
     }
 };
 

@@ -88,7 +88,7 @@ void AppointCaptain(Player& player) {
 }
 
 Player Make(int64_t id, const Person& person) {
-    Player player(id, "");
+    Player player(id, nullptr);
     player.BeginWith("sandbox/world/starter.json");
     auto& profile = player.Edit<Profile>();
     profile.user.name = person.name;

@@ -41,15 +41,6 @@ void Player::BeginWith(const std::string& file) {
     for (const PlayerPart* part : PlayerPart::All()) Begin(*part, ReadOnce(*part, file));
 }
 
-void Player::Restore(std::string_view json, std::string_view source) {
-    auto members = ReadJson<JsonValue::Object>(json, source);
-    for (const PlayerPart* part : PlayerPart::All()) {
-        bool isNamed = std::ranges::any_of(
-            part->record().Fields(), [&](const FieldInfo& field) { return members.Contains(std::string(field.name)); });
-        if (isNamed) Editable(*part) = part->read(json, source);
-    }
-}
-
 std::any Player::Begun(const Part& part) const {
     return ReadOnce(part, Starter);
 }

@@ -1,12 +1,10 @@
 #include "sandbox/players.h"
 
 #include "platform/data/crypto.h"
-#include "platform/data/number.h"
 #include "platform/data/text.h"
-#include "platform/device/disk.h"
-#include "platform/device/files.h"
-#include "platform/device/json_files.h"
 #include "sandbox/decks.h"
+#include "sandbox/storage/folder.h"
+#include "sandbox/storage/register.h"
 #include "sandbox/veteran.h"
 
 namespace sandbox {
@@ -14,15 +12,6 @@ namespace sandbox {
 using namespace platform;
 
 namespace {
-
-constexpr const char* WorldFolder = "world";
-
-// No id is given twice, even if its player has left.
-struct Register {
-    int64_t lastPlayerId = 100'000;
-};
-RECORD(Register, lastPlayerId)
-WORLD_PART(Register, "register")
 
 template <class Test>
 Player* FindWhere(std::map<int64_t, Player>& players, Test test) {
@@ -34,75 +23,18 @@ Player* FindWhere(std::map<int64_t, Player>& players, Test test) {
 
 }  // namespace
 
-Players::Players(std::string folder, Beginner beginner)
-    : folder(std::move(folder)), beginner(beginner), journal(this->folder), world(FolderOf(WorldFolder)) {
-    if (this->folder.empty()) return;
-    List<std::string> outdated;
-    for (const std::string& name : Files::FileNames(this->folder)) {
-        if (auto id = ParseInteger(WithoutSuffix(name, ".json"))) Restore(*id, outdated);
+Players::Players(const std::string& folder, Beginner beginner)
+    : folder(folder), beginner(beginner), store(OpenStore(folder)), world(store.get()) {
+    PartStore::Names stored = store->All();
+    world.BeginMissing(stored[WorldId]);
+    stored.erase(WorldId);
+    for (const auto& [id, parts] : stored) {
+        Player& player = players.try_emplace(id, id, store.get()).first->second;
+        player.BeginMissing(parts);
+        // Each call looks for its player among all accounts: none may have to be read then.
+        player.Get<Account>();
     }
-    for (const std::string& name : Files::FolderNames(this->folder)) {
-        if (auto id = ParseInteger(name)) Restore(*id, outdated);
-    }
-    const Changes last = journal.Read();
-    int64_t lastId = world.Get<Register>().lastPlayerId;
-    for (int64_t id : last.deletedPlayers) {
-        players.erase(id);
-        gone.insert(id);
-        lastId = std::max(lastId, id);
-    }
-    for (const auto& [owner, parts] : last.parts) {
-        if (owner == WorldFolder)
-            world.AddUnwritten(parts);
-        else if (auto id = ParseInteger(owner))
-            players.try_emplace(*id, *id, FolderOf(owner)).first->second.AddUnwritten(parts);
-    }
-    if (WriteParts()) {
-        for (const std::string& path : outdated) Files::Delete(path);
-    }
-    std::erase_if(players, [&](const auto& entry) {
-        lastId = std::max(lastId, entry.first);
-        try {
-            entry.second.template Get<Account>();
-            return false;
-        } catch (const Error& error) {
-            // One file that is damaged or can't be read costs one player, and stays for whoever can mend it.
-            Log::Error("Sandbox: " + error.Text());
-            return true;
-        }
-    });
-    world.Edit<Register>().lastPlayerId = std::max(lastId, world.Get<Register>().lastPlayerId);
-    world.Accept(world.Edited());
-}
-
-Players::~Players() {
-    Undo();
-    WriteParts();
-}
-
-void Players::Restore(int64_t id, List<std::string>& outdated) {
-    const std::string own = FolderOf(std::to_string(id));
-    Player& player = players.try_emplace(id, id, own).first->second;
-    // Players were once a file each, and then had a journal each.
-    const std::string file = own + ".json", changes = Files::Join(own, "changes.json");
-    for (const std::string& path : {file, changes}) {
-        if (!Files::Exists(path)) continue;
-        try {
-            if (path == file) {
-                player.Restore(Files::ReadText(path), path);
-                player.Accept(player.Edited());
-            } else {
-                player.AddUnwritten(ReadJsonFile<PartTexts>(path));
-            }
-            outdated.Add(path);
-        } catch (const Error& error) {
-            Log::Error("Sandbox: " + error.Text());
-            if (path == file) {
-                players.erase(id);
-                return;
-            }
-        }
-    }
+    Keep();
 }
 
 bool Players::IsEdited() const {
@@ -111,26 +43,26 @@ bool Players::IsEdited() const {
 }
 
 void Players::Keep() {
-    Changes changes;
-    if (world.IsEdited()) changes.parts.Set(WorldFolder, world.Edited());
-    for (const auto& [id, player] : players) {
-        if (player.IsEdited() && !deleted.contains(id)) changes.parts.Set(std::to_string(id), player.Edited());
-    }
-    for (int64_t id : deleted) changes.deletedPlayers.Add(id);
-    if (changes.IsEmpty()) return;
-    journal.Add(changes);
-
-    for (const auto& [owner, parts] : changes.parts) {
-        if (owner == WorldFolder)
-            world.Accept(parts);
-        else
-            players.at(*ParseInteger(owner)).Accept(parts);
-    }
+    if (!IsEdited()) return;
+    store->Change([this] {
+        if (world.IsEdited()) world.Store();
+        for (const auto& [id, player] : players) {
+            if (player.IsEdited() && !deleted.contains(id)) player.Store();
+        }
+        for (int64_t id : deleted) store->Remove(id);
+    });
     for (int64_t id : deleted) players.erase(id);
-    gone.merge(deleted);
+    if (!folder.empty()) RemoveFromCopy(folder, deleted);
     deleted.clear();
     created.clear();
-    if (journal.IsLong()) WriteParts();
+    world.Accept();
+    for (auto& [id, player] : players) {
+        if (player.IsEdited()) player.Accept();
+    }
+}
+
+void Players::Copy() {
+    if (!folder.empty()) CopyStore(*store, folder);
 }
 
 void Players::Undo() {
@@ -141,29 +73,9 @@ void Players::Undo() {
     for (auto& [id, player] : players) player.Undo();
 }
 
-bool Players::WriteParts() {
-    if (folder.empty()) return true;
-    try {
-        List<std::string> written;
-        for (int64_t id : gone) Files::DeleteFolder(FolderOf(std::to_string(id)));
-        world.Write(written);
-        for (const auto& [id, player] : players) player.Write(written);
-        if (!written.IsEmpty() || !gone.empty()) written.Add(folder);
-        for (const std::string& path : written) Disk::Sync(path);
-        journal.End();
-        gone.clear();
-        world.SetWritten();
-        for (auto& [id, player] : players) player.SetWritten();
-        return true;
-    } catch (const std::exception& error) {
-        Log::Warning("Sandbox: still to be written: " + std::string(error.what()));
-        return false;
-    }
-}
-
 Player& Players::Create() {
     const int64_t id = ++world.Edit<Register>().lastPlayerId;
-    Player& player = players.try_emplace(id, id, FolderOf(std::to_string(id))).first->second;
+    Player& player = players.try_emplace(id, id, store.get()).first->second;
     created.insert(id);
     const bool isNew = beginner == Beginner::Newcomer || beginner == Beginner::Graduate;
     player.BeginWith(isNew ? "sandbox/world/newcomer.json" : "sandbox/world/starter.json");
@@ -234,10 +146,6 @@ void Players::Delete(const Player& player) {
 
 std::string Players::DigestOf(std::string_view token) {
     return ToHex(Sha256(token));
-}
-
-std::string Players::FolderOf(std::string_view owner) const {
-    return folder.empty() ? "" : Files::Join(folder, owner);
 }
 
 }  // namespace sandbox

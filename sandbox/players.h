@@ -4,17 +4,15 @@
 
 #include "sandbox/account.h"
 #include "sandbox/beginner.h"
-#include "sandbox/journal.h"
 #include "sandbox/world.h"
 
 namespace sandbox {
 
-// All players, each in a folder of his own, and the world that they share.
+// All players, and the world that they share.
 class Players {
 public:
     // Without a folder they are forgotten at the end.
-    explicit Players(std::string folder, Beginner beginner = Beginner::Starter);
-    ~Players();
+    explicit Players(const std::string& folder, Beginner beginner = Beginner::Starter);
     Players(const Players&) = delete;
 
     World& TheWorld() { return world; }
@@ -26,6 +24,8 @@ public:
     // As it was when something was kept last: who has been created since then is gone again.
     void Undo();
     bool IsEdited() const;
+    // Makes a copy of everything, for a later start that finds it damaged.
+    void Copy();
 
     // One who begins, with the next free id.
     Player& Create();
@@ -46,20 +46,12 @@ public:
     static std::string DigestOf(std::string_view token);
 
 private:
-    // What older versions have left of him. `outdated` names the files that nobody needs once that is written.
-    void Restore(int64_t id, List<std::string>& outdated);
-    // Puts what the journal tells into the files of the parts. What can't be written waits for the next time, and makes
-    // it false.
-    bool WriteParts();
-    std::string FolderOf(std::string_view owner) const;
-
-    std::string folder;
+    const std::string folder;
     const Beginner beginner;
-    Journal journal;
+    const std::unique_ptr<PartStore> store;
     World world;
     std::map<int64_t, Player> players;
     std::set<int64_t> created, deleted;  // since something was kept last
-    std::set<int64_t> gone;  // whose folders may still be there
 };
 
 }  // namespace sandbox

@@ -150,6 +150,7 @@ Server::State::State(const ServerOptions& options)
       players(FolderIn(options.dataFolder, "players"), options.beginner),
       mails(FolderIn(options.dataFolder, "mails")) {
     AddTime(TimeSpan(options.hoursLater * TimeSpan::perHour));
+    players.Copy();
     // One request for each connection: open ones would hold up the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "sandbox/parts.h"
 
 // What belongs to several players lies in parts of the world, as what a player has lies in his (sandbox/player.h):
@@ -23,13 +25,21 @@
 namespace sandbox {
 
 struct WorldPart : Part {
-    explicit WorldPart(const Part& part) : Part(part) {}
+    explicit WorldPart(const Part& part) : Part(part) { Known().push_back(this); }
     WorldPart(const WorldPart&) = delete;
+
+    static const std::vector<const WorldPart*>& All() { return Known(); }
+
+private:
+    static std::vector<const WorldPart*>& Known() {
+        static std::vector<const WorldPart*> parts;
+        return parts;
+    }
 };
 
 class World : public WithParts<WorldPart> {
 public:
-    explicit World(std::string folder) : WithParts(0, std::move(folder)) {}
+    explicit World(PartStore* store) : WithParts(WorldId, store) {}
 
 private:
     std::any Begun(const Part& part) const override { return part.read("{}", part.name); }

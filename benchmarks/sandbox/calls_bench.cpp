@@ -4,6 +4,8 @@
 #include "benchmarks/sandbox/player.h"
 #include "engine_core/networking/endpoints/gacha.h"
 #include "platform/device/files.h"
+#include "sandbox/players.h"
+#include "sandbox/possessions.h"
 #include "sandbox/server.h"
 
 namespace {
@@ -30,11 +32,12 @@ struct RichPlayer {
     RichPlayer(const sandbox::ServerOptions& options, int64_t pointId)
         : server(std::make_unique<sandbox::Server>(options)), player(server->Address()) {
         server.reset();
-        std::string file = options.dataFolder + "/players/" + std::to_string(player.id) + "/possessions.json";
-        std::string text = Files::ReadText(file);
-        const std::string points = R"("mPointId":)" + std::to_string(pointId) + R"(,"value":)";
-        text.insert(text.find(points) + points.size(), "9999999");
-        Files::Write(file, text);
+        {
+            sandbox::Players players(options.dataFolder + "/players");
+            auto& points = players.Find(player.id)->Edit<sandbox::Possessions>().points;
+            sandbox::FindBy(points, &NativeApiPoint::mPointId, pointId)->value = 9'999'999'000;
+            players.Keep();
+        }
         server = std::make_unique<sandbox::Server>(options);
         player.address = server->Address();
     }

@@ -20,6 +20,7 @@
 #include "platform/render/screen.h"
 #include "platform/ui/label.h"
 #include "platform/ui/pointers.h"
+#include "sandbox/storage/part_store.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -327,12 +328,10 @@ TEST_F(TrainingLife, DISABLED_PlaysOn) {
 static std::map<std::string, std::string> PossessionsAt(const std::string& folder) {
     static const std::regex Date(R"(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)");
     std::map<std::string, std::string> parts;
-    std::string player = folder + "/players/100001";
-    for (const std::string& name : Files::FileNames(player)) {
-        if (!name.ends_with(".json")) continue;
-        parts[name] = std::regex_replace(Files::ReadText(Files::Join(player, name)), Date, "");
-    }
-    for (const char* name : {"account.json", "calls.json"}) parts.erase(name);
+    const sandbox::PartStore players(folder + "/players/players.db");
+    for (const std::string& name : players.All().at(100001))
+        parts[name] = std::regex_replace(players.Read(100001, name), Date, "");
+    for (const char* name : {"account", "calls"}) parts.erase(name);
     return parts;
 }
 
@@ -343,7 +342,6 @@ TEST(TrainingLives, EndWithTheSameCharacterHoweverOftenTheGameIsKilled) {
             server.emplace(sandbox::ServerOptions{.dataFolder = folder + "/server"});
         }
         pid_t Begin(TrainingLife::Death death) const { return TrainingLife::Begin(folder, server->Address(), death); }
-        // Its files have all of it once the server has ended.
         std::map<std::string, std::string> Possessions() {
             server.reset();
             return PossessionsAt(folder + "/server");

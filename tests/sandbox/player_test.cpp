@@ -2,23 +2,52 @@
 
 #include <gmock/gmock.h>
 
+#include <sys/resource.h>
+
+#include <csignal>
 #include <filesystem>
+#include <random>
 
 #include "platform/device/files.h"
 #include "sandbox/call_history.h"
 #include "sandbox/clubs.h"
 #include "sandbox/community.h"
 #include "sandbox/players.h"
+#include "sandbox/storage/register.h"
 #include "sandbox/training/run.h"
+#include "tests/support/kill_during.h"
 #include "tests/support/own_folders.h"
 
 using namespace sandbox;
+using platform::Database;
 using platform::Files;
 
 namespace {
 
+constexpr size_t PageSize = 4096;
+
 int64_t GemsOf(const Player& player) {
     return player.Get<Possessions>().points[0].value;
+}
+
+void CopyFolder(const std::string& from, const std::string& to) {
+    Files::DeleteFolder(to);
+    std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
+}
+
+// As many as there are, with a copy of them. Since then all have got a name and seven gems, one has left and one come.
+void MakeTown(const std::string& folder, int32_t count) {
+    Players players(folder);
+    for (int32_t i = 0; i < count; ++i) players.Create().Edit<Profile>().user.name = "Somebody";
+    players.Keep();
+    players.Copy();
+    for (const Player* player : players.All()) {
+        players.Find(player->Id())->Edit<Profile>().user.name = "Hana";
+        players.Find(player->Id())->Edit<Possessions>().points[0].value = 7;
+    }
+    players.Delete(*players.Find(100002));
+    players.Create().Edit<Profile>().user.name = "Hana";
+    players.Keep();
 }
 
 }  // namespace
@@ -53,176 +82,184 @@ TEST(SandboxPlayers, KeepWhatWasEditedOfWhomeverOrNothing) {
     EXPECT_EQ(players.Create().Id(), 100003);
 }
 
-// What a server leaves that is killed between any two files, or whose machine loses its power: some are new, some old,
-// and of some nothing is left.
-TEST(SandboxPlayers, AreWholeWhereverTheServerIsKilled) {
-    namespace fs = std::filesystem;
-    OwnFolders folders;
-    const std::string before = folders.Path("before"), after = folders.Path("after"), killed = folders.Path("killed");
-    auto copy = [](const std::string& from, const std::string& to) {
-        fs::remove_all(to);
-        fs::copy(from, to, fs::copy_options::recursive);
-    };
-    {
-        Players players(before);
-        players.Create();
-        players.Create();
-        players.Create();
-        players.Keep();
-    }
-    {
-        copy(before, after);
-        Players players(after);
-        players.Find(100001)->Edit<Profile>().user.name = "Hana";
-        players.Find(100001)->Edit<Possessions>().points[0].value = 7;
-        players.Find(100002)->Edit<Profile>().user.name = "Mio";
-        for (int64_t id : {100001, 100002}) players.Find(id)->Edit<Community>().chatLines.Add({.body = "Hello"});
-        players.TheWorld().Edit<Clubs>().clubs.Clear();
-        players.Delete(*players.Find(100003));
-        players.Keep();
-        fs::copy(after + "/journal", before + "/journal");
-    }
-    std::vector<std::string> files;
-    for (const auto& file : fs::recursive_directory_iterator(after)) {
-        if (file.is_regular_file() && file.path().filename() != "last_journal")
-            files.push_back(fs::relative(file.path(), after).string());
-    }
-    ASSERT_GT(files.size(), 20u);
-    for (size_t written = 0; written <= files.size(); written += 5) {
-        SCOPED_TRACE(written < files.size() ? files[written] : "all");
-        copy(before, killed);
-        for (size_t i = 0; i < written; ++i) {
-            fs::create_directories(fs::path(killed + "/" + files[i]).parent_path());
-            fs::copy_file(after + "/" + files[i], killed + "/" + files[i], fs::copy_options::overwrite_existing);
-        }
-        for (const char* part : {"100001/possessions", "100002/profile"}) {
-            for (const char* ending : {".json", ".copy"}) Files::Write(killed + "/" + part + ending, "", false);
-        }
-        for (int start = 0; start < 2; ++start) {
-            Players players(killed);
-            ASSERT_TRUE(players.Find(100001) && players.Find(100002));
-            EXPECT_EQ(players.Find(100001)->Get<Profile>().user.name, "Hana");
-            EXPECT_EQ(GemsOf(*players.Find(100001)), 7);
-            EXPECT_EQ(players.Find(100002)->Get<Profile>().user.name, "Mio");
-            for (int64_t id : {100001, 100002}) {
-                EXPECT_EQ(players.Find(id)->Get<Community>().chatLines.Count(), 1) << "a line that both have";
-            }
-            EXPECT_TRUE(players.TheWorld().Get<Clubs>().clubs.IsEmpty());
-            EXPECT_FALSE(players.Find(100003)) << "Nobody who was deleted comes back";
-        }
-    }
-}
-
-// A folder in the place of a file can't be written, as on a full disk.
-TEST(SandboxPlayers, DoEachThingOnceOnAFullDisk) {
-    OwnFolders folders;
-    const std::string folder = folders.Path("players"), points = folder + "/100001/possessions.json";
-    auto rename = [](Players& players, const char* name, int64_t gems) {
-        Player& player = *players.Find(100001);
-        player.Edit<Profile>().user.name = name;
-        player.Edit<Possessions>().points[0].value = gems;
-        players.Keep();
-    };
-    {
-        Players players(folder);
-        players.Create();
-        players.Keep();
-    }
-    Files::Delete(points);
-    Files::CreateFolder(points + "/full");
-    {
-        Players players(folder);
-        rename(players, "Hana", 7);
-    }
-    {
-        Players players(folder);
-        Player& player = *players.Find(100001);
-        EXPECT_EQ(GemsOf(player), 7);
-        EXPECT_EQ(player.Get<Profile>().user.name, "Hana");
-        Files::DeleteFolder(points);
-    }
-    {
-        Players players(folder);
-        // Without a place for what has changed, nothing has.
-        Files::CreateFolder(folder + "/journal/full");
-        EXPECT_THROW(rename(players, "Mio", 8), platform::Error);
-        players.Undo();
-        EXPECT_EQ(GemsOf(*players.Find(100001)), 7);
-        EXPECT_THROW((players.Create(), players.Keep()), platform::Error);
-        players.Undo();
-        EXPECT_EQ(players.All().Count(), 1);
-        Files::DeleteFolder(folder + "/journal");
-        rename(players, "Sol", 7);
-    }
-    EXPECT_EQ(Players(folder).Find(100001)->Get<Profile>().user.name, "Sol");
-}
-
-TEST(SandboxPlayers, SurviveDamagedFiles) {
-    OwnFolders folders;
-    const std::string folder = folders.Path("players"), own = folder + "/100001/";
-    {
-        Players players(folder);
-        Player& player = players.Create();
-        player.Edit<Account>().appTokenDigest = Players::DigestOf("secret");
-        player.Edit<Possessions>().points[0].value = 7;
-        player.Edit<Trainings>().trainingRun.pending.uTrainingPendingId = 5;
-        players.Keep();
-    }
-    Files::Write(own + "account.json", "{");
-    Files::Write(own + "possessions.json", "{}");
-    Files::Write(own + "possessions.copy", "");
-    {
-        Players players(folder);
-        Player* player = players.FindByAppToken("secret");
-        ASSERT_TRUE(player);
-        EXPECT_EQ(GemsOf(*player), 7) << "From the last journal";
-    }
-    // What nobody can save costs no more than itself, if it can be done without.
-    Files::Delete(folder + "/last_journal");
-    for (const char* damaged : {"trainings.json", "trainings.copy", "calls.json", "calls.copy"})
-        Files::Write(own + damaged, "[");
-    for (int start = 0; start < 2; ++start) {
-        Players players(folder);
-        Player* player = players.FindByAppToken("secret");
-        ASSERT_TRUE(player);
-        EXPECT_TRUE(player->Get<CallHistory>().answeredCalls.IsEmpty());
-        EXPECT_FALSE(player->Get<Trainings>().trainingRun.IsOpen());
-        EXPECT_TRUE(player->Get<Trainings>().isRunLost);
-    }
-    EXPECT_EQ(Files::Read(own + "trainings.json.damaged"), "[");
-}
-
-// They had a journal each.
-TEST(SandboxPlayers, FinishWhatAnOlderServerHadBegun) {
-    OwnFolders folders;
-    const std::string folder = folders.Path("players"), own = folder + "/100001/";
-    Files::Write(own + "possessions.json", R"({"points":[{"mPointId":1,"value":7}]})");
-    Files::Write(own + "profile.json", R"({"user":{"name":"Hana"}})");
-    Files::Write(own + "changes.json",
-                 R"({"possessions":{"points":[{"mPointId":1,"value":8}]},"profile":{"user":{"name":"Mio"}}})");
-    for (int start = 0; start < 2; ++start) {
-        Players players(folder);
-        const Player* player = players.Find(100001);
-        ASSERT_TRUE(player);
-        EXPECT_EQ(GemsOf(*player), 8);
-        EXPECT_EQ(player->Get<Profile>().user.name, "Mio");
-    }
-    EXPECT_FALSE(Files::Exists(own + "changes.json"));
-}
-
-TEST(SandboxPlayers, KnowsThoseOfOlderVersions) {
+TEST(SandboxPlayers, ChangeNothingOnAFullDisk) {
     OwnFolders folders;
     const std::string folder = folders.Path("players");
-    Files::Write(folder + "/100007.json",
-                 R"({"appTokenDigest":")" + Players::DigestOf("secret") +
-                     R"(","user":{"uMasterId":100007,"name":"Hana"},"points":[{"mPointId":1,"value":7}]})");
+    Players players(folder);
+    Player& player = players.Create();
+    player.Edit<Possessions>().points[0].value = 7;
+    players.Keep();
+
+    const auto before = std::signal(SIGXFSZ, SIG_IGN);
+    rlimit limit;
+    getrlimit(RLIMIT_FSIZE, &limit);
+    const rlimit full{4'000'000, limit.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &full);
+    for (int32_t i = 0; i < 3; ++i) {
+        player.Edit<Possessions>().points[0].value = 8;
+        player.Edit<Profile>().introduction = std::string(5'000'000, 'a');
+        players.Create();
+        EXPECT_THROW(players.Keep(), platform::Error);
+        players.Undo();
+        EXPECT_EQ(GemsOf(player), 7);
+        EXPECT_EQ(players.All().Count(), 1);
+    }
+    // Nor does a copy that has no room take the place of the last one.
+    const rlimit none{0, limit.rlim_max};
+    setrlimit(RLIMIT_FSIZE, &none);
+    players.Copy();
+    setrlimit(RLIMIT_FSIZE, &limit);
+    std::signal(SIGXFSZ, before);
+
+    CopyFolder(folder, folders.Path("killed"));
+    EXPECT_EQ(GemsOf(*Players(folders.Path("killed")).Find(player.Id())), 7);
+    player.Edit<Possessions>().points[0].value = 9;
+    players.Keep();
+    CopyFolder(folder, folders.Path("killed"));
+    EXPECT_EQ(GemsOf(*Players(folders.Path("killed")).Find(player.Id())), 9);
+}
+
+TEST(SandboxPlayers, LoseNothingThatCanStillBeRead) {
+    OwnFolders folders;
+    const std::string whole = folders.Path("whole"), folder = folders.Path("players"), file = folder + "/players.db";
+    constexpr int32_t Count = 40;
+    MakeTown(whole, Count);
+    const std::string bytes = Files::Read(whole + "/players.db");
+    const size_t pages = bytes.size() / PageSize;
+    std::mt19937 random(static_cast<uint32_t>(testing::UnitTest::GetInstance()->random_seed()));
+    for (int32_t round = 0; round < 10; ++round) {
+        SCOPED_TRACE(round);
+        CopyFolder(whole, folder);
+        std::string damaged = bytes;
+        // Not those that lead to the others.
+        for (int32_t i = 0; i < 5; ++i)
+            damaged.replace((pages / 2 + random() % (pages / 2)) * PageSize, PageSize, PageSize,
+                            static_cast<char>(random()));
+        Files::Write(file, damaged);
+        Players players(folder);
+        int32_t renamed = 0, rich = 0;
+        for (const Player* player : players.All()) {
+            renamed += player->Get<Profile>().user.name == "Hana";
+            rich += GemsOf(*player) == 7;
+        }
+        EXPECT_GE(players.All().Count(), Count - 1);
+        EXPECT_FALSE(players.Find(100002));
+        EXPECT_GT(renamed, Count * 3 / 4);
+        EXPECT_GT(rich, Count * 3 / 4);
+        EXPECT_EQ(Files::Read(folder + ".damaged/players.db"), damaged);
+    }
+}
+
+TEST(SandboxPlayers, AreAsTheCopyHasThemIfNothingCanBeRead) {
+    OwnFolders folders;
+    const std::string whole = folders.Path("whole"), folder = folders.Path("players"), file = folder + "/players.db";
+    MakeTown(whole, 3);
+    const std::string bytes = Files::Read(whole + "/players.db");
+    for (const auto& damaged :
+         {std::string(), std::string(bytes.size(), 'x'), std::string(PageSize, 'x') + bytes.substr(PageSize)}) {
+        CopyFolder(whole, folder);
+        Files::Write(file, damaged);
+        if (damaged.empty()) Files::Delete(file);
+        for (int start = 0; start < 2; ++start) {
+            Players players(folder);
+            EXPECT_EQ(players.All().Count(), 2);
+            EXPECT_FALSE(players.Find(100002));
+            EXPECT_EQ(players.Find(100001)->Get<Profile>().user.name, "Somebody");
+            // Somebody may have come since, and left.
+            EXPECT_EQ(players.Create().Id(), 101'004);
+        }
+    }
+    // The copy alone may be damaged as well: nobody needs it then.
+    CopyFolder(whole, folder);
+    Files::Write(folder + "/players.copy.db", "x");
+    EXPECT_EQ(GemsOf(*Players(folder).Find(100001)), 7);
+}
+
+TEST(SandboxPlayers, BeginAnewWithWhatIsLostForGood) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    MakeTown(folder, 3);
+    for (const char* file : {"/players.db", "/players.copy.db"}) {
+        Database database(folder + file);
+        database.Run("UPDATE parts SET json = '{}' WHERE owner = 100001 AND name IN ('trainings', 'possessions')");
+        database.Run("UPDATE parts SET json = '{}' WHERE owner = 100003 AND name = 'account'");
+    }
     for (int start = 0; start < 2; ++start) {
         Players players(folder);
-        Player* player = players.FindByAppToken("secret");
-        ASSERT_TRUE(player);
-        EXPECT_EQ(player->Id(), 100007);
-        EXPECT_EQ(GemsOf(*player), 7);
-        EXPECT_FALSE(player->Get<TrainedCharacters>().trainedCharacters.IsEmpty()) << "What he lacks, he gets";
+        const Player& player = *players.Find(100001);
+        EXPECT_EQ(player.Get<Profile>().user.name, "Hana");
+        EXPECT_EQ(GemsOf(player), 3000);
+        EXPECT_TRUE(player.Get<Trainings>().isRunLost);
+        EXPECT_FALSE(players.Find(100003));
+        EXPECT_TRUE(players.Find(100004));
     }
-    EXPECT_GT(Players(folder).Create().Id(), 100007);
+}
+
+// Clubs, their league and their chats name each other.
+TEST(SandboxPlayers, KnowClubsFromOneSource) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    MakeTown(folder, 2);
+    {
+        Players players(folder);
+        players.TheWorld().Edit<Clubs>().clubs.Clear();
+        players.Keep();
+    }
+    Database(folder + "/players.db").Run("UPDATE parts SET json = '{}' WHERE name = 'league'");
+    EXPECT_EQ(Players(folder).TheWorld().Get<Clubs>().clubs.Count(), 24);
+}
+
+// A program that has too many files open loses none of them.
+TEST(SandboxPlayers, AreNotRepairedWhileTheirFileCantBeOpened) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    MakeTown(folder, 2);
+    rlimit limit;
+    getrlimit(RLIMIT_NOFILE, &limit);
+    const int next = dup(0);
+    close(next);
+    for (rlim_t room : {0, 1, 2}) {
+        const rlimit few{static_cast<rlim_t>(next) + room, limit.rlim_max};
+        setrlimit(RLIMIT_NOFILE, &few);
+        EXPECT_THROW(Players{folder}, platform::Error) << room;
+        setrlimit(RLIMIT_NOFILE, &limit);
+    }
+    EXPECT_EQ(GemsOf(*Players(folder).Find(100001)), 7);
+    EXPECT_FALSE(Files::FolderExists(folder + ".damaged"));
+}
+
+// They had two files for each part, and a journal of what these didn't know yet.
+TEST(SandboxPlayers, ComeFromTheirOldFoldersWhereverThatIsBrokenOff) {
+    OwnFolders folders;
+    const std::string made = folders.Path("made"), old = folders.Path("old"), folder = folders.Path("players");
+    MakeTown(made, 5);
+    Database(made + "/players.db").Run("SELECT owner, name, json FROM parts", {}, [&](const Database::Row& row) {
+        const std::string owner = row.Number(0) == 0 ? "world" : std::to_string(row.Number(0));
+        const std::string part = old + "/" + owner + "/" + std::string(row.Text(1));
+        for (const char* ending : {".json", ".copy"}) Files::Write(part + ending, row.Text(2), false);
+    });
+    const std::string gems = R"({"points":[{"mPointId":1,"value":8}]})";
+    Files::Write(old + "/journal", "\n{\"parts\":{\"100001\":{\"possessions\":" + gems +
+                                       "}},\"deletedPlayers\":[100005]}\n{\"parts\":{\"100003\":{\"posse");
+    Files::Write(old + "/last_journal", "\n{\"parts\":{\"100003\":{\"possessions\":" + gems + "}}}");
+    Files::Write(old + "/100001/possessions.json", "");
+    Files::Write(old + "/100003/possessions.json", "{}");
+    Files::Write(old + "/100003/possessions.copy", "");
+    Files::Write(old + "/100004/profile.json", "{");
+    for (int32_t moment = 0; moment < 12; ++moment) {
+        SCOPED_TRACE(moment);
+        Files::DeleteFolder(folder);
+        Files::DeleteFolder(folder + ".old");
+        CopyFolder(old, folder);
+        EXPECT_TRUE(KillDuring([&] { Players{folder}; }, moment * 20'000));
+        for (int start = 0; start < 2; ++start) {
+            Players players(folder);
+            EXPECT_EQ(players.All().Count(), 4);
+            EXPECT_EQ(GemsOf(*players.Find(100001)), 8);
+            EXPECT_EQ(GemsOf(*players.Find(100003)), 8);
+            EXPECT_EQ(players.Find(100004)->Get<Profile>().user.name, "Hana");
+            EXPECT_EQ(players.Create().Id(), 100'007);
+        }
+        EXPECT_EQ(Files::Read(folder + ".old/last_journal"), Files::Read(old + "/last_journal"));
+    }
 }

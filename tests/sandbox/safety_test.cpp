@@ -75,7 +75,7 @@ TEST(SandboxSafety, ARefusalChangesNothing) {
     EXPECT_GT(refusals, 50);
 }
 
-// Each new name costs 100 gems: name and gems lie in different files, and agree whatever happens.
+// Each new name costs 100 gems: name and gems are different parts, and agree whatever happens.
 TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
     OwnFolders folders;
     const ServerOptions options{.dataFolder = folders.Path("server"), .beginner = sandbox::Beginner::Veteran};
@@ -116,7 +116,7 @@ TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
 // he finds the prize of each, once.
 TEST(SandboxSafety, AServerThatDiesWhilePayingPaysOnce) {
     OwnFolders folders;
-    const std::string folder = folders.Path("server"), paid = folders.Path("paid"), journal = "/players/journal";
+    const std::string folder = folders.Path("server"), paid = folders.Path("paid"), log = "/players/players.db-wal";
     auto copy = [](const std::string& from, const std::string& to) {
         Files::DeleteFolder(to);
         std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
@@ -132,17 +132,17 @@ TEST(SandboxSafety, AServerThatDiesWhilePayingPaysOnce) {
         sessionId = client.sessionId;
         ASSERT_THAT(client.Call("guild/join", R"({"targetGMasterId":1001})"), StartsWith("{"));
         server.AddTime({17 * 24, 0, 0});
-        before = Files::ReadText(folder + journal).size();
+        before = Files::Read(folder + log).size();
         ASSERT_THAT(client.Call("home/getData"), StartsWith("{"));
         copy(folder, paid);
     }
-    const std::string all = Files::ReadText(paid + journal);
+    const std::string all = Files::Read(paid + log);
     ASSERT_GT(all.size(), before);
-    std::set<size_t> ends = {before, (before + all.size()) / 2, all.size() - 1, all.size()};
-    for (size_t end = before; (end = all.find('\n', end + 1)) != all.npos;) ends.insert(end);
-    for (size_t end : ends) {
+    constexpr size_t Cuts = 8;
+    for (size_t cut = 0; cut <= Cuts; ++cut) {
+        const size_t end = before + (all.size() - before) * cut / Cuts;
         copy(paid, folder);
-        Files::Write(folder + journal, all.substr(0, end));
+        Files::Write(folder + log, all.substr(0, end));
         Server server({.dataFolder = folder});
         Client client(server);
         client.loginId = loginId;

@@ -5,6 +5,8 @@
 #include "engine_core/master_data/training/scenarios.h"
 #include "engine_core/networking/endpoints/stamina.h"
 #include "sandbox/master_data.h"
+#include "sandbox/players.h"
+#include "sandbox/training/run.h"
 #include "tests/sandbox/server_process.h"
 #include "tests/sandbox/trainer.h"
 #include "tests/support/own_folders.h"
@@ -272,11 +274,11 @@ TEST(TrainingRuns, OfAScenarioThatIsGoneCanOnlyBeDeleted) {
     trainer.Start();
     const int32_t port = PortOf(*server);
     server.reset();
-    const std::string players = folders.Path("server/players");
-    const std::string file = Files::Join(players, Files::FolderNames(players).First() + "/trainings.json");
-    std::string run = Files::ReadText(file);
-    const std::string scenario = R"("mTrainingScenarioId":3)";
-    Files::Write(file, run.replace(run.find(scenario), scenario.size(), R"("mTrainingScenarioId":99)"));
+    {
+        Players players(folders.Path("server/players"));
+        players.Find(100001)->Edit<Trainings>().trainingRun.pending.mTrainingScenarioId = 99;
+        players.Keep();
+    }
 
     server = std::make_unique<Server>(ServerOptions{.dataFolder = options.dataFolder, .port = port});
     EXPECT_THAT(trainer.client.Call("training/confirm"), StartsWith("code 93003"));

@@ -1,0 +1,117 @@
+#include "platform/device/database.h"
+
+#include <sqlite3.h>
+
+#include <filesystem>
+
+#include "platform/device/disk.h"
+#include "platform/device/files.h"
+
+namespace platform {
+
+int64_t Database::Row::Number(int column) const {
+    return sqlite3_column_int64(query, column);
+}
+
+std::string_view Database::Row::Text(int column) const {
+    const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(query, column));
+    return {text ? text : "", static_cast<size_t>(sqlite3_column_bytes(query, column))};
+}
+
+Database::Database(const std::string& path) : path(path) {
+    // SQLite itself would let others read it.
+    if (!path.empty() && !std::filesystem::exists(path)) Files::Write(path, "");
+    try {
+        if (sqlite3_open_v2(path.empty() ? ":memory:" : path.c_str(), &file, SQLITE_OPEN_READWRITE, nullptr) !=
+            SQLITE_OK)
+            Fail();
+        if (sqlite3_db_readonly(file, "main") == 1) throw Error("Can't write " + path);
+    } catch (...) {
+        Close();
+        throw;
+    }
+}
+
+Database::~Database() {
+    Close();
+}
+
+void Database::Close() {
+    for (const auto& [text, statement] : statements) sqlite3_finalize(statement);
+    sqlite3_close(file);
+}
+
+void Database::Run(std::string_view statement, std::initializer_list<Value> values,
+                   const std::function<void(const Row&)>& take) const {
+    // Whatever happens, it can be run again.
+    std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_reset)> query(Prepared(statement), sqlite3_reset);
+    int place = 0;
+    for (const Value& value : values) {
+        ++place;
+        if (const auto* number = std::get_if<int64_t>(&value))
+            sqlite3_bind_int64(query.get(), place, *number);
+        else if (const auto& text = std::get<std::string_view>(value);
+                 sqlite3_bind_text64(query.get(), place, text.data(), text.size(), SQLITE_STATIC, SQLITE_UTF8) !=
+                 SQLITE_OK)
+            Fail();
+    }
+    int state = 0;
+    while ((state = sqlite3_step(query.get())) == SQLITE_ROW) {
+        if (take) take(Row(query.get()));
+    }
+    if (state != SQLITE_DONE) Fail();
+}
+
+void Database::Change(const std::function<void()>& change) {
+    Run("BEGIN IMMEDIATE");
+    try {
+        change();
+        Run("COMMIT");
+    } catch (...) {
+        // A full disk may have ended it already.
+        if (!sqlite3_get_autocommit(file)) Run("ROLLBACK");
+        throw;
+    }
+}
+
+bool Database::IsSound() const {
+    bool isSound = true;
+    Run("PRAGMA integrity_check(1)", {}, [&](const Row& row) { isSound = row.Text(0) == "ok"; });
+    return isSound;
+}
+
+void Database::CopyTo(const std::string& target) const {
+    // Whatever then becomes of the log, the file knows no less than the copy.
+    Run("PRAGMA wal_checkpoint(TRUNCATE)");
+    const std::string fresh = target + ".new";
+    Files::Write(fresh, "");
+    Run("VACUUM INTO ?", {fresh});
+    Disk::Sync(fresh);
+    // What the last copy had still to write down would go into this one.
+    Files::Delete(target + "-wal");
+    std::filesystem::rename(fresh, target);
+    Disk::Sync(std::filesystem::path(target).parent_path().string());
+}
+
+sqlite3_stmt* Database::Prepared(std::string_view statement) const {
+    if (auto known = statements.find(statement); known != statements.end()) return known->second;
+    sqlite3_stmt* made = nullptr;
+    if (sqlite3_prepare_v2(file, statement.data(), static_cast<int>(statement.size()), &made, nullptr) != SQLITE_OK)
+        Fail();
+    return statements[std::string(statement)] = made;
+}
+
+void Database::Fail() const {
+    const std::string text = path + ": " + sqlite3_errmsg(file);
+    switch (sqlite3_errcode(file)) {
+        case SQLITE_CORRUPT:
+        case SQLITE_NOTADB:
+        case SQLITE_ERROR:  // it lacks what it has had since it was made
+        case SQLITE_READONLY:  // it says that a later version has made it
+            throw DamageError(text);
+        case SQLITE_FULL: throw DiskFullError(text);
+        default: throw Error(text);
+    }
+}
+
+}  // namespace platform

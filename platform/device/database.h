@@ -1,0 +1,60 @@
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <map>
+#include <string>
+#include <string_view>
+#include <variant>
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+namespace platform {
+
+// The file holds something else than what was written to it. A file that just can't be read raises another error.
+class DamageError : public FormatError {
+    using FormatError::FormatError;
+};
+
+// An SQLite database. What has been changed is on the disk, whatever then becomes of the program or of the power.
+class Database {
+public:
+    using Value = std::variant<int64_t, std::string_view>;
+    // Good until the next one is read.
+    class Row {
+    public:
+        explicit Row(sqlite3_stmt* query) : query(query) {}
+        int64_t Number(int column) const;
+        std::string_view Text(int column) const;
+
+    private:
+        sqlite3_stmt* query;
+    };
+
+    // Makes a missing file, readable by its owner only. Without a path all is in memory.
+    explicit Database(const std::string& path);
+    ~Database();
+    Database(const Database&) = delete;
+
+    // Runs one statement, with these values for its question marks, and gives each row of its answer to `take`.
+    void Run(std::string_view statement, std::initializer_list<Value> values = {},
+             const std::function<void(const Row&)>& take = {}) const;
+    // Everything that `change` runs happens, or nothing.
+    void Change(const std::function<void()>& change);
+    // Whether the whole file is as it was written. A byte that changed within a text or a number isn't noticed.
+    bool IsSound() const;
+    // Replaces the file at `path` by a copy, readable by its owner only.
+    void CopyTo(const std::string& path) const;
+
+private:
+    sqlite3_stmt* Prepared(std::string_view statement) const;
+    [[noreturn]] void Fail() const;
+    void Close();
+
+    std::string path;
+    sqlite3* file = nullptr;
+    mutable std::map<std::string, sqlite3_stmt*, std::less<>> statements;
+};
+
+}  // namespace platform

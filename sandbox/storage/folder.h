@@ -1,0 +1,14 @@
+#pragma once
+
+#include "sandbox/storage/part_store.h"
+
+namespace sandbox {
+
+// What players own lies in `players.db`, beside a copy that each start makes. A damaged database is repaired with it,
+// and stays in a folder beside this one. Without a folder the store is in memory.
+std::unique_ptr<PartStore> OpenStore(const std::string& folder);
+void CopyStore(const PartStore& store, const std::string& folder);
+// Who has left must be in no copy: a repair would bring him back.
+void RemoveFromCopy(const std::string& folder, const std::set<int64_t>& owners);
+
+}  // namespace sandbox

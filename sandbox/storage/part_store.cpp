@@ -1,0 +1,105 @@
+#include "sandbox/storage/part_store.h"
+
+#include <libdeflate.h>
+
+#include "platform/device/files.h"
+
+namespace sandbox {
+
+using namespace platform;
+
+namespace {
+
+int64_t ChecksumOf(int64_t owner, std::string_view name, std::string_view json) {
+    uint32_t sum = libdeflate_crc32(0, &owner, sizeof owner);
+    sum = libdeflate_crc32(sum, name.data(), name.size());
+    return libdeflate_crc32(sum, json.data(), json.size());
+}
+
+// Of a row: owner, name, json, checksum.
+bool IsIntact(const Database::Row& row) {
+    return row.Number(3) == ChecksumOf(row.Number(0), row.Text(1), row.Text(2));
+}
+
+}  // namespace
+
+PartStore::PartStore(const std::string& path) : database(path) {
+    database.Run("PRAGMA journal_mode = WAL");
+    database.Run("PRAGMA synchronous = FULL");
+    // A change also tells whether it can be written.
+    database.Change([this] {
+        database.Run(
+            "CREATE TABLE IF NOT EXISTS parts (number INTEGER PRIMARY KEY, owner INTEGER NOT NULL, name TEXT NOT NULL, "
+            "json TEXT NOT NULL, checksum INTEGER NOT NULL, UNIQUE (owner, name))");
+    });
+}
+
+std::string PartStore::Read(int64_t owner, std::string_view name) const {
+    Optional<std::string> json;
+    database.Run("SELECT owner, name, json, checksum FROM parts WHERE owner = ? AND name = ?", {owner, name},
+                 [&](const Database::Row& row) {
+                     if (IsIntact(row)) json = std::string(row.Text(2));
+                 });
+    if (!json) throw DamageError(std::to_string(owner) + "/" + std::string(name) + " is damaged or missing");
+    return *json;
+}
+
+PartStore::Names PartStore::All() const {
+    Names all;
+    database.Run("SELECT owner, name FROM parts", {},
+                 [&](const Database::Row& row) { all[row.Number(0)].emplace(row.Text(1)); });
+    return all;
+}
+
+void PartStore::Write(int64_t owner, std::string_view name, std::string_view json) {
+    database.Run(
+        "INSERT INTO parts (owner, name, json, checksum) VALUES (?, ?, ?, ?) "
+        "ON CONFLICT (owner, name) DO UPDATE SET json = excluded.json, checksum = excluded.checksum",
+        {owner, name, json, ChecksumOf(owner, name, json)});
+}
+
+void PartStore::Remove(int64_t owner) {
+    database.Run("DELETE FROM parts WHERE owner = ?", {owner});
+}
+
+bool PartStore::IsWhole() const {
+    bool isWhole = database.IsSound();
+    if (isWhole) {
+        database.Run("SELECT owner, name, json, checksum FROM parts", {},
+                     [&](const Database::Row& row) { isWhole = isWhole && IsIntact(row); });
+    }
+    return isWhole;
+}
+
+void PartStore::ReadDamaged(const std::string& path, const Take& take) {
+    // Parts on a damaged page are passed over number by number: so many in a row are none any more.
+    constexpr int64_t MostLost = 100'000;
+    if (!Files::Exists(path)) return;
+    try {
+        const Database damaged(path);
+        int64_t next = 0;
+        for (int64_t lost = 0; lost < MostLost;) {
+            try {
+                int64_t found = -1;
+                // By the number, which needs no index.
+                damaged.Run(
+                    "SELECT owner, name, json, checksum, number FROM parts NOT INDEXED WHERE number >= ? "
+                    "ORDER BY number LIMIT 1",
+                    {next}, [&](const Database::Row& row) {
+                        found = row.Number(4);
+                        if (IsIntact(row)) take(row.Number(0), row.Text(1), row.Text(2));
+                    });
+                if (found < 0) break;
+                next = found + 1;
+                lost = 0;
+            } catch (const DamageError&) {
+                ++next;
+                ++lost;
+            }
+        }
+    } catch (const DamageError& error) {
+        Log::Warning("Sandbox: nothing can be read any more: " + error.Text());
+    }
+}
+
+}  // namespace sandbox

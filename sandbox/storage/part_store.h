@@ -1,0 +1,39 @@
+#pragma once
+
+#include <map>
+#include <set>
+
+#include "platform/device/database.h"
+
+namespace sandbox {
+
+constexpr int64_t WorldId = 0;
+
+// The parts of all players and of the world, as JSON, in one database.
+class PartStore {
+public:
+    using Names = std::map<int64_t, std::set<std::string>>;  // of parts, by their owners
+    using Take = std::function<void(int64_t owner, std::string_view name, std::string_view json)>;
+
+    // Without a path it is in memory.
+    explicit PartStore(const std::string& path);
+
+    std::string Read(int64_t owner, std::string_view name) const;
+    Names All() const;
+
+    // All that `change` writes and removes is stored, or nothing.
+    void Change(const std::function<void()>& change) { database.Change(change); }
+    void Write(int64_t owner, std::string_view name, std::string_view json);
+    void Remove(int64_t owner);
+
+    void CopyTo(const std::string& path) const { database.CopyTo(path); }
+    // Whether everything in it can be read.
+    bool IsWhole() const;
+    // Takes from a damaged file whatever can still be read.
+    static void ReadDamaged(const std::string& path, const Take& take);
+
+private:
+    platform::Database database;
+};
+
+}  // namespace sandbox

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "sandbox/world.h"
+
+namespace sandbox {
+
+// No id is given twice, even if its player has left.
+struct Register {
+    int64_t lastPlayerId = 100'000;
+};
+RECORD(Register, lastPlayerId)
+WORLD_PART(Register, "register")
+
+}  // namespace sandbox
