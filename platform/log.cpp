@@ -55,6 +55,18 @@ spdlog::level::level_enum LevelOf(LogKind kind) {
     }
 }
 
+// A line that doesn't begin with a time belongs to the one above: no text can pass for a line of the log itself.
+std::string WithIndentedLines(std::string_view text) {
+    std::string lines;
+    for (char c : text) {
+        if (c == '\n' || c == '\r')
+            lines += "\n    ";
+        else
+            lines += c;
+    }
+    return lines;
+}
+
 }  // namespace
 
 void Log::Message(std::string_view text) {
@@ -83,11 +95,9 @@ void Log::Exception(const std::exception_ptr& failure) {
 
 void Log::Write(LogLine line) {
     State& state = TheState();
-    if (line.stack.empty()) {
-        state.console->log(LevelOf(line.kind), "{}", line.text);
-    } else {
-        state.console->log(LevelOf(line.kind), "{}\n    {}", line.text, line.stack);
-    }
+    std::string text = WithIndentedLines(line.text);
+    if (!line.stack.empty()) text += "\n    " + line.stack;
+    state.console->log(LevelOf(line.kind), "{}", text);
     if (std::this_thread::get_id() == state.mainThread) {
         Deliver(line);
     } else {
