@@ -301,7 +301,9 @@ void Server::State::ServeStore(std::string_view what, const httplib::Request& re
 
 Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const framework::PostEnvelope& post) {
     std::lock_guard lock(mutex);
+    constexpr int32_t MostRequests = 1000;
     requests.Add(std::string(endpoint.path));
+    if (requests.Count() > MostRequests) requests.RemoveAt(0);
     Call call{post, players, mails, address, Now()};
     MasterData::TurnTo(call.now);
     call.player = players.FindBySession(post.loginId, post.sessionId);

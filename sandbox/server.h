@@ -41,7 +41,7 @@ public:
 
     void Add(Fault fault);
     void ClearFaults();
-    // The endpoints that were asked for, in order, since the last call.
+    // The last thousand endpoints that were asked for, in order, since the last call.
     platform::List<std::string> TakeRequests();
 
 private:
