@@ -329,7 +329,8 @@ static std::map<std::string, std::string> PossessionsAt(const std::string& folde
     static const std::regex Date(R"(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)");
     std::map<std::string, std::string> parts;
     const sandbox::PartStore players(folder + "/players/players.db");
-    for (const std::string& name : players.All().at(100001))
+    const sandbox::PartStore::Names names = players.All();
+    for (const std::string& name : names.at(100001))
         parts[name] = std::regex_replace(players.Read(100001, name), Date, "");
     for (const char* name : {"account", "calls"}) parts.erase(name);
     return parts;
