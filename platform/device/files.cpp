@@ -263,6 +263,23 @@ void Files::Write(const std::string& path, std::string_view content, bool waitsF
     if (waitsForDisk) Disk::Sync(FolderOf(path));
 }
 
+void Disk::Append(const std::string& path, std::string_view content) {
+    const std::string folder = FolderOf(path);
+    Files::CreateFolder(folder);
+    const bool isNew = !Files::Exists(path);
+    Descriptor file(open(path.c_str(), O_WRONLY | O_CREAT | O_APPEND | O_CLOEXEC | O_NOFOLLOW, OwnerOnlyFile));
+    if (file < 0) Fail("Can't write", path, errno);
+    const off_t before = lseek(file, 0, SEEK_END);
+    try {
+        WriteAll(file, content, path);
+        if (fdatasync(file) != 0) Fail("Can't write", path, errno);
+        if (isNew) Sync(folder);
+    } catch (...) {
+        if (ftruncate(file, before) != 0) Log::Warning("Half a line stays in " + path);
+        throw;
+    }
+}
+
 void Disk::Replace(const std::string& path, std::string_view content) {
     if (Files::FolderExists(path)) Files::DeleteFolder(path);
     Files::Write(path, content);

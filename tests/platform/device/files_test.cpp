@@ -155,8 +155,12 @@ TEST(Preferences, SurviveAKillOnceFlushed) {
     EXPECT_EQ(Preferences::Get("InstallUuid", "none"), "none");
 }
 
-TEST(Disk, ReplacesWhateverStandsThere) {
+TEST(Disk, AddsAndReplaces) {
     OwnFolders folders;
+    const std::string path = folders.Path("notes/day");
+    Disk::Append(path, "one ");
+    Disk::Append(path, "two");
+    EXPECT_EQ(Files::Read(path), "one two");
     Files::CreateFolder(folders.Path("catalog/in/the/way"));
     EXPECT_THROW(Files::Write(folders.Path("catalog"), "new"), Error);
     Disk::Replace(folders.Path("catalog"), "new");
