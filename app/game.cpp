@@ -1,6 +1,7 @@
 #include "app/game.h"
 
 #include <fmt/format.h>
+#include <malloc.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
@@ -41,6 +42,10 @@ Task<int> PlayChapter(TourChapter chapter, Ref<Tour> tour) {
 class Game {
 public:
     explicit Game(const GameOptions& options) {
+        // Large blocks go back to the system as soon as they are free. Left to itself, the allocator soon keeps them,
+        // and a match holds twice what it uses.
+        constexpr int LargeBlock = 256 * 1024;
+        mallopt(M_MMAP_THRESHOLD, LargeBlock);
         if (!options.dataFolder.empty()) {
             Files::SetFolders(Files::Join(options.dataFolder, "saved"), Files::Join(options.dataFolder, "temporary"));
         }
