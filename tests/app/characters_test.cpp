@@ -178,6 +178,19 @@ TEST_F(CharacterPages, AreLentThoughAFilterHidesAll) {
     EXPECT_FALSE(World::Find<common_ui::UserPlainCharacterNamePlateUI>(false));
 }
 
+TEST_F(CharacterPages, ShowAPictureAsLargeAsTheScreenAlsoOnceThatTurns) {
+    Run(GoToLibrary(10011001));
+    Run(tour->ReadIntroduction(1));
+    Tap("CharacterLibraryDetailPage/Zoom");
+    See("CharacterLibraryViewExpansionModal/Close");
+    const std::string view = "CharacterLibraryViewExpansionModal/View";
+    Device::SetScreen({1920, 1080});
+    Settle();
+    EXPECT_EQ(Pointers::Find(view + "/Content")->Get<RectTransform>()->Size(),
+              Pointers::Find(view)->Get<RectTransform>()->Size());
+    Device::SetScreen({1080, 1920});
+}
+
 TEST_F(CharacterPages, RememberAMomentAgainAndAgain) {
     constexpr int64_t Idris = 10011001;
     Run(GoToLibrary(Idris));
