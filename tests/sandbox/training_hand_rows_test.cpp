@@ -50,4 +50,15 @@ TEST_F(TrainingHandRows, CombosTellWhichExercisesCount) {
     }
 }
 
+TEST_F(TrainingHandRows, CombosOfAnybodyHaveACardOfEverybody) {
+    using Condition = master_data::TrainingCardRoleComboConditionMasterObject;
+    Tables().TrainingCardRoleComboConditionMaster().UpdateLocalData(
+        New<Condition>(Condition::RecordType{.id = 99, .mTrainingCardRoleComboId = 101, .practiceTypeList = {2}}));
+    auto rows = ComboHandRows({10011001, 10013001});
+    ASSERT_EQ(rows.Count(), 1);
+    std::vector<bool> areAny;
+    for (const TrainingHandCard& card : rows.First().cards) areAny.push_back(card.isAnyExercise);
+    EXPECT_THAT(areAny, testing::ElementsAre(true, true, false, true));
+}
+
 }  // namespace engine_core::common_ui
