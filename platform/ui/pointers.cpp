@@ -246,7 +246,8 @@ void Pointers::Add(const WindowEvent& event) {
 void Pointers::Cancel(int32_t id) {
     Touch* touch = FindTouch(id);
     // Its press may still wait for the next frame.
-    if (!touch) std::erase_if(TheState().waiting, [id](const WindowEvent& event) { return event.pointer == id; });
+    if (!touch || touch->IsOver())
+        std::erase_if(TheState().waiting, [id](const WindowEvent& event) { return event.pointer == id; });
     auto found = TheState().pointers.find(id);
     if (!touch || found == TheState().pointers.end() || found->second.isCancelled) return;
     touch->phase = TouchPhase::Cancelled;

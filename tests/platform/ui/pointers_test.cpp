@@ -132,6 +132,12 @@ TEST_F(PointersTest, ACancelledTouchNeitherClicksNorDrops) {
     Press({100, 100});
     Release();
     EXPECT_EQ(Take(), "aenter adown amay aup aclick aexit ");
+    // One that nobody has seen yet never was.
+    finger.Press({100, 100});
+    Pointers::Cancel(0);
+    Frame();
+    EXPECT_EQ(Take(), "");
+    EXPECT_TRUE(Pointers::Touches().IsEmpty());
 }
 
 TEST_F(PointersTest, ObjectsAreFoundByTheirNames) {
