@@ -6,6 +6,7 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/prepared_replies.h"
 #include "framework/api/api_manager.h"
+#include "platform/data/read_limit.h"
 
 namespace engine_core::networking {
 
@@ -32,6 +33,7 @@ Task<> AppAPIRequestBase::Connect(CancellationToken token) {
 }
 
 void AppAPIRequestBase::ReadResponse(std::string_view json) {
+    ReadLimit limit;
     response = endpoint.response.Read(json, endpoint.path);
 }
 

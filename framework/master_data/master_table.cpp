@@ -2,6 +2,7 @@
 
 #include "platform/data/json_text.h"
 #include "platform/data/msgpack.h"
+#include "platform/data/read_limit.h"
 
 namespace framework {
 namespace {
@@ -65,6 +66,7 @@ std::string MasterTable::WriteRows(const MasterRows& rows) const {
 MasterDeserializeRoot::MasterDeserializeRoot(const std::vector<const MasterTable*>& tables) : root(RootOf(tables)) {}
 
 std::vector<MasterRows> MasterDeserializeRoot::Read(std::string_view json, std::string_view source) const {
+    ReadLimit limit;
     std::vector<MasterRows> tables(root.Fields().size());
     ReadJson(root, tables.data(), json, source);
     return tables;

@@ -5,6 +5,7 @@
 #include "platform/assets/pack_cache.h"
 #include "platform/data/crypto.h"
 #include "platform/data/msgpack.h"
+#include "platform/data/read_limit.h"
 #include "platform/device/disk.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
@@ -271,6 +272,7 @@ void KeepCatalog(const std::string& source, const std::string& bytes) {
 Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken token) {
     std::string bytes = co_await ReadCatalog(source, token);
     CatalogFile catalog = co_await RunOnPool([source, bytes = std::move(bytes)] {
+        ReadLimit limit;
         CatalogFile read = ReadMessagePack<CatalogFile>(bytes, source);
         if (IsRemote(source)) KeepCatalog(source, bytes);
         return read;

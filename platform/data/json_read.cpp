@@ -2,6 +2,7 @@
 
 #include "platform/data/json.h"
 #include "platform/data/number.h"
+#include "platform/data/read_limit.h"
 
 namespace platform {
 namespace {
@@ -41,6 +42,10 @@ struct Place {
     }
     [[noreturn]] void Fail(error_code error) const { Fail(simdjson::error_message(error)); }
 };
+
+void CheckLimit(size_t bytes, const Place& place) {
+    if (!ReadLimit::Allows(bytes)) place.Fail("there is too much of it");
+}
 
 template <class T>
 T Take(simdjson::simdjson_result<T> result, const Place& place) {
@@ -121,12 +126,16 @@ JsonValue ReadFree(ondemand::value& json, const Place& place) {
         case json_type::array: {
             auto array = JsonValue::Array::Empty();
             ForEachItem(json, place,
-                        [&](ondemand::value& item, const Place& here, int32_t) { array.Add(ReadFree(item, here)); });
+                        [&](ondemand::value& item, const Place& here, int32_t) {
+                            CheckLimit(sizeof(JsonValue), here);
+                            array.Add(ReadFree(item, here));
+                        });
             return array;
         }
         case json_type::object: {
             JsonValue::Object object;
             ForEachMember(json, place, [&](const std::string& key, ondemand::value& member, const Place& here) {
+                CheckLimit(sizeof(JsonValue::Object::value_type), here);
                 object.Set(key, ReadFree(member, here));
             });
             return object;
@@ -268,7 +277,8 @@ void ReadList(const TypeInfo& type, void* target, ondemand::value& json, const P
     char* items = static_cast<char*>(type.list->resize(target, 0));
     ForEachItem(json, place, [&](ondemand::value& item, const Place& here, int32_t) {
         if (count == made) {
-            made = inSteps ? std::max<size_t>(8, made * 2) : made + 1;
+            const size_t before = std::exchange(made, inSteps ? std::max<size_t>(8, made * 2) : made + 1);
+            CheckLimit((made - before) * element.size, here);
             items = static_cast<char*>(type.list->resize(target, made));
         }
         Read(element, items + count++ * element.size, item, here);
@@ -280,6 +290,7 @@ void ReadMap(const TypeInfo& type, void* target, ondemand::value& json, const Pl
     if (IsNull(json, place) || IsEmptyArray(json, place)) return;
     if (Take(json.type(), place) != json_type::object) FailKind(json, place, "an object");
     ForEachMember(json, place, [&](const std::string& key, ondemand::value& member, const Place& here) {
+        CheckLimit(key.size() + type.element->size, here);
         if (type.key->kind == Kind::Text) return Read(*type.element, type.map->add(target, &key), member, here);
         auto number = ParseInteger<int64_t>(key);
         if (!number || type.key->kind != Kind::Integer) here.Fail("expected an integer as key");

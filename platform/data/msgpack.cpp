@@ -4,6 +4,7 @@
 #include <mutex>
 
 #include "platform/data/ordered_map.h"
+#include "platform/data/read_limit.h"
 
 namespace platform {
 namespace {
@@ -88,6 +89,9 @@ public:
 
 private:
     [[noreturn]] void Fail(std::string problem) const { throw Problem{std::move(problem), {}}; }
+    void CheckLimit(size_t bytes) const {
+        if (!ReadLimit::Allows(bytes)) Fail("there is too much of it");
+    }
     [[noreturn]] void FailKind(std::string_view wanted) const {
         static constexpr std::string_view digits = "0123456789abcdef";
         Fail("expected " + std::string(wanted) + ", found the mark 0x" + digits[*next >> 4] + digits[*next & 15]);
@@ -248,12 +252,14 @@ void Reader::ReadList(const TypeInfo& type, void* target, int32_t depth) {
     // A record takes a byte for each of its members. Who claims to have more records than that is believed step by
     // step.
     size_t made = record && count > 1000 ? std::min(count, Left() / (record->Fields().size() + 1) + 1) : count;
+    CheckLimit(made * element.size);
     char* item = static_cast<char*>(type.list->resize(target, made));
     size_t i = 0;
     try {
         for (; i < count; i++, item += element.size) {
             if (i == made) {
-                made = std::min(count, made * 2);
+                const size_t before = std::exchange(made, std::min(count, made * 2));
+                CheckLimit((made - before) * element.size);
                 item = static_cast<char*>(type.list->resize(target, made)) + i * element.size;
             }
             if (record) {
@@ -271,6 +277,7 @@ void Reader::ReadList(const TypeInfo& type, void* target, int32_t depth) {
 void Reader::ReadMap(const TypeInfo& type, void* target, int32_t depth) {
     if (TakeNil()) return;
     for (size_t left = TakeMapCount(); left > 0; left--) {
+        CheckLimit(type.element->size);
         if (type.key->kind == Kind::Text) {
             std::string key(TakeBytes(TakeTextLength()));
             Read(*type.element, type.map->add(target, &key), depth + 1);

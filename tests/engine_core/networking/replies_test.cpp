@@ -1,10 +1,12 @@
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/endpoints/version.h"
@@ -98,3 +100,19 @@ TEST_F(RepliesTest, TheVersionUnderReviewGoesToItsOwnServer) {
 }
 
 }  // namespace
+
+// Two letters of a text become some kilobytes.
+TEST_F(RepliesTest, ThatWouldFillTheMemoryAreRefused) {
+    auto peak = [] {
+        rusage usage;
+        getrusage(RUSAGE_SELF, &usage);
+        return usage.ru_maxrss / 1000;  // megabytes
+    };
+    const int64_t before = peak();
+    std::string many = "{}";
+    for (int32_t i = 1; i < 1'000'000; ++i) many += ",{}";
+    EXPECT_THROW(Receive<GachaGetListAPIRequest>(R"({"settingList":[)" + many + "]}"), FormatError);
+    EXPECT_LT(peak() - before, 300);
+    Receive<HomeGetDataAPIRequest>(R"({"gMasterId":9})");
+    EXPECT_EQ(User().ProfileData().CurrentGuildId(), 9);
+}
