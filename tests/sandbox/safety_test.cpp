@@ -147,11 +147,11 @@ TEST(SandboxSafety, AServerThatDiesWhilePayingPaysOnce) {
         Client client(server);
         client.loginId = loginId;
         client.sessionId = sessionId;
-        int64_t prizes = 0;
+        int64_t prizes = 0;  // two seasons, each with gems and coins
         ASSERT_THAT(client.Call("home/getData"), StartsWith("{"));
         for (const auto& gift : client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList)
             prizes += gift.message == "Your prize from the Harbor League.";
-        EXPECT_EQ(prizes, 2) << end << " of " << all.size();
+        EXPECT_EQ(prizes, 4) << end << " of " << all.size();
     }
 }
 

@@ -152,7 +152,7 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
           {"06 13:00:00", "Regular Season", "Match 1 finished\nTeam entry closes in 6h", "league.over"},
           {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in 15h", "league.over"},
           {"10 20:59:30", "Regular Season", "Season schedule complete\nResults in 3h", "league.over"},
-          {"18 09:00:00", "Off-season", "Season coming soon", ""}}) {
+          {"18 09:00:00", "Club League", "Season coming soon", ""}}) {
         BeginSeason(OwnGuild);
         AppTime::SyncTime(std::string("2025-01-") + each.time);
         pages::LeagueNews news;
