@@ -134,7 +134,6 @@ Task<> UserAssistEquipmentSellConfirmationModal::OnPreOpen() {
     auto rows = List<Ref<AssistEquipmentRow>>::Empty();
     for (const auto& each : Arguments().equipment) rows.Add(New<AssistEquipmentRow>(each));
     equipment->SetItemDataList(rows);
-    equipment->UnfocusData();
     gains->SetItemDataList(GrowthPrice::GainsOf(SalePriceOf(Arguments().equipment)));
     OnHold(equipment, [this](const Ref<AssistEquipmentRow>& row, CancellationToken token) {
         return Open<UserAssistEquipmentDetailModal>(
@@ -170,7 +169,6 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
     nameText->SetText(equipment->AssistEquipmentData().Name());
     equipment->SubSkillMIds().Subscribe(*this, [this, equipment](const List<int64_t>&) {
         skills->SetItemDataList(Displayed(equipment->GetSubSkillDataList()));
-        skills->UnfocusData();
     });
     drawableSkills->SetGroups(common_data::DrawableSkillsOf(*equipment));
     auto choices = List<Ref<RelotteryOffer>>::Empty();
@@ -250,10 +248,7 @@ Task<> UserAssistEquipmentRelotteryResultModal::OnPreOpen() {
     nameText->SetText(equipment->AssistEquipmentData().Name());
     beforeSkills->SetItemDataList(Displayed(Arguments().oldSkills));
     afterSkills->SetItemDataList(common_data::RedrawnSkillsOf(*equipment, Arguments().oldSkills));
-    for (const auto& list : {beforeSkills, afterSkills}) {
-        list->UnfocusData();
-        OnTap(list, ShowSkill);
-    }
+    for (const auto& list : {beforeSkills, afterSkills}) OnTap(list, ShowSkill);
     auto cards = List<Ref<common_data::OwnedExerciseCardData>>::Empty();
     for (const auto& drawn : equipment->GetSubTrainingCardDataList())
         cards.Add(New<common_data::OwnedExerciseCardData>(drawn.card->MId(), equipment->AssistEquipmentMId()));

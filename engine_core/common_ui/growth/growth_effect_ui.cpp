@@ -27,7 +27,6 @@ Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
     sceneCardImage->Owner().SetActive(isCard);
     newPowers->Owner().SetActive(!news.newPowers.IsEmpty());
     newPowers->SetItemDataList(news.newPowers);
-    newPowers->UnfocusData();
     if (isCard) {
         co_await sceneCardImage->SetDataAsync(news.sceneCardMId, token);
     } else {

@@ -43,7 +43,6 @@ void LinkSkillMemberItem::SetDataProtected(const LinkSkill::Member& member, Canc
 
 void LinkSkillScrollItem::SetDataProtected(const LinkSkill& skill, CancellationToken) {
     members->SetItemDataList(skill.members);
-    members->UnfocusData();
     members->Get<SideScroll>()->ScrollToStart();
     OnTap(members, [this] { Click(); });
     OnHold(members, ShowLinkSkillMember);

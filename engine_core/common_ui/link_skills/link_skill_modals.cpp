@@ -47,7 +47,6 @@ Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
                        : skill.kind == LinkSkill::Kind::Training ? titles.LinkSkillCombinationDetail()
                                                                  : titles.LinkSkillCollectionDetail());
     members->SetItemDataList(skill.members);
-    members->UnfocusData();
     steps->SetGroups(StepsToShow(skill));
     steps->ForceLoadAll();
     constexpr float Air = 14;

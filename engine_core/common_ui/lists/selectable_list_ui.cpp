@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(UntypedSelectableList, emptyText)
+COMPONENT(UntypedSelectableList, emptyText, beginsFocused)
 
 void UntypedSelectableList::InitializeIfFirstCall() {
     if (!std::exchange(isInitialized, true)) Initialize();
@@ -27,11 +27,12 @@ void UntypedSelectableList::VisitViews(const Lifetime& lifetime,
     madeView.Of(*this).Subscribe(lifetime, visitor);
 }
 
-void UntypedSelectableList::SetItems(List<Ref<Object>> newItems, const Ref<Object>& firstFocus) {
+void UntypedSelectableList::SetItems(List<Ref<Object>> newItems, const Ref<Object>& firstFocus, Place place) {
     InitializeIfFirstCall();
     items = Items(std::move(newItems), firstFocus);
+    if (!beginsFocused) items.UnfocusData();
     if (emptyText) emptyText->Owner().SetActive(items.Count() == 0);
-    ShowItems();
+    ShowItems(place);
     TellItems();
     UpdateFocus();
 }

@@ -12,6 +12,9 @@ class UntypedSelectableList : public Component {
 public:
     // Shown while the list is empty.
     Maybe<OrnTextUI> emptyText;
+    // Off, a list that is filled focuses nothing: for lists in which no entry stands out. A class sets it when it is
+    // made, or a layout does.
+    bool beginsFocused = true;
 
     void ClearItemDataList() { SetItems(List<Ref<Object>>::Empty(), {}); }
 
@@ -27,8 +30,11 @@ public:
 protected:
     using Items = utilities::FocusableLoopDataList<Ref<Object>>;
 
+    // Where a list that is filled stands afterwards.
+    enum class Place { Start, Same };
+
     // Focuses the given entry, or the first one if the list doesn't have it.
-    void SetItems(List<Ref<Object>> items, const Ref<Object>& firstFocus);
+    void SetItems(List<Ref<Object>> items, const Ref<Object>& firstFocus, Place place = Place::Start);
     const Items& DataItems() const { return items; }
     // The focused entry. While a new list is being filled in, it is still that of the old list.
     const Ref<Object>& FocusedItem() const { return focusedItem; }
@@ -43,7 +49,7 @@ protected:
     // Views that are there and those that are made later, as long as the lifetime lasts.
     void VisitViews(const Lifetime& lifetime, const std::function<void(const Ref<Component>&)>& visitor);
     // Show the new entries, and the new focus.
-    virtual void ShowItems() = 0;
+    virtual void ShowItems(Place place) = 0;
     virtual void ShowFocus() = 0;
     // Hand changes on to the typed list.
     virtual void TellItems() {}

@@ -28,6 +28,12 @@ public:
     {
         SetItems(std::move(newDataList), EntryOf(firstFocusData));
     }
+    // For entries that have changed: a list in a pooled grid stays where the player has scrolled to.
+    void UpdateItemDataList(List<Data> newDataList)
+        requires std::derived_from<Kind, UntypedPoolScrollGrid>
+    {
+        SetItems(std::move(newDataList), this->FocusedItem(), Kind::Place::Same);
+    }
     Stream<List<Data>> OnUpdateDataList() const { return updated.Of(*this); }
 
     // None while nothing is focused. A plain record comes in its box.
@@ -64,17 +70,18 @@ public:
 
 protected:
     // For lists that show some of the entries that they keep.
-    void ShowEntries(List<Ref<Object>> entries, const Ref<Object>& firstFocus) {
+    void ShowEntries(List<Ref<Object>> entries, const Ref<Object>& firstFocus, typename Kind::Place place) {
         dataList = List<Data>::Empty();
         dataList.reserve(entries.size());
         for (const Ref<Object>& entry : entries) dataList.Add(DataOf<TListItemData>(entry));
-        Kind::SetItems(std::move(entries), firstFocus);
+        Kind::SetItems(std::move(entries), firstFocus, place);
     }
 
 private:
-    void SetItems(List<Data> newDataList, const Ref<Object>& firstFocus) {
+    void SetItems(List<Data> newDataList, const Ref<Object>& firstFocus,
+                  typename Kind::Place place = Kind::Place::Start) {
         dataList = std::move(newDataList);
-        Kind::SetItems(EntriesOf(dataList), firstFocus);
+        Kind::SetItems(EntriesOf(dataList), firstFocus, place);
     }
     std::string ItemClassName() const final { return TypeName(typeid(TListItemUI)); }
     void TellItems() final {

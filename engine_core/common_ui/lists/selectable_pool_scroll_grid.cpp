@@ -26,8 +26,8 @@ void UntypedPoolScrollGrid::Initialize() {
     scrollGrid->OnEndDragEvent().Subscribe(*this, [this](Unit) { endDrag.Send(); });
 }
 
-void UntypedPoolScrollGrid::ShowItems() {
-    scrollGrid->SetItems(List<Ref<Object>>(DataItems().begin(), DataItems().end()), true);
+void UntypedPoolScrollGrid::ShowItems(Place place) {
+    scrollGrid->SetItems(List<Ref<Object>>(DataItems().begin(), DataItems().end()), place == Place::Start);
 }
 
 void UntypedPoolScrollGrid::ShowFocus() {

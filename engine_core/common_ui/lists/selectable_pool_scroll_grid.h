@@ -49,7 +49,7 @@ public:
 protected:
     void OnValidate() override;
     void Initialize() override;
-    void ShowItems() override;
+    void ShowItems(Place place) override;
     void ShowFocus() override;
     Ref<Component> FindView(const Ref<Object>& key) const { return scrollGrid->GetItem(key); }
 

@@ -19,7 +19,7 @@ void UntypedUnPoolList::OnCreated() {
     UntypedSelectableList::OnCreated();
 }
 
-void UntypedUnPoolList::ShowItems() {
+void UntypedUnPoolList::ShowItems(Place) {
     while (listItemUIList.Count() < DataItems().Count()) {
         Ref<Component> copy = Copy(Cast<Component>(listItemUIPrefab), &listItemRoot->Owner());
         // One that was copied from a hidden template has to be created before others listen to it.

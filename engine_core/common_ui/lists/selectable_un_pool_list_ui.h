@@ -15,7 +15,7 @@ public:
 protected:
     void OnValidate() override;
     void OnCreated() override;
-    void ShowItems() override;
+    void ShowItems(Place place) override;
     void ShowFocus() override;
     Ref<Component> FindView(const Ref<Object>& key) const;
     void DestroyAllItems();

@@ -68,11 +68,9 @@ public:
         entries = EntriesOf(rows);
         Arrange(EntryOf(firstFocusData));
     }
-    // The same for rows that have changed: the list stays where the player has scrolled to.
     void UpdateItemDataList(const List<Data>& rows) {
-        float position = this->GetScrollValueNormalized();
-        SetItemDataList(rows);
-        this->SetScrollValueNormalized(position, true);
+        entries = EntriesOf(rows);
+        Arrange(this->FocusedItem(), Base::Place::Same);
     }
 
 private:
@@ -101,7 +99,7 @@ private:
         save_data::LocalSaveManager::SaveSoon();
     }
     void Arrange() final { Arrange(this->FocusedItem()); }
-    void Arrange(Ref<Object> focus) {
+    void Arrange(Ref<Object> focus, typename Base::Place place = Base::Place::Start) {
         const auto& settings = Settings();
         List<Ref<Object>> shown = common_data::FilterAndSort<TSorter>(entries, settings, exceptions, ItemOf);
         if (focus && !shown.Contains(focus)) {
@@ -110,7 +108,7 @@ private:
             focus = same ? *same : nullptr;
         }
         this->SetEmptyText(EmptyListText(usage, !entries.IsEmpty()));
-        this->ShowEntries(std::move(shown), focus);
+        this->ShowEntries(std::move(shown), focus, place);
         if (this->sortFilterPanelUI) {
             this->sortFilterPanelUI->Show(settings.SortData.SortOrderType,
                                           common_data::LabelOf(settings.SortData.SortPriorityType),

@@ -35,7 +35,6 @@ void ExerciseCardListUI::Show(int64_t ownerMId, int64_t ownerLevel) {
 
 void ExerciseCardListUI::Show(const List<Ref<common_data::OwnedExerciseCardData>>& cards) {
     SetItemDataList(cards);
-    UnfocusData();
     OnTap(Link<ExerciseCardListUI>(this),
           [](const Ref<common_data::OwnedExerciseCardData>& card, CancellationToken token) {
               return Open<OwnedExerciseCardDetailModal>({.firstData = card}, std::move(token));

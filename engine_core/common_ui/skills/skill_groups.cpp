@@ -39,7 +39,6 @@ void SkillGroupItem::SetDataProtected(const common_data::SkillGroup& group, Canc
     frame->SetStyle(group.isMarked ? "row-on" : "row");
     headingText->SetText(group.heading);
     skills->SetItemDataList(group.skills);
-    skills->UnfocusData();
     OnTap(skills, ShowSkill);
     ShowOwner(group.owner, rxToken);
 }

@@ -109,7 +109,6 @@ Task<PageResult> CharacterLibrarySelectionPage::OnPreOpen() {
     auto all = List<Ref<CharacterLibraryEntry>>::Empty();
     for (int32_t i = 0; i < Manager()->entries.Count(); ++i) all.Add(Manager()->entries[i]);
     characters->SetItemDataList(all);
-    characters->UnfocusData();
     co_return PageResult::Success;
 }
 
@@ -234,7 +233,6 @@ void CharacterLibraryDetailPage::ShowVoices(const CharacterLibraryEntry& entry) 
         }
     }
     voices->SetItemDataList(lines);
-    voices->UnfocusData();
 }
 
 Task<> CharacterLibraryDetailPage::ShowTrustRewards(CancellationToken token) {

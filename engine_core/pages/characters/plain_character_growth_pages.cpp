@@ -51,7 +51,6 @@ Task<PageResult> PlainCharacterGrowthSelectionPage::OnPreOpen() {
                                                    token);
     });
     characters->SetItemDataList(Owned());
-    characters->UnfocusData();
     co_return PageResult::Success;
 }
 

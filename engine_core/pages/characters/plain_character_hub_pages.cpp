@@ -88,8 +88,8 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     if (waiting && TransitionType() == PageTransitionType::OpenPage) {
         characters->FocusData(*waiting);
         characters->ShowFocusedItem();
+        characters->UnfocusData();
     }
-    characters->UnfocusData();
     co_return PageResult::Success;
 }
 

@@ -54,7 +54,6 @@ void AssistEquipmentListPageBase::ShowEquipment() {
         rows.Add(row);
     }
     equipment->UpdateItemDataList(rows);
-    equipment->UnfocusData();
     equipment->ShowPossessionCount(rows.Count(), MaxAssistEquipmentCount());
     ShowMarks();
 }

@@ -70,7 +70,6 @@ private:
         boxNumberText->SetPlainText(Format(Texts().CommonMessage().BoxLaps(), box.boxNumber));
         totalCountText->SetPlainText(Format(Texts().CommonMessage().GachaBoxRemainingNumber(), count, initialCount));
         prizes->SetItemDataList(PrizesOf(box.contentList));
-        prizes->UnfocusData();
         highlightRewardButton->SetInteractable(true);
         resetButton->SetInteractable(box.canReset);
     }
@@ -102,7 +101,6 @@ protected:
         label->SetStyle(box.isCurrent ? "label-hot" : "label-plain");
         labelText->SetPlainText(Format(Texts().CommonMessage().BoxLapsLabel(), box.number));
         prizes->SetItemDataList(box.prizes);
-        prizes->UnfocusData();
     }
 
 private:

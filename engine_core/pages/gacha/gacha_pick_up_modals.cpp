@@ -85,7 +85,6 @@ protected:
                           .place = contents.Count()});
         }
         places->SetItemDataList(contents);
-        places->UnfocusData();
     }
 
 private:
@@ -179,7 +178,6 @@ protected:
                      .isNew = !pickUp.IsSeen(element, content.id)});
         }
         contents->SetItemDataList(all);
-        contents->UnfocusData();
         FitPanel(*panel, *contents->scrollGrid);
         pickUp.MarkAsSeen(element);
         contents->FocusedItemData().Subscribe(DestroyToken(), [this](const Ref<Object>&) {

@@ -33,7 +33,6 @@ protected:
         auto response = co_await networking::GachaProbabilityDetailAPI::ConnectAsync(
             {.mGachaSettingId = Arguments().gachaSettingMId}, DestroyToken());
         tables->SetItemDataList(response.probabilityInfo.tableList);
-        tables->UnfocusData();
         FitPanel(*panel, *tables->scrollGrid);
         OnTap(tables, [](const ProbabilityTable& table, CancellationToken token) {
             return Open<GachaProbabilityDetailModal>({table}, std::move(token));

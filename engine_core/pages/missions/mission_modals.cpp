@@ -106,6 +106,8 @@ void MissionSelectionModal::Show(Tab tab) {
     current = tab;
     speakBalloonText->SetText(Texts().CommonMessage().FormatSpeakBalloon(tab));
     Refresh();
+    events->ScrollToHead();
+    missions->ScrollToHead();
 }
 
 void MissionSelectionModal::Refresh() {
@@ -126,9 +128,9 @@ void MissionSelectionModal::Refresh() {
             return std::pair(event.category->endAt.Or(DateTime::Min()) < now, event.category->sortNumber);
         };
         std::ranges::stable_sort(categories, {}, order);
-        events->SetItemDataList(categories);
+        events->UpdateItemDataList(categories);
     } else {
-        missions->SetItemDataList(common_data::MissionsToShow(categories));
+        missions->UpdateItemDataList(common_data::MissionsToShow(categories));
     }
     receiveAllButton->SetInteractable(HasReward(categories));
 }
@@ -174,7 +176,7 @@ void MissionDetailModal::Refresh() {
     }
     titleText->SetText(common_data::ServerText(category->category->name));
     banner->Show(*category);
-    missions->SetItemDataList(common_data::MissionsToShow({*category}));
+    missions->UpdateItemDataList(common_data::MissionsToShow({*category}));
 }
 
 }  // namespace engine_core::pages

@@ -53,7 +53,6 @@ Task<PageResult> SceneCardGrowthSelectionPage::OnPreOpen() {
     });
     cards->SetUsageType(save_data::SceneCardSortFilterUsageType::SceneCardGrowthSelectionPage);
     cards->SetItemDataList(Owned());
-    cards->UnfocusData();
     co_return PageResult::Success;
 }
 

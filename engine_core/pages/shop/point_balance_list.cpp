@@ -13,7 +13,6 @@ void PointBalanceList::Show(const List<int64_t>& pointMIds) {
         if (!points.Any([&](const PointOnSight& point) { return point.pointMId == id; })) points.Add({id});
     }
     SetItemDataList(points);
-    UnfocusData();
 }
 
 }  // namespace engine_core::pages

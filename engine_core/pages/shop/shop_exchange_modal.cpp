@@ -110,14 +110,9 @@ private:
         co_return nextDay.AddSeconds(Margin);
     }
 
-    // The list stays where the player has left it.
     void Show() {
-        float place = goods->GetScrollValueNormalized();
-        bool isNew = goods->DataList().IsEmpty();
         List<ExchangeGoods> shown = store->Goods(bought, lineUp);
-        goods->SetItemDataList(shown);
-        goods->UnfocusData();
-        if (!isNew) goods->SetScrollValueNormalized(place, true);
+        goods->UpdateItemDataList(shown);
 
         auto points = List<int64_t>::Empty();
         for (const ExchangeGoods& each : shown) points.Add(each.row->costMPointId);

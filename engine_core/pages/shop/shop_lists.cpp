@@ -110,7 +110,6 @@ void PackRowBase::SetDataProtected(const ShownPack& pack, CancellationToken rxTo
 void ShopPackScrollItem::SetDataProtected(const ShownPack& pack, CancellationToken rxToken) {
     PackRowBase::SetDataProtected(pack, rxToken);
     rewards->SetItemDataList(RewardsOf(pack.pack));
-    rewards->UnfocusData();
     bool hasPicture = pack.pack.imageNumber > 0 && pack.pack.GetCategory() == BillingRewardBonusCategory::Normal;
     picture->Owner().Parent()->SetActive(hasPicture);
     if (hasPicture) {
@@ -173,7 +172,6 @@ void ShopExchangeScrollDynamicItem::SetDataProtected(const ExchangeStreet& stree
                        : street.type == Item  ? texts.ItemExchange()
                                               : Texts().Button().Exchange());
     banners->SetItemDataList(street.stores);
-    banners->UnfocusData();
     OnTap(banners, [](const Ref<ExchangeStoreData>& store, CancellationToken token) {
         return common_ui::Open<ShopExchangeModal>({store->MId()}, std::move(token));
     });

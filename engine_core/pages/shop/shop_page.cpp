@@ -39,15 +39,6 @@ bool HasBanners(ShopTopSheetType shelf) {
     return shelf == ShopTopSheetType::Limited || shelf == ShopTopSheetType::Beginner;
 }
 
-template <class TList, class TEntry>
-void Fill(TList& list, const List<TEntry>& entries) {
-    float place = list.GetScrollValueNormalized();
-    bool isNew = list.DataList().IsEmpty();
-    list.SetItemDataList(entries);
-    list.UnfocusData();
-    if (!isNew) list.SetScrollValueNormalized(place, true);
-}
-
 }  // namespace
 
 Task<PageResult> ShopPage::OnPreOpen() {
@@ -219,6 +210,7 @@ void ShopPage::ChangeShelf(ShopTopSheetType tab) {
     ShowWords();
     Show();
     packs->ScrollToHead();
+    banners->ScrollToHead();
     ShowTabs();
 }
 
@@ -245,9 +237,9 @@ void ShopPage::Show() {
     packs->Owner().SetActive(areRows);
     passes->Owner().SetActive(isPass);
     stores->Owner().SetActive(isExchange);
-    if (areBanners) Fill(*banners, shelves.BannersOf(shelf));
-    if (areRows) Fill(*packs, Rows());
-    if (isPass) Fill(*passes, Rows());
+    if (areBanners) banners->UpdateItemDataList(shelves.BannersOf(shelf));
+    if (areRows) packs->UpdateItemDataList(Rows());
+    if (isPass) passes->UpdateItemDataList(Rows());
     if (isExchange) stores->SetItems(ExchangeStreet::OpenOnes());
 
     switchButton->Owner().SetActive((areRows || isPass) && common_data::CanSwitchWayToPay());

@@ -46,8 +46,7 @@ private:
     void Show() {
         List<ShownPack> shown = Arguments().shelves.RowsOf(Arguments().shelf);
         shown.RemoveAll([&](const ShownPack& each) { return each.pack.imageNumber != Arguments().imageNumber; });
-        packs->SetItemDataList(shown);
-        packs->UnfocusData();
+        packs->UpdateItemDataList(shown);
         const common_data::Pack group = shown.IsEmpty() ? common_data::Pack() : shown.First().pack;
         nameText->SetPlainText(common_data::ServerText(group.groupName));
         nameBar->SetActive(!group.groupName.empty());
@@ -113,7 +112,6 @@ protected:
 private:
     static void Fill(MerchandiseList& list, const List<PackReward>& rewards) {
         list.SetItemDataList(rewards);
-        list.UnfocusData();
         list.Owner().SetActive(!rewards.IsEmpty());
     }
     void ShowPrice() {

@@ -109,6 +109,31 @@ TEST_F(SelectableListTest, TheFocusFollowsClicksInAGrid) {
     EXPECT_THROW(list->FocusData(Ref<Player>()), ArgumentNullError);
 }
 
+TEST_F(SelectableListTest, AnUpdatedListStaysWhereItWas) {
+    Ref<PlayerGrid> list = AddGrid<PlayerGrid>();
+    List<Ref<Player>> players = Players(60);
+    list->UpdateItemDataList(players);
+    EXPECT_EQ(list->GetScrollValueNormalized(), 1) << "The first entries begin at the top";
+    list->SetScrollValueNormalized(0.5f, true);
+    players.RemoveAt(59);
+    list->UpdateItemDataList(players);
+    EXPECT_NEAR(list->GetScrollValueNormalized(), 0.5f, 0.01f);
+    EXPECT_TRUE(list->GetItemUI(players[30]));
+    list->SetItemDataList(players);
+    EXPECT_EQ(list->GetScrollValueNormalized(), 1);
+}
+
+TEST_F(SelectableListTest, AListWithoutAFirstFocusOnlyHasAChosenOne) {
+    Ref<PlayerGrid> list = AddGrid<PlayerGrid>();
+    list->beginsFocused = false;
+    List<Ref<Player>> players = Players(5);
+    list->SetItemDataList(players);
+    EXPECT_FALSE(list->FocusedItemData().Value());
+    EXPECT_FALSE(IsMarked(list->GetItemUI(players[0])));
+    Tap(list->GetItemUI(players[2]));
+    EXPECT_EQ(list->FocusedItemData().Value(), players[2]);
+}
+
 TEST_F(SelectableListTest, AGridForSeveralMarksEachClickOnce) {
     Ref<PlayerGrid> list = AddGrid<PlayerGrid>(ScrollGrid::SelectModeType::Multiple);
     List<Ref<Player>> players = Players(5);

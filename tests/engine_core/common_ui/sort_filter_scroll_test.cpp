@@ -117,6 +117,19 @@ TEST_F(SortFilterScrollTest, TheBestComeFirstUntilThePlayerTurnsThemAround) {
     EXPECT_EQ(Shown(), (std::vector<int64_t>{6, 4})) << "It is remembered";
 }
 
+TEST_F(SortFilterScrollTest, AnUpdatedListIsFilteredAndStaysWhereItWas) {
+    LocalSaveManager::SaveData().SortFilterSaveData.GetSortFilterData(Usage).FilterData.RarityList = {3};
+    List<SouvenirRow> rows = List<SouvenirRow>::Empty();
+    for (int64_t id = 1; id <= 200; ++id) rows.Add({New<Souvenir>(id, id % 2 ? 3 : 5, id), "!"});
+    list->SetItemDataList(rows);
+    list->SetScrollValueNormalized(0.5f, true);
+    std::vector<int64_t> before = Shown();
+    EXPECT_EQ(before.size(), 100u);
+    list->UpdateItemDataList(rows);
+    EXPECT_EQ(Shown(), before);
+    EXPECT_NEAR(list->GetScrollValueNormalized(), 0.5f, 0.01f);
+}
+
 TEST_F(SortFilterScrollTest, SomeStayWhateverTheFilterSays) {
     SceneCardSortFilterData& settings = LocalSaveManager::SaveData().SortFilterSaveData.GetSortFilterData(Usage);
     settings.FilterData.RarityList = {3};
