@@ -15,7 +15,9 @@ Task<OrnSceneResult> SceneEventReceiverBase::OnLeaveScene() {
     if (auto pages = apps::AppManager::Instance()->CurrentIRootPageManager()) {
         if (co_await pages->ClosePageAsync(token) == PageResult::Cancel) co_return OrnSceneResult::Cancel;
     }
-    co_await apps::UIManager::Instance()->OpenScreenTransitionUIAsync(true);
+    Ref<apps::UIManager> ui = apps::UIManager::Instance();
+    co_await ui->OpenScreenTransitionUIAsync(true);
+    if (ui->modalManager) ui->modalManager->RemoveAllModalWindow();
     co_await TessaroAddressableManager::Instance().ReleaseAsync(AssetLoaderType::Default, token);
     co_return OrnSceneResult::Success;
 }

@@ -1,5 +1,6 @@
 #include "app/tour/club_match.h"
 #include "engine_core/apps/app_time.h"
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/guilds/colosseum_season_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -115,6 +116,8 @@ TEST_F(League, IsWatchedFromTheHistory) {
         return Pointers::Find("GuildBattleMatchHistoryModal/Item/Replay")->Get<Button>()->IsInteractable();
     }));
     Tap("GuildBattleMatchHistoryModal/Item/Replay");
+    See("InGameSingleBattleStartPage/KickOff");
+    EXPECT_TRUE(apps::UIManager::Instance()->modalManager->ModalStack().IsEmpty());
     Tap("InGameSingleBattleStartPage/KickOff");
     for (const char* next : {"InGameHalfTimePage/Next", "GuildBattleInGameBattleResultPage/Highlights"}) {
         Tap("InGameSingleBattleProcessPage/Footer/Skip");

@@ -105,9 +105,9 @@ void ChatLineItem::ShowSpeaker(const ChatLine& line, CancellationToken rxToken) 
     nameText->SetPlainText(speaker ? speaker->name : "");
     if (!speaker) return;
     Detach(icon->SetDataAsync(speaker->mIconId, std::move(rxToken)));
-    OnTap(iconButton, [id = speaker->uMasterId](CancellationToken token) {
-        return Open<UserProfileModal>({.uMasterId = id}, token);
-    });
+    // New lines may take this one away; the profile stays.
+    OnTap(iconButton,
+          [id = speaker->uMasterId](CancellationToken) { return Open<UserProfileModal>({.uMasterId = id}, {}); });
 }
 
 Task<> ChatLineItem::Translate(CancellationToken token) {

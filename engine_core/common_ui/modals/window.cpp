@@ -11,19 +11,19 @@ Task<Ref<ModalWindow>> OpenWindow(ModalType type, Ref<Object> arguments, WindowP
     return ui->modalManager->OpenModalAsync(type, arguments, place.options);
 }
 
-Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, EvenIfCancelled token) {
+Task<Ref<Object>> detail::WaitForAnswer(Ref<ModalWindow> window, bool answers, EvenIfCancelled token) {
     try {
         co_return co_await window->WaitCloseAsync(token);
     } catch (...) {
         // Nobody waits for the answer any more.
-        if (window) window->Close();
+        if (answers && window) window->Close();
         throw;
     }
 }
 
-Task<Ref<Object>> detail::OpenAndWait(ModalType type, Ref<Object> arguments, WindowPlace place,
+Task<Ref<Object>> detail::OpenAndWait(ModalType type, Ref<Object> arguments, WindowPlace place, bool answers,
                                       CancellationToken token) {
-    co_return co_await WaitForAnswer(co_await OpenWindow(type, std::move(arguments), place), token);
+    co_return co_await WaitForAnswer(co_await OpenWindow(type, std::move(arguments), place), answers, token);
 }
 
 }  // namespace engine_core::common_ui

@@ -39,6 +39,8 @@ template <class TWindow>
 using ArgumentsOf = typename WindowTypeOf<TWindow>::Args;
 template <class TWindow>
 using AnswerOf = typename WindowTypeOf<TWindow>::Answer;
+template <class TWindow>
+constexpr bool Answers = !std::is_void_v<AnswerOf<TWindow>>;
 
 enum class WindowStack {
     Normal,
@@ -54,18 +56,19 @@ struct WindowPlace {
 };
 
 Task<Ref<ModalWindow>> OpenWindow(ModalType type, Ref<Object> arguments, WindowPlace place);
-// What the window has answered when it has closed. Cancelling closes it.
-Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, EvenIfCancelled token);
 
 namespace detail {
 
+// What the window has answered when it has closed. A window that only shows something outlives who waits for it.
+Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, bool answers, EvenIfCancelled token);
 template <class TWindow>
 constexpr ModalType TypeFor(const WindowPlace& place) {
     static_assert(std::is_same_v<typename WindowTypeOf<TWindow>::Window, TWindow>, "This window needs a WINDOW line");
     return place.type.ValueOr(WindowTypeOf<TWindow>::type);
 }
 
-Task<Ref<Object>> OpenAndWait(ModalType type, Ref<Object> arguments, WindowPlace place, CancellationToken token);
+Task<Ref<Object>> OpenAndWait(ModalType type, Ref<Object> arguments, WindowPlace place, bool answers,
+                              CancellationToken token);
 
 template <class TAnswer>
 Task<TAnswer> TakeAnswer(Task<Ref<Object>> closed) {
@@ -76,12 +79,13 @@ Task<TAnswer> TakeAnswer(Task<Ref<Object>> closed) {
 }  // namespace detail
 
 // Opens a window and waits until it has closed. A window that goes without an answer gives the default one. Cancelling
-// closes it.
+// ends the wait. It also closes a window with an answer, which nobody waits for any more; one that only shows something
+// stays until the player closes it, or the scene changes.
 template <class TWindow>
 Task<AnswerOf<TWindow>> Open(ArgumentsOf<TWindow> arguments, WindowPlace place, CancellationToken token) {
     ModalType type = detail::TypeFor<TWindow>(place);
     return detail::TakeAnswer<AnswerOf<TWindow>>(
-        detail::OpenAndWait(type, Box(std::move(arguments)), place, std::move(token)));
+        detail::OpenAndWait(type, Box(std::move(arguments)), place, Answers<TWindow>, std::move(token)));
 }
 template <class TWindow>
 Task<AnswerOf<TWindow>> Open(ArgumentsOf<TWindow> arguments, CancellationToken token) {
@@ -95,7 +99,8 @@ Task<Ref<ModalWindow>> OpenWindow(ArgumentsOf<TWindow> arguments, WindowPlace pl
 }
 template <class TWindow>
 Task<AnswerOf<TWindow>> WaitForAnswer(Ref<ModalWindow> window, CancellationToken token) {
-    return detail::TakeAnswer<AnswerOf<TWindow>>(WaitForAnswer(std::move(window), std::move(token)));
+    return detail::TakeAnswer<AnswerOf<TWindow>>(
+        detail::WaitForAnswer(std::move(window), Answers<TWindow>, std::move(token)));
 }
 
 }  // namespace engine_core::common_ui

@@ -42,6 +42,23 @@ TEST_F(WindowsTest, AQuestionEndsWithTheButtonThatWasTouched) {
     EXPECT_FALSE(ui->modalManager->modalBackground->IsActiveSelf());
 }
 
+TEST_F(WindowsTest, AWindowWithoutAnAnswerOutlivesWhoOpenedIt) {
+    for (bool answers : {true, false}) {
+        CancellationSource opener;
+        Task<> wait = answers ? Tell({.content = "Done"}, opener.Token())
+                              : Open<SystemArticleModal>({.title = "Help", .content = "Read this."}, opener.Token());
+        Until([&] {
+            Ref<ModalWindow> top = ui->modalManager->GetTopModalWindow();
+            return top && top->State() == ModalState::Opened;
+        });
+        opener.Cancel();
+        Frames(60);
+        EXPECT_TRUE(wait.IsDone());
+        EXPECT_EQ(ui->modalManager->ModalStack().Count(), answers ? 0 : 1);
+    }
+    ui->modalManager->RemoveAllModalWindow();
+}
+
 TEST_F(WindowsTest, QuestionsFollowEachOtherWithoutTheWindowBelow) {
     Ref<ModalWindow> below = OpenQuestion();
     bool wasBelowSeen = false;
