@@ -130,14 +130,10 @@ public:
     Link<TScroll> rows;
     Link<TItem> own;
 
-    // Places 1 to 100 of what the server has sent.
     void Show(const List<TRecord>& records, const std::function<bool(const TRecord&)>& isOwn, TRecord ownRecord,
               const List<networking::RankingPrize>& bands) {
-        constexpr int64_t Last = 100;
         auto shown = List<RankingEntry<TRecord>>::Empty();
-        for (const TRecord& record : records) {
-            if (1 <= record.rank && record.rank <= Last) shown.Add({record, isOwn(record)});
-        }
+        for (const TRecord& record : records) shown.Add({record, isOwn(record)});
         rows->SetItemDataList(std::move(shown));
         int64_t ownRank = ownRecord.rank;
         own->SetData({std::move(ownRecord), true});

@@ -30,6 +30,16 @@ using common_data::RankingData;
 using Category = common_data::RankingTopCategorySheetType;
 using Setting = master_data::UserRankingSettingMasterValueObject;
 
+namespace {
+
+template <class TRecord>
+List<TRecord> FirstHundred(List<TRecord> records) {
+    records.RemoveAll([](const TRecord& record) { return record.rank < 1 || record.rank > 100; });
+    return records;
+}
+
+}  // namespace
+
 class RankingBannerItem : public common_ui::ScrollItemBase<RankingData> {
 public:
     Link<SceneObject> newBadge;
@@ -401,7 +411,7 @@ void RankingPage::ShowPeople(const networking::UserRankingUser& ranking) {
     auto isOwn = [rank = ranking.myRank, isHere](const auto& record) { return isHere && record.rank == rank; };
     switch (current->Category()) {
         case Category::TotalPower:
-            teams->Show(ranking.deckRankList, isOwn,
+            teams->Show(FirstHundred(ranking.deckRankList), isOwn,
                         {.mIconId = player.mIconId,
                          .combatPower = ranking.myValue,
                          .id = player.uMasterId,
@@ -412,7 +422,7 @@ void RankingPage::ShowPeople(const networking::UserRankingUser& ranking) {
             list = teams;
             break;
         case Category::TotalPoint:
-            points->Show(ranking.pointRankList, isOwn,
+            points->Show(FirstHundred(ranking.pointRankList), isOwn,
                          {.mIconId = player.mIconId,
                           .id = player.uMasterId,
                           .rank = ranking.myRank,
@@ -423,7 +433,7 @@ void RankingPage::ShowPeople(const networking::UserRankingUser& ranking) {
             break;
         case Category::CharacterPower:
         case Category::Daily:
-            characters->Show(ranking.charaRankList, isOwn,
+            characters->Show(FirstHundred(ranking.charaRankList), isOwn,
                              {.mIconId = player.mIconId,
                               .mCharaId = ranking.myChara.mCharaId,
                               .combatPower = ranking.myChara.combatPower,
@@ -443,7 +453,7 @@ void RankingPage::ShowPeople(const networking::UserRankingUser& ranking) {
 void RankingPage::ShowGuilds(const networking::UserRankingGuild& ranking) {
     int64_t own = player.guild.gMasterId;
     guilds->Show(
-        ranking.guildRankList, [own](const auto& record) { return own != 0 && record.id == own; },
+        FirstHundred(ranking.guildRankList), [own](const auto& record) { return own != 0 && record.id == own; },
         {.mGuildEmblemId = ranking.mGuildEmblemId,
          .mGuildRankId = ranking.mGuildRankId,
          .id = own,
