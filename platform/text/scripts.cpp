@@ -27,10 +27,6 @@ bool HasHangul(std::string_view text) {
     return HasAny(text, [](UChar32 code) { return code >= 0xAC00 && code <= 0xD7A3; });
 }
 
-bool HasHan(std::string_view text) {
-    return HasAny(text, [](UChar32 code) { return code >= 0x4E00 && code <= 0x9FFF; });
-}
-
 bool HasKana(std::string_view text) {
     return HasAny(text, [](UChar32 code) { return code >= 0x3041 && code <= 0x30FF; });
 }

@@ -7,8 +7,6 @@ namespace platform {
 // What a text in UTF-8 holds, for rules that differ by script.
 bool HasThai(std::string_view text);
 bool HasHangul(std::string_view text);
-// Chinese characters, which Japanese has beside its syllables.
-bool HasHan(std::string_view text);
 bool HasKana(std::string_view text);
 // Arabic, Hebrew and their relatives.
 bool HasRightToLeft(std::string_view text);

@@ -33,7 +33,8 @@ COMPONENT(ChatScroll)
 
 namespace {
 
-// Whoever reads Korean needs no translation of it. Languages that share the Latin letters can't be told apart.
+// Whoever reads Korean needs no translation of it. Languages that share their letters can't be told apart: those with
+// Latin ones, and both kinds of Chinese and Japanese without kana.
 bool IsInOwnLanguage(std::string_view text) {
     using enum localizations::SupportedLanguage;
     switch (save_data::LocalSaveManager::SaveData().SelectLanguage) {
@@ -41,8 +42,6 @@ bool IsInOwnLanguage(std::string_view text) {
         case ko: return HasHangul(text);
         case th: return HasThai(text);
         case ar: return HasRightToLeft(text);
-        case zh_Hans:
-        case zh_Hant: return HasHan(text) && !HasKana(text);
         default: return false;
     }
 }
