@@ -89,11 +89,14 @@ Task<> UserRegionSelectModal::Decide(CancellationToken token) {
     const auto& country = countries[countryDropdown->Value()];
     const auto& nouns = Texts().CommonNoun();
     const auto& texts = Texts().ModalTitleAndMessage();
+    auto line = [](const std::string& name, const std::string& value) { return "\n" + name + ": " + value; };
     UserRegion region{.countryIndex = country->index, .isPrivate = privacyChoice->IsRight()};
-    Question question{.title = texts.UserRegionSelectModalTitle(),
-                      .content = texts.UserRegionSelectConfirmMessage() + "\n\n" +
-                                 common_data::ServerText(country->label) + "\n" +
-                                 (region.isPrivate ? nouns.Private() : nouns.Public())};
+    Question question{
+        .title = texts.UserRegionSelectModalTitle(),
+        .content = texts.UserRegionSelectConfirmMessage() + "\n" +
+                   line(texts.UserRegionText(), regionDropdown->Options()[regionDropdown->Value()]) +
+                   line(texts.UserCountryText(), common_data::ServerText(country->label)) +
+                   line(texts.UserRegionPrivacySettingText(), region.isPrivate ? nouns.Private() : nouns.Public())};
     if (co_await Confirm(question, token)) CloseWith(Optional<UserRegion>(region));
 }
 
