@@ -370,8 +370,10 @@ ANSWER(TranslateTranslateCallApi) {
 }
 
 ADD_TO_ANSWER(HomeGetData) {
+    const auto& blocked = call.player->Get<Community>().blocked;
     reply.unViewedChatCount = std::ranges::count_if(NewestLines(call), [&](const ModelsUChat& line) {
-        return line.readFlg == NotViewed && line.fromUMasterId != call.player->Id();
+        return line.readFlg == NotViewed && line.fromUMasterId != call.player->Id() &&
+               !blocked.Contains(line.fromUMasterId);
     });
     reply.unViewedYellCount = call.player->Get<Community>().unseenCheers;
     reply.todayYelledCount = CheersOfToday(call).Count();

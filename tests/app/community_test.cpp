@@ -1,14 +1,18 @@
 #include "engine_core/networking/endpoints/community.h"
 #include "app/tour/club_match.h"
+#include "engine_core/common_data/community/user_chat_stamp_data.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/community/chat_lines.h"
+#include "engine_core/common_ui/community/community_user_scroll.h"
 #include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/prepared_replies.h"
+#include "engine_core/pages/community/community_page.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input_field.h"
 #include "tests/app/played_game.h"
@@ -99,6 +103,69 @@ TEST_F(Community, ACheerComesWithALine) {
     See("CommunityYellAllModal/Close");
     Picture("cheer_all");
     Tap("CommunityYellAllModal/Close");
+}
+
+// However long the server takes: the row that was touched may have gone by then.
+TEST_F(Community, ACheerFromAListIsAnsweredInPlace) {
+    for (int64_t id = 2001; id <= 2012; ++id) {
+        ResultOf(common_ui::Follow({.uMasterId = id, .name = "Player"}, {}));
+    }
+    ResultOf(common_ui::OpenWindow<common_ui::CommunityFollowModal>({}));
+    See("CommunityFollowModal/Item");
+    Settle();
+    Ref<common_ui::CommunityUserScroll> users = World::Find<common_ui::CommunityUserScroll>();
+    users->SetScrollValueNormalized(0.5f, true);
+    Settle();
+    server.Add({.path = "community/sendYell", .delaySeconds = 0.5});
+    Tap("CommunityFollowModal/Item/Cheer");
+    Tap("SystemConfirmationModal/Second");
+    Tap("CommunityYellSendModal/Close");
+    Run(tour->Gone("CommunityYellSendModal"));
+    Settle();
+    EXPECT_NEAR(users->GetScrollValueNormalized(), 0.5f, 0.1f);
+    const auto& community = User().CommunityData();
+    auto cheered = community.Followed();
+    cheered.RemoveAll([&](const auto& each) { return community.CanCheer(each.uMasterId); });
+    ASSERT_EQ(cheered.Count(), 1);
+
+    server.Add({.path = "community/unfollow", .delaySeconds = 0.5});
+    Tap("CommunityFollowModal/Item/Unfollow");
+    Tap("SystemConfirmationModal/Second");
+    Run(tour->Until("one less", [&] { return users->DataList().Count() == 11; }));
+    EXPECT_NEAR(users->GetScrollValueNormalized(), 0.5f, 0.15f);
+}
+
+TEST_F(Community, EachStampThatIsOfferedCanBeSent) {
+    auto stamps = User().ChatStampDataList().Ids();
+    ASSERT_FALSE(stamps.IsEmpty());
+    for (int64_t id : stamps) {
+        ResultOf(networking::CommunitySendChatAPI::ConnectAsync(
+            {.type = static_cast<int64_t>(common_data::MessageType::Stamp),
+             .targetUMasterId = 2007,
+             .body = std::to_string(id)},
+            {}));
+    }
+}
+
+// The server knows whom he has blocked, also when the game has just begun.
+TEST_F(Community, BlockedPeopleCountAndShowNowhere) {
+    constexpr int64_t somebody = 2007;
+    ResultOf(networking::CommunitySendChatAPI::ConnectAsync(
+        {.type = static_cast<int64_t>(common_data::MessageType::Message), .targetUMasterId = somebody, .body = "Hi!"},
+        {}));
+    auto unread = [this] {
+        ResultOf(networking::HomeGetDataAPI::ConnectAsync({}, {}));
+        return User().CommunityData().UnreadChatCount();
+    };
+    server.AddTime(TimeSpan(0, 5, 0));
+    ASSERT_EQ(unread(), 1);
+    ResultOf(networking::CommunityBlockAPI::ConnectAsync({.targetUMasterId = somebody}, {}));
+    EXPECT_EQ(unread(), 0);
+    ASSERT_FALSE(User().CommunityData().IsBlocking(somebody));
+    Tap("HomePage/Friends");
+    See("CommunityPage/Partners");
+    Settle();
+    EXPECT_TRUE(World::Find<pages::ChatPartnerScroll>()->DataList().IsEmpty());
 }
 
 TEST_F(Community, TheClubsChatTellsWhatHasHappened) {

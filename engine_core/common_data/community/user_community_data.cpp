@@ -144,7 +144,8 @@ void UserCommunityData::Update(const CommunityGetTodayYellDetailAPIResponse& res
 }
 
 void UserCommunityData::Update(const CommunityGetChatListAPIResponse& response) {
-    unreadChatCount = std::ranges::count_if(response.uChatList, IsNew);
+    unreadChatCount = std::ranges::count_if(
+        response.uChatList, [this](const ModelsUChat& line) { return IsNew(line) && !IsBlocking(line.fromUMasterId); });
 }
 
 // Rooms with something new are counted, not their lines.

@@ -1,12 +1,9 @@
 #include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/community/community_user_scroll.h"
-#include "engine_core/common_ui/community/community_windows.h"
-#include "engine_core/common_ui/community/social_actions.h"
+#include "engine_core/common_ui/community/people_modal_base.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/controls/text_input.h"
-#include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/config.h"
@@ -22,23 +19,13 @@ namespace engine_core::common_ui {
 
 using namespace networking;
 
-namespace {
-
-Task<bool> OpenProfile(UserCommunityUserStatus user, CancellationToken token) {
-    return Open<UserProfileModal>({.uMasterId = user.uMasterId}, std::move(token));
-}
-
-}  // namespace
-
-class CommunityFollowModal : public ModalBase<CommunityFollowModal> {
+class CommunityFollowModal : public PeopleModalBase<CommunityFollowModal> {
 protected:
     Task<> OnPreOpen() override;
-    // Somebody may have come or gone in a window above.
-    void OnOpened() override { ShowUsers(); }
+    void ShowUsers() override;
 
 private:
     Task<> ShowTab(CancellationToken token);
-    void ShowUsers();
 
     // Who has cheered the player on, and when. Absent until he looks.
     List<UserCommunityUserStatus> cheers;
@@ -48,7 +35,6 @@ private:
     Link<CommonToggle> cheersTab;
     Link<SceneObject> cheersBadge;
     Link<OrnTextUI> countText;
-    Link<CommunityUserScroll> users;
     Link<CommonButton> cheerAllButton;
     Link<CommonButton> searchButton;
     Link<CommonButton> closeButton;
@@ -57,11 +43,7 @@ COMPONENT(CommunityFollowModal, followTab, blockTab, cheersTab, cheersBadge, cou
           searchButton, closeButton)
 
 Task<> CommunityFollowModal::OnPreOpen() {
-    OnTap(users, OpenProfile);
-    OnHold(users, OpenProfile);
-    users->ForEachView(DestroyToken(), [this](CommunityUserScrollItem& row) {
-        row.OnChangeRelation().Subscribe(DestroyToken(), [this](Unit) { ShowUsers(); });
-    });
+    BindUsers();
     OnTap(cheerAllButton, [](CancellationToken token) { return Open<CommunityYellAllModal>({}, token); });
     OnTap(searchButton, [](CancellationToken token) { return Open<CommunityFollowSearchModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
@@ -88,6 +70,7 @@ Task<> CommunityFollowModal::ShowTab(CancellationToken token) {
         }
     }
     ShowUsers();
+    users->ScrollToHead();
 }
 
 void CommunityFollowModal::ShowUsers() {
@@ -99,15 +82,15 @@ void CommunityFollowModal::ShowUsers() {
         int32_t limit = Tables().ConfigMaster().FindFollowingMaxCount();
         countText->SetPlainText(Format(Texts().CommonMessage().FollowCount(), community.Followed().Count(), limit));
         users->SetEmptyText(texts.NoFollowingPlayers());
-        users->SetItemDataList(community.Followed());
+        users->UpdateItemDataList(community.Followed());
     } else if (blockTab->IsOn()) {
         countText->SetPlainText("");
         users->SetEmptyText(texts.NoBlockingPlayersMessage());
-        users->SetItemDataList(community.Blocked());
+        users->UpdateItemDataList(community.Blocked());
     } else if (!cheers.IsAbsent()) {
         countText->SetPlainText(community.CheersLeftText());
         users->SetEmptyText(texts.YellHistoryEmptyMessage());
-        users->SetItemDataList(cheers);
+        users->UpdateItemDataList(cheers);
     }
 }
 
@@ -136,18 +119,16 @@ private:
     }
 };
 
-class CommunityFollowSearchModal : public ModalBase<CommunityFollowSearchModal> {
+class CommunityFollowSearchModal : public PeopleModalBase<CommunityFollowSearchModal> {
 protected:
     Task<> OnPreOpen() override;
-    // Somebody may have been followed or blocked in a window above.
-    void OnOpened() override { ShowUsers(); }
+    // Whoever is followed or blocked now, or isn't any more, leaves the list.
+    void ShowUsers() override;
 
 private:
     void BindRanks();
     void BindPowers();
     Task<> Search(CancellationToken token);
-    // Whoever is followed or blocked now, or isn't any more, leaves the list.
-    void ShowUsers();
 
     Link<TextInput> nameInput;
     Link<InputField> friendCodeInput;
@@ -155,7 +136,6 @@ private:
     Link<InputField> powerToInput;
     Link<Dropdown> rankFromDropdown;
     Link<Dropdown> rankToDropdown;
-    Link<CommunityUserScroll> users;
     Link<CommonButton> searchButton;
     Link<CommonButton> closeButton;
 
@@ -174,13 +154,10 @@ Task<> CommunityFollowSearchModal::OnPreOpen() {
     BindRanks();
     BindPowers();
     users->SetEmptyText(Texts().ModalTitleAndMessage().FollowSearchNoSearchResultsMessage());
-    users->ForEachView(DestroyToken(), [this](CommunityUserScrollItem& row) {
-        row.OnChangeRelation().Subscribe(DestroyToken(), [this](Unit) { ShowUsers(); });
-    });
-    OnTap(users, OpenProfile);
-    OnHold(users, OpenProfile);
+    BindUsers();
     OnTap(searchButton, [this](CancellationToken token) { return Search(token); });
     OnTap(closeButton, [this] { CloseModal(); });
+    co_await AskForBlocked(DestroyToken());
     co_await Search(DestroyToken());
 }
 
@@ -233,6 +210,7 @@ Task<> CommunityFollowSearchModal::Search(CancellationToken token) {
         found.Add({user, User().CommunityData().IsFollowing(user.uMasterId)});
     }
     ShowUsers();
+    users->ScrollToHead();
 }
 
 void CommunityFollowSearchModal::ShowUsers() {
@@ -242,7 +220,7 @@ void CommunityFollowSearchModal::ShowUsers() {
         if (!community.IsBlocking(user.uMasterId) && community.IsFollowing(user.uMasterId) == wasFollowed)
             shown.Add(user);
     }
-    users->SetItemDataList(shown);
+    users->UpdateItemDataList(shown);
 }
 
 }  // namespace engine_core::common_ui

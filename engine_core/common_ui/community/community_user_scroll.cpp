@@ -3,7 +3,6 @@
 #include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/localizations/param_unit_and_format_table.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/master_manager.h"
@@ -29,23 +28,7 @@ void CommunityUserScrollItem::SetDataProtected(const UserCommunityUserStatus& us
     Detach(titleUI->SetDataAsync(user.mTitleId, rxToken));
     Detach(rankImageUI->SetDataAsync(user.maxDeckRank, std::move(rxToken)));
     OnTap(chatButton, [id = user.uMasterId](CancellationToken) { return GoToChat(id); });
-    Bind(followButton, &Follow);
-    Bind(unfollowButton, &Unfollow);
-    Bind(yellButton, &Cheer);
-    Bind(unblockButton, &Unblock);
     ShowButtons(user.uMasterId);
-}
-
-void CommunityUserScrollItem::Bind(const Link<CommonButton>& button, Action action) {
-    OnTap(button, [this, action](CancellationToken token) { return Do(action, token); });
-}
-
-Task<> CommunityUserScrollItem::Do(Action action, CancellationToken token) {
-    const UserCommunityUserStatus user = CurrentData();
-    bool isDone = co_await action(user, token);
-    // Meanwhile the row may have become somebody else's.
-    if (CurrentData().uMasterId == user.uMasterId) ShowButtons(user.uMasterId);
-    if (isDone && action != &Cheer) relationChanged.Send({});
 }
 
 void CommunityUserScrollItem::ShowButtons(int64_t uMasterId) {

@@ -12,6 +12,7 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/sounds/sound_managers.h"
+#include "framework/api/api_exception.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/data/format.h"
 
@@ -39,6 +40,14 @@ Task<YellSendYellResult> SendCheers(CommunitySendYellAPIPost cheers, Cancellatio
     auto reply = co_await CommunitySendYellAPI::ConnectAsync(std::move(cheers), std::move(token));
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_CheerSend");
     co_return reply.yellResult;
+}
+
+// Rooms of blocked people count nowhere, and of all rooms only the number is known.
+Task<> CountNewRooms() {
+    try {
+        co_await CommunityGetChatListAPI::ConnectQuietlyAsync({}, {});
+    } catch (const APIException&) {
+    }
 }
 
 }  // namespace
@@ -96,6 +105,7 @@ Task<bool> Block(UserCommunityUserStatus user, CancellationToken token) {
     if (!co_await Confirm(question, token)) co_return false;
     co_await CommunityBlockAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
     Community().Block(user);
+    Detach(CountNewRooms());
     Say(Texts().ModalTitleAndMessage().BlockedMessage(), user);
     co_return true;
 }
@@ -107,8 +117,17 @@ Task<bool> Unblock(UserCommunityUserStatus user, CancellationToken token) {
     if (!co_await Confirm(question, token)) co_return false;
     co_await CommunityRemoveBlockAPI::ConnectAsync({.targetUMasterId = user.uMasterId}, token);
     Community().Unblock(user.uMasterId);
+    Detach(CountNewRooms());
     Say(Texts().ToastMessageTable().UnblockMessage(), user);
     co_return true;
+}
+
+Task<> AskForBlocked(CancellationToken token) {
+    try {
+        co_await CommunityGetBlockListAPI::ConnectQuietlyAsync({}, token);
+    } catch (const APIException&) {
+        token.ThrowIfCancelled();
+    }
 }
 
 Task<bool> ShowProfile(int64_t uMasterId, bool offersInvitation) {

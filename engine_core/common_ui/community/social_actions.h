@@ -13,6 +13,8 @@ Task<bool> Cheer(networking::UserCommunityUserStatus user, CancellationToken tok
 Task<> CheerAll(common_data::CheerGroup group, CancellationToken token);
 Task<bool> Block(networking::UserCommunityUserStatus user, CancellationToken token);
 Task<bool> Unblock(networking::UserCommunityUserStatus user, CancellationToken token);
+// Whoever shows people asks first whom the player has blocked. If that can't be told now, what is known counts.
+Task<> AskForBlocked(CancellationToken token);
 
 // In place of one that is open already. True if he has been invited there into the player's guild.
 Task<bool> ShowProfile(int64_t uMasterId, bool offersInvitation = false);
