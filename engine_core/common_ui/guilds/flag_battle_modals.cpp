@@ -88,7 +88,7 @@ void VersusGuildBattleRoleUserSettingModal::Show() {
         bool hasIt = member.battleRoleMId == Arguments().battleRoleMId;
         entries.Add({member, hasIt, isFree, hasIt ? Texts().Button().IsAppointed() : Texts().Button().Appointment()});
     }
-    members->SetItemDataList(std::move(entries));
+    members->UpdateItemDataList(std::move(entries));
 }
 
 Task<> VersusGuildBattleRoleUserSettingModal::Appoint(FlagBattleMember entry, CancellationToken token) {
@@ -175,12 +175,12 @@ void VersusGuildSettingModal::Show() {
     auto choose = [this](int64_t role, CancellationToken token) { return ChooseHolder(role, std::move(token)); };
     auto roleRows = List<FlagBattleRole>::Empty();
     for (const auto& role : known) roleRows.Add({Arguments().guild, role->id, choose});
-    roles->SetItemDataList(std::move(roleRows));
+    roles->UpdateItemDataList(std::move(roleRows));
     auto symbolRows = List<FlagBattleSymbol>::Empty();
     for (const auto& symbol : Guild().BattleStatus().gCharaList) {
         symbolRows.Add({symbol, symbol.id == Guild().BattleStatus().selectedGChara.id});
     }
-    symbols->SetItemDataList(std::move(symbolRows));
+    symbols->UpdateItemDataList(std::move(symbolRows));
 }
 
 void VersusGuildSettingModal::ShowDefenders() {
@@ -193,7 +193,7 @@ void VersusGuildSettingModal::ShowDefenders() {
         entries.Add({member, member.isDefenseMember, count < limit,
                      member.isDefenseMember ? buttons.VersusGuildReleaseDefense() : buttons.Appointment()});
     }
-    members->SetItemDataList(std::move(entries));
+    members->UpdateItemDataList(std::move(entries));
 }
 
 Task<> VersusGuildSettingModal::ChangeDefense(FlagBattleMember entry, CancellationToken token) {

@@ -27,7 +27,7 @@ void GuildMemberScroll::Show(const common_data::GuildData& guild, int64_t viewer
                                 : viewer == GuildAccessLevel::SubMaster && (isSelf || level == GuildAccessLevel::None);
         entries.Add({member, canBeManaged});
     }
-    SetItemDataList(std::move(entries));
+    UpdateItemDataList(std::move(entries));
 }
 
 }  // namespace engine_core::common_ui

@@ -42,7 +42,10 @@ Task<> GiftBoxModal::OnPreOpen() {
             [this](const GiftBoxItemData& gift, CancellationToken token) { return Receive(gift, std::move(token)); });
     OnTap(receiveAllButton, [this](CancellationToken token) { return ReceiveAll(token); });
     OnTap(closeButton, [this] { CloseModal(); });
-    co_await OnTabs({listTab, historyTab}, [this](int32_t tab) { return Show(tab == 1); });
+    co_await OnTabs({listTab, historyTab}, [this](int32_t tab) {
+        scroll->ScrollToHead();
+        return Show(tab == 1);
+    });
 }
 
 Task<> GiftBoxModal::Show(bool isHistory) {
@@ -84,7 +87,7 @@ Task<> GiftBoxModal::ShowHistory(CancellationToken token) {
 
 void GiftBoxModal::Fill(List<GiftBoxItemData> items, const std::string& emptyText, bool canReceive) {
     scroll->SetEmptyText(emptyText);
-    scroll->SetItemDataList(std::move(items));
+    scroll->UpdateItemDataList(std::move(items));
     receiveAllButton->SetInteractable(canReceive);
 }
 
