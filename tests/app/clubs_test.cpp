@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
+#include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/controls/choice_dropdown.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/colosseum.h"
@@ -30,8 +31,7 @@ struct Clubs : PlayedGame {
 // The server tells of matches, the game works out the phase.
 TEST_F(Clubs, HomeKnowsEachPhaseOfASeason) {
     Run(JoinClub());
-    sandbox::LeagueCalendar season =
-        sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
+    sandbox::LeagueCalendar season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
     DateTime day = season.startAt.Date();
     using enum VersusGuildMatchState;
     for (auto [hours, state] : {std::pair(8.0, BattleEntry),
@@ -88,6 +88,32 @@ TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
     Tap("GuildCreateGuildConfirmModal/Create");
     // Nothing that he had typed keeps him on the page.
     EXPECT_EQ(nameOf("GuildMemberTopPage/Club/Name"), "Nightwatch");
+}
+
+// Far from the club's pages, the windows themselves hear of it.
+TEST_F(Clubs, WhoLeavesByWayOfHisProfileIsInNoneThere) {
+    Run(JoinClub());
+    User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
+    ResultOf(common_ui::OpenWindow<common_ui::UserProfileModal>({}));
+    Tap("UserProfileModal/Own");
+    Tap("GuildInfoModal/Leave");
+    Hold("SystemConfirmationModal/Second");
+    Run(tour->Until("he has left", [] { return !User().ProfileData().IsCurrentlyInGuild(); }));
+    Tap("SystemConfirmationModal/First");
+    See("UserProfileModal/Find");
+    EXPECT_EQ(apps::UIManager::Instance()->modalManager->ModalStack().Count(), 1);
+}
+
+// From one window to the next, and back the same way.
+TEST_F(Clubs, ShowTheirMembersAgainAfterAProfile) {
+    Run(JoinClub());
+    User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
+    ResultOf(common_ui::OpenWindow<common_ui::UserProfileModal>({}));
+    Tap("UserProfileModal/Own");
+    Tap("GuildInfoModal/Info/Icon");
+    See("UserProfileModal/Follow");
+    Tap("UserProfileModal/Close");
+    See("GuildInfoModal/Leave");
 }
 
 }  // namespace app

@@ -203,7 +203,7 @@ TEST_F(Community, WhoeverHasLostHisClubHearsOfItAndFindsAnother) {
     while (!joined.IsDone()) Frame();
     auto home = networking::HomeGetDataAPI::ConnectAsync({}, {});
     while (!home.IsDone()) Frame();
-    const int64_t club = User().ProfileData().CurrentGuildId();
+    const int64_t club = User().ProfileData().CurrentGuildId().Value();
     User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
     Run(GoToGuild());
     See("GuildMemberTopPage/Item");

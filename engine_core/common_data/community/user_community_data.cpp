@@ -64,7 +64,7 @@ ON_REPLY(CommunitySendYell) {
     Community().Update(response);
 }
 ON_REPLY(GuildGetGuild) {
-    if (response.guild.gMasterId != User().ProfileData().CurrentGuildId()) return;
+    if (response.guild.gMasterId != User().ProfileData().CurrentGuildId().Value()) return;
     auto members = List<int64_t>::Empty();
     for (const GuildMemberMemberStatus& member : response.guild.guildMemberList) members.Add(member.uMasterId);
     Community().UpdateGuildMembers(std::move(members));

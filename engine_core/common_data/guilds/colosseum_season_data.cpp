@@ -34,7 +34,7 @@ bool ColosseumSeasonData::IsInSeason() const {
 }
 
 bool ColosseumSeasonData::IsMatchingFailed() const {
-    int64_t guild = User().ProfileData().CurrentGuildId();
+    int64_t guild = User().ProfileData().CurrentGuildId().Value();
     return !status || status->groupSeasonStatus.groupId != guild;
 }
 

@@ -83,10 +83,19 @@ void MarkAsSeen(GuildCheckNotificationBase& list, List<int64_t>& known, const Li
     LocalSaveManager::SaveSoon();
 }
 
+void MarkAsInvited(const List<int64_t>& uMasterIds) {
+    auto& seen = Lists().SendSolicitation;
+    auto known = seen.userIdList;
+    for (int64_t id : uMasterIds) {
+        if (!known.Contains(id)) known.Add(id);
+    }
+    MarkAsSeen(seen, seen.userIdList, known);
+}
+
 namespace {
 
 bool IsOwn(const GuildData& guild) {
-    return guild.Status().gMasterId != 0 && guild.Status().gMasterId == User().ProfileData().CurrentGuildId();
+    return guild.Status().gMasterId != 0 && guild.Status().gMasterId == User().ProfileData().CurrentGuildId().Value();
 }
 
 save_data::GuildCheckNotificationGuildInfo InformationOf(const GuildData& guild) {
@@ -128,7 +137,10 @@ NEWS_AT(Guild, GuildInvitations) {
     return IsOpen() && HasNews(Lists().Solicitation);
 }
 NEWS_AT(Guild, GuildRequests) {
-    return IsOpen() && (HasNews(Lists().RequestJoin) || HasNews(Lists().SendSolicitation));
+    return IsOpen() && HasNews(Lists().RequestJoin);
+}
+NEWS_AT(Guild, GuildSentInvitations) {
+    return IsOpen() && HasNews(Lists().SendSolicitation);
 }
 NEWS_AT(Guild, GuildChat) {
     const auto& community = User().CommunityData();

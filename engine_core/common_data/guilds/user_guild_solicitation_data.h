@@ -33,6 +33,8 @@ Task<> UpdateGuildSolicitation(UserGuildSolicitationData wishes, CancellationTok
 bool HasNews(const save_data::GuildCheckNotificationBase& list);
 // The player sees these now. `known` is the save's list of their ids.
 void MarkAsSeen(save_data::GuildCheckNotificationBase& list, List<int64_t>& known, const List<int64_t>& shown);
+// The player has invited them himself, which is no news to him.
+void MarkAsInvited(const List<int64_t>& uMasterIds);
 
 // The same of what the player's own guild says: its board, and its information. Other guilds have no news.
 bool HasNewBoard(const GuildData& guild);

@@ -102,7 +102,7 @@ void UserProfileData::UpdateDataFromApiResponse(const UserGetDataAPIResponse& re
     name = user.name;
     genderType = static_cast<common_data::GenderType>(user.gender);
     currentUserIconMId = user.mIconId;
-    currentGuildId = user.gMasterId;
+    currentGuildId.Set(user.gMasterId);
     combatPower.Set(user.maxCombatPower);
     maxDeckRank.Set(user.maxDeckRank);
 }
@@ -113,7 +113,7 @@ void UserProfileData::UpdateDataFromApiResponse(const UserUpdateNameAPIResponse&
 
 void UserProfileData::UpdateDataFromApiResponse(const GuildGetGuildAPIResponse& response) {
     // Players look at those of others, too.
-    if (response.guild.gMasterId != currentGuildId) return;
+    if (response.guild.gMasterId != currentGuildId.Value()) return;
     currentGuildName = response.guild.name;
     currentGuildEmblemId = response.guild.mGuildEmblemId;
 }

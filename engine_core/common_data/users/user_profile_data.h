@@ -39,8 +39,8 @@ public:
     const std::string& Name() const { return name; }
     common_data::GenderType GenderType() const { return genderType; }
     int64_t CurrentUserIconMId() const { return currentUserIconMId; }
-    // 0 in no guild.
-    int64_t CurrentGuildId() const { return currentGuildId; }
+    // 0 in no guild. Whoever shows the player's own guild subscribes: he can lose it at any time.
+    const Property<int64_t>& CurrentGuildId() const { return currentGuildId; }
     // Known once the guild itself has been asked for.
     int64_t CurrentGuildEmblemId() const { return currentGuildEmblemId; }
     const std::string& CurrentGuildName() const { return currentGuildName; }
@@ -52,7 +52,7 @@ public:
     const Property<std::string>& CombatPower() const { return combatPower; }
     const Property<int64_t>& MaxDeckRank() const { return maxDeckRank; }
 
-    bool IsCurrentlyInGuild() const { return currentGuildId != 0; }
+    bool IsCurrentlyInGuild() const { return currentGuildId.Value() != 0; }
     bool IsCompanyUser() const { return userType != common_data::UserType::Ordinary; }
 
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
@@ -60,8 +60,10 @@ public:
     void UpdateDataFromApiResponse(const networking::UserGetDataAPIResponse& response);
     void UpdateDataFromApiResponse(const networking::UserUpdateNameAPIResponse& response);
     void UpdateDataFromApiResponse(const networking::GuildGetGuildAPIResponse& response);
-    void UpdateGuildId(int64_t guildId) { currentGuildId = guildId; }
-    void ClearGuildId() { currentGuildId = 0; }
+    void UpdateGuildId(int64_t guildId) { currentGuildId.Set(guildId); }
+    void ClearGuildId() { currentGuildId.Set(0); }
+    // The server confirms a new one with a mere yes.
+    void UpdateGuildEmblemId(int64_t emblemMId) { currentGuildEmblemId = emblemMId; }
     void UpdateUserIconMId(int64_t iconMId) { currentUserIconMId = iconMId; }
     // Only upwards.
     void UpdateCombatPower(const std::string& value);
@@ -73,7 +75,7 @@ private:
     std::string name;
     common_data::GenderType genderType = common_data::GenderType::None;
     int64_t currentUserIconMId = 0;
-    int64_t currentGuildId = 0;
+    Property<int64_t> currentGuildId;
     int64_t currentGuildEmblemId = 0;
     std::string currentGuildName;
     UserIdList iconDataList;

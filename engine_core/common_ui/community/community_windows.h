@@ -16,8 +16,6 @@ struct UserProfileModalArgs {
     bool showsActions = true;
     // A match against him, also without those.
     bool offersPractice = false;
-    // For who looks for members of his guild.
-    bool offersInvitation = false;
 };
 // True if he has been invited there.
 WINDOW(UserProfile, UserProfileModalArgs, bool)

@@ -130,10 +130,10 @@ Task<> AskForBlocked(CancellationToken token) {
     }
 }
 
-Task<bool> ShowProfile(int64_t uMasterId, bool offersInvitation) {
+Task<bool> ShowProfile(int64_t uMasterId) {
     apps::UIManager::Instance()->modalManager->RemoveModals(
         [](ModalWindow& window) { return bool(Unbox<UserProfileModalArgs>(window.OpenArguments())); });
-    return Open<UserProfileModal>({.uMasterId = uMasterId, .offersInvitation = offersInvitation}, {});
+    return Open<UserProfileModal>({.uMasterId = uMasterId}, {});
 }
 
 Task<bool> CanWrite(bool hasBegun, CancellationToken token) {

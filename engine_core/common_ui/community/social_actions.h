@@ -17,7 +17,7 @@ Task<bool> Unblock(networking::UserCommunityUserStatus user, CancellationToken t
 Task<> AskForBlocked(CancellationToken token);
 
 // In place of one that is open already. True if he has been invited there into the player's guild.
-Task<bool> ShowProfile(int64_t uMasterId, bool offersInvitation = false);
+Task<bool> ShowProfile(int64_t uMasterId);
 // Whoever has begun a conversation may go on. Before that, and in the club, writing may still be locked: it tells how
 // it opens.
 Task<bool> CanWrite(bool hasBegun, CancellationToken token);

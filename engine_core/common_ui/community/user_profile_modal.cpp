@@ -85,6 +85,7 @@ private:
     Task<> ChangeName(CancellationToken token);
     void CopyFriendCode();
     Task<> ShowGuildInfo(CancellationToken token);
+    Task<> ShowNewGuild(int64_t guildId, CancellationToken token);
     static Task<> ChangeGuildWishes(CancellationToken token);
     Task<> InviteIntoGuild(CancellationToken token);
 
@@ -168,6 +169,9 @@ Task<> UserProfileModal::OnPreOpen() {
     status =
         (co_await UserGetProfileAPI::ConnectAsync({.targetUMasterId = Arguments().uMasterId}, DestroyToken())).user;
     IsMissing() ? GetTransform().SetLocalScale({}) : Show();
+    if (!IsOwn()) co_return;
+    User().ProfileData().CurrentGuildId().AsStream().Skip(1).Subscribe(
+        DestroyToken(), [this](int64_t id) { Detach(ShowNewGuild(id, DestroyToken())); });
 }
 
 void UserProfileModal::OnOpened() {
@@ -246,8 +250,6 @@ void UserProfileModal::ShowGuild() {
     const GuildGuildSummary& guild = status.guild;
     guildRoot->SetActive(guild.gMasterId > 0);
     noGuildRoot->SetActive(guild.gMasterId <= 0);
-    guildInvitationButton->Owner().SetActive(!IsOwn() && Arguments().offersInvitation);
-    guildInvitationButton->SetInteractable(status.canInvitation);
     if (guild.gMasterId <= 0) return;
     guildEmblem->Show(guild.mGuildEmblemId);
     guildRank->Show(guild.mGuildRankId);
@@ -259,12 +261,13 @@ void UserProfileModal::ShowGuild() {
 void UserProfileModal::ShowActions() {
     bool areAllShown = Arguments().showsActions;
     actionsRoot->SetActive(!IsOwn() && (areAllShown || Arguments().offersPractice));
-    for (const auto& button : {followButton, yellButton, chatButton, blockButton}) {
+    for (const auto& button : {followButton, yellButton, chatButton, blockButton, guildInvitationButton}) {
         button->Owner().SetActive(areAllShown);
     }
     followButton->SetInteractable(status.canFollow);
     yellButton->SetInteractable(status.canYell);
     blockButton->SetInteractable(status.canBlock);
+    guildInvitationButton->SetInteractable(status.canInvitation);
 }
 
 Task<> UserProfileModal::Update(int64_t iconMId, std::string introduction, CancellationToken token) {
@@ -327,7 +330,23 @@ Task<> UserProfileModal::ChangeName(CancellationToken token) {
 }
 
 Task<> UserProfileModal::ShowGuildInfo(CancellationToken token) {
-    if (co_await CanEnter(LockTargetContentType::Guild, token)) co_await OpenGuildInfo(status.guild.gMasterId, token);
+    if (!co_await CanEnter(LockTargetContentType::Guild, token)) co_return;
+    co_await OpenGuildInfo(status.guild.gMasterId, token);
+    const auto& self = User().ProfileData();
+    if (!IsOwn() || !self.IsCurrentlyInGuild()) co_return;
+    // He may have changed it there.
+    status.guild.name = self.CurrentGuildName();
+    status.guild.mGuildEmblemId = self.CurrentGuildEmblemId();
+    ShowGuild();
+}
+
+Task<> UserProfileModal::ShowNewGuild(int64_t guildId, CancellationToken token) {
+    status.guild = {};
+    ShowGuild();
+    if (guildId == 0) co_return;
+    auto reply = co_await UserGetProfileAPI::ConnectQuietlyAsync({.targetUMasterId = Arguments().uMasterId}, token);
+    status.guild = reply.user.guild;
+    ShowGuild();
 }
 
 Task<> UserProfileModal::ChangeGuildWishes(CancellationToken token) {
@@ -336,9 +355,10 @@ Task<> UserProfileModal::ChangeGuildWishes(CancellationToken token) {
 }
 
 Task<> UserProfileModal::InviteIntoGuild(CancellationToken token) {
-    if (!co_await Open<GuildInvitationUserModal>({status.uMasterId, status.name}, token)) co_return;
+    if (!co_await common_ui::InviteIntoGuild(status.uMasterId, status.name, token)) co_return;
     SetCloseParameter(true);
-    guildInvitationButton->SetInteractable(false);
+    status.canInvitation = false;
+    ShowActions();
 }
 
 void UserProfileModal::CopyFriendCode() {

@@ -3,6 +3,7 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/guilds/user_guild_solicitation_data.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_notices.h"
 #include "engine_core/common_data/users/user_profile_data.h"
@@ -78,6 +79,7 @@ Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken tok
 }
 
 Task<bool> JoinGuild(Ref<GuildData> guild, CancellationToken token) {
+    if (!co_await CanEnter(common_data::LockTargetContentType::Guild, token)) co_return false;
     constexpr int64_t everybody = 1;
     bool isOpen = guild->Status().autoEnrollmentFlg == everybody;
     const auto& texts = Texts().ModalTitleAndMessage();
@@ -104,6 +106,14 @@ Task<bool> AcceptInvitation(Ref<GuildData> guild, CancellationToken token) {
     co_return true;
 }
 
+Task<bool> InviteIntoGuild(int64_t uMasterId, std::string name, CancellationToken token) {
+    if (!co_await Open<GuildInvitationUserModal>({uMasterId, name}, token)) co_return false;
+    common_data::MarkAsInvited({uMasterId});
+    apps::UIManager::Instance()->toastManager->ShowMessage(
+        Format(Texts().CommonMessage().GuildInvitationNotification(), OrnTextUI::Escape(name)));
+    co_return true;
+}
+
 Task<bool> LeaveGuild(Ref<GuildData> guild, CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     bool isMaster = guild->AccessLevelOf(User().ProfileData().UMasterId()) == common_data::GuildAccessLevel::Master;
@@ -118,10 +128,11 @@ Task<bool> LeaveGuild(Ref<GuildData> guild, CancellationToken token) {
         question.yes = Texts().Button().DoDisband();
     }
     if (!co_await Confirm(question, token)) co_return false;
+    // Where he has asked for it closes with the answer.
     if (isMaster)
-        co_await GuildDissoluteAPI::ConnectAsync({}, token);
+        co_await GuildDissoluteAPI::ConnectAsync({}, {});
     else
-        co_await GuildWithdrawAPI::ConnectAsync({}, token);
+        co_await GuildWithdrawAPI::ConnectAsync({}, {});
     BelongTo(0);
     if (isMaster)
         co_await Tell({.title = texts.GuildDissolutionTitle(), .content = texts.GuildDissolutionMessage()}, {});

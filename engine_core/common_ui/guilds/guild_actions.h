@@ -11,6 +11,8 @@ Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken tok
 Task<bool> JoinGuild(Ref<common_data::GuildData> guild, CancellationToken token);
 // Asks nothing: the invitation was the question.
 Task<bool> AcceptInvitation(Ref<common_data::GuildData> guild, CancellationToken token);
+// With a line that he is asked for. The player's own invitation is no news to him.
+Task<bool> InviteIntoGuild(int64_t uMasterId, std::string name, CancellationToken token);
 // Its master dissolves it.
 Task<bool> LeaveGuild(Ref<common_data::GuildData> guild, CancellationToken token);
 

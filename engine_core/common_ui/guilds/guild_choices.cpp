@@ -58,6 +58,7 @@ void OfferLanguages(ChoiceDropdown& dropdown, const std::string& chosenCode) {
     GuildChoices choices = {{0, Texts().CommonNoun().SupportedLanguageNone()}};
     int64_t chosen = 0;
     for (const auto& [language, displayName] : Texts().AvailableLocalizationData()) {
+        if (language == SupportedLanguage::None) continue;
         choices.Add({static_cast<int64_t>(language), displayName});
         if (NameOf(language) == chosenCode) chosen = choices.Last().value;
     }

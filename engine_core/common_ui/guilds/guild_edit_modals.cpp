@@ -38,6 +38,7 @@ Task<bool> Save(Ref<GuildData> guild, std::function<void(GuildSettings&, std::st
                                                      .lang = settings.commonLanguage},
                                                     token);
     guild->UpdateSettings(settings);
+    User().ProfileData().UpdateGuildEmblemId(settings.emblemMId);
     guild->UpdateTactics(board);
     co_return true;
 }

@@ -60,6 +60,7 @@ private:
     GuildAccessLevel OwnLevel() const { return Guild().AccessLevelOf(User().ProfileData().UMasterId()); }
     bool CanJoin() const;
 
+    void CloseWithMembership();
     void Show();
     void ShowMembers();
     void ShowActions();
@@ -93,7 +94,7 @@ private:
     Link<CommonButton> closeButton;
 
     bool isRequested = false;
-    bool hasAskedForSeasons = false;
+    bool knowsSeasons = false;
 };
 COMPONENT(GuildInfoModal, emblem, rank, nameText, powerText, memberCountText, introductionText, activityPolicyText,
           matchPolicyText, approvalText, languageText, membersTab, historyTab, members, seasons, editButton,
@@ -110,15 +111,26 @@ Task<> GuildInfoModal::OnPreOpen() {
             [this](const GuildMemberEntry& entry, CancellationToken token) {
                 return Manage(entry.member.uMasterId, std::move(token));
             });
+    CloseWithMembership();
     if (!User().ProfileData().IsCurrentlyInGuild() && !Arguments().isInvitation) {
         auto reply = co_await GuildGetJoinRequestAPI::ConnectAsync({}, DestroyToken());
         isRequested = reply.guildList.Any(
             [&](const GuildSearchGuildStatus& each) { return each.gMasterId == Guild().Status().gMasterId; });
     }
-    seasons->SetEmptyText(Texts().ModalTitleAndMessage().GuildNoneHistoryMessage());
+    seasons->SetEmptyText("");
     Show();
     common_data::MarkInformationAsSeen(Guild());
     co_await OnTabs({membersTab, historyTab}, [this](int32_t tab) { return ShowTab(tab == 1); }, 0);
+}
+
+// However the player has lost his guild.
+void GuildInfoModal::CloseWithMembership() {
+    const auto& own = User().ProfileData().CurrentGuildId();
+    int64_t shown = Guild().Status().gMasterId;
+    if (own.Value() != shown) return;
+    own.Subscribe(DestroyToken(), [this, shown](int64_t id) {
+        if (id != shown) CloseModal();
+    });
 }
 
 void GuildInfoModal::Show() {
@@ -166,7 +178,7 @@ void GuildInfoModal::ShowActions() {
 Task<> GuildInfoModal::ShowTab(bool isHistory) {
     members->Owner().SetActive(!isHistory);
     seasons->Owner().SetActive(isHistory);
-    if (!isHistory || std::exchange(hasAskedForSeasons, true)) co_return;
+    if (!isHistory || knowsSeasons) co_return;
     auto reply = co_await ColosseumGetGuildSeasonStatusPastListAPI::ConnectAsync(
         {.gMasterId = Guild().Status().gMasterId}, DestroyToken());
     auto played = List<ColosseumGroupSeasonHistory>::Empty();
@@ -174,6 +186,8 @@ Task<> GuildInfoModal::ShowTab(bool isHistory) {
         bool isKnown = bool(master_data::ColosseumEventMasterObject::FindRow(season.mColosseumEventId));
         if (season.scoreRanking >= 0 && isKnown) played.Add(season);
     }
+    knowsSeasons = true;
+    seasons->SetEmptyText(Texts().ModalTitleAndMessage().GuildNoneHistoryMessage());
     seasons->SetItemDataList(std::move(played));
 }
 

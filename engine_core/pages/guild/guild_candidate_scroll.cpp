@@ -54,8 +54,7 @@ void GuildCandidateScrollItem::SetDataProtected(const GuildCandidate& candidate,
 }
 
 Task<> GuildCandidateScrollItem::ShowProfile(GuildCandidate candidate) {
-    bool canBeInvited = candidate.canDecide && candidate.kind == GuildCandidate::Kind::Found;
-    if (co_await common_ui::ShowProfile(candidate.user.uMasterId, canBeInvited)) invited.Send(candidate);
+    if (co_await common_ui::ShowProfile(candidate.user.uMasterId)) invited.Send(candidate);
 }
 
 }  // namespace engine_core::pages

@@ -132,7 +132,7 @@ Task<> GuildSearchSheet::Search(CancellationToken token) {
     for (const GuildSearchGuildStatus& guild : reply.guildList) {
         // A full one doesn't look for anybody, whatever it says.
         bool isOpen = guild.membersWantedFlg == 1 && guild.numberOfPeople < limit;
-        bool isOwn = guild.gMasterId == User().ProfileData().CurrentGuildId();
+        bool isOwn = guild.gMasterId == User().ProfileData().CurrentGuildId().Value();
         if (!isOwn && (wanted == 0 || isOpen == (wanted == 1))) found.Add({guild});
     }
     guilds->SetItemDataList(std::move(found));
@@ -169,7 +169,7 @@ Task<> GuildRequestedSheet::Load(CancellationToken token) {
     auto reply = co_await GuildGetJoinRequestAPI::ConnectAsync({}, token);
     auto entries = List<GuildListEntry>::Empty();
     for (const auto& guild : reply.guildList) entries.Add({guild, GuildListEntry::Kind::Requested});
-    guilds->SetItemDataList(std::move(entries));
+    guilds->UpdateItemDataList(std::move(entries));
 }
 
 Task<> GuildRequestedSheet::ShowGuild(int64_t guildId, CancellationToken token) {
@@ -221,7 +221,7 @@ Task<> GuildInvitationSheet::Load(CancellationToken token) {
         entries.Add(GuildListEntry::Of(invitation, !seen.guidIdList.Contains(invitation.gMasterId)));
         ids.Add(invitation.gMasterId);
     }
-    guilds->SetItemDataList(std::move(entries));
+    guilds->UpdateItemDataList(std::move(entries));
     common_data::MarkAsSeen(seen, seen.guidIdList, ids);
     ShowWish();
 }

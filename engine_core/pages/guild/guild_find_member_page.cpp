@@ -44,7 +44,7 @@ protected:
     void Show(List<GuildCandidate> candidates) {
         bool canDecide = common_data::IsGuildManager(guild->AccessLevelOf(User().ProfileData().UMasterId()));
         for (GuildCandidate& each : candidates) each.canDecide = canDecide;
-        people->SetItemDataList(std::move(candidates));
+        people->UpdateItemDataList(std::move(candidates));
     }
 
     Link<GuildCandidateScroll> people;
@@ -64,7 +64,7 @@ private:
     Task<> ChangeWishes(CancellationToken token);
     Task<> Search(CancellationToken token);
     Task<> Invite(GuildCandidate candidate, CancellationToken token);
-    void TellOfInvitation(const GuildCandidate& candidate);
+    void TakeOff(const GuildCandidate& invited);
     Task<> InviteAll(CancellationToken token);
 
     Link<TextInput> nameInput;
@@ -95,7 +95,7 @@ Task<> GuildSearchMemberSheet::OnPreOpen() {
                 return Invite(candidate, std::move(token));
             });
     people->ForEachView(RxToken(), [this](GuildCandidateScrollItem& view) {
-        view.OnInvited().Subscribe(RxToken(), [this](const GuildCandidate& candidate) { TellOfInvitation(candidate); });
+        view.OnInvited().Subscribe(RxToken(), [this](const GuildCandidate& candidate) { TakeOff(candidate); });
     });
     co_return;
 }
@@ -150,21 +150,13 @@ Task<> GuildSearchMemberSheet::Search(CancellationToken token) {
 }
 
 Task<> GuildSearchMemberSheet::Invite(GuildCandidate candidate, CancellationToken token) {
-    const auto& [id, name] = std::tie(candidate.user.uMasterId, candidate.user.name);
-    if (co_await Open<GuildInvitationUserModal>({id, name}, token)) TellOfInvitation(candidate);
+    if (co_await InviteIntoGuild(candidate.user.uMasterId, candidate.user.name, token)) TakeOff(candidate);
 }
 
-void GuildSearchMemberSheet::TellOfInvitation(const GuildCandidate& candidate) {
-    const auto& [id, name] = std::tie(candidate.user.uMasterId, candidate.user.name);
+void GuildSearchMemberSheet::TakeOff(const GuildCandidate& invited) {
     auto others = people->DataList();
-    others.RemoveAll([&](const GuildCandidate& each) { return each.user.uMasterId == id; });
+    others.RemoveAll([&](const GuildCandidate& each) { return each.user.uMasterId == invited.user.uMasterId; });
     ShowFound(std::move(others));
-    // The player's own invitation is no news to him.
-    auto& seen = Seen().SendSolicitation;
-    auto known = seen.userIdList;
-    if (!known.Contains(id)) known.Add(id);
-    common_data::MarkAsSeen(seen, seen.userIdList, known);
-    Say(Format(Texts().CommonMessage().GuildInvitationNotification(), OrnTextUI::Escape(name)));
 }
 
 Task<> GuildSearchMemberSheet::InviteAll(CancellationToken token) {
@@ -174,10 +166,13 @@ Task<> GuildSearchMemberSheet::InviteAll(CancellationToken token) {
                       .yes = Texts().Button().Solicitation()};
     if (!co_await Confirm(question, token)) co_return;
     std::string ids;
+    auto invited = List<int64_t>::Empty();
     for (const GuildCandidate& each : people->DataList()) {
         ids += (ids.empty() ? "" : ",") + std::to_string(each.user.uMasterId);
+        invited.Add(each.user.uMasterId);
     }
     co_await GuildSendInvitationAPI::ConnectAsync({.targetUMasterIdListStr = ids}, token);
+    common_data::MarkAsInvited(invited);
     ShowFound(List<GuildCandidate>::Empty());
     Say(Texts().CommonMessage().GuildAllInvitationNotification());
 }

@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/battle/guild/guild_battle_recording.h"
+#include "engine_core/pages/guild_battle/guild_battle_pages.h"
 #include "engine_core/pages/guild_battle/guild_battle_windows.h"
 #include "engine_core/pages/guild_battle/league_parts.h"
 #include "engine_core/pages/guild_battle/league_texts.h"
@@ -128,10 +129,13 @@ void GuildBattleMatchHistoryModal::OnOpened() {
     if (index >= 0) matches->scrollGrid->ScrollToItemIndex(index);
 }
 
-// The way back finds the history at this match.
+// The way back finds the history at this match, above the page on which it was opened.
 Task<> GuildBattleMatchHistoryModal::Watch(LeagueSeason::Match match, std::string name, CancellationToken token) {
     int64_t id = match->matchHeader.id;
-    return WatchGuildBattle({.match = std::move(match), .name = std::move(name), .wayBack = {.watchedMatchId = id}},
+    auto league = Cast<GuildBattlePageManager>(MainRootPageManager::Instance()->CurrentPageObject());
+    return WatchGuildBattle({.match = std::move(match),
+                             .name = std::move(name),
+                             .wayBack = {.page = league->CurrentPageType(), .watchedMatchId = id}},
                             std::move(token));
 }
 

@@ -27,6 +27,7 @@ private:
     static Task<> TellOfNewSeason(DateTime startAt, CancellationToken token);
 
     Ref<common_data::LeagueSeason> season;
+    int64_t guildOfSeason = 0;
     int64_t watchedMatchId = 0;
 };
 

@@ -202,7 +202,7 @@ void TrainingFestivalPage::ShowGuilds() {
     bool areAny = !guilds.guildRankList.IsEmpty();
     rankingButton->SetInteractable(areAny);
     // A touch goes through it, and tells why.
-    noGuildCover->SetActive(areAny && User().ProfileData().CurrentGuildId() == 0);
+    noGuildCover->SetActive(areAny && User().ProfileData().CurrentGuildId().Value() == 0);
 }
 
 void TrainingFestivalPage::ShowMissions() {
@@ -255,7 +255,7 @@ Task<> TrainingFestivalPage::ShowExtraRewards(CancellationToken token) {
 
 Task<> TrainingFestivalPage::ShowRanking(CancellationToken token) {
     if (!co_await common_ui::CanEnter(common_data::LockTargetContentType::Guild, token)) co_return;
-    if (User().ProfileData().CurrentGuildId() == 0) {
+    if (User().ProfileData().CurrentGuildId().Value() == 0) {
         co_return co_await common_ui::OpenNoGuildModalAsync(std::move(token));
     }
     co_await Open<TrainingFestivalRankingModal>({festival->Festival().mPointId, guilds}, std::move(token));

@@ -75,7 +75,7 @@ void TrainingFestivalRankingModal::BindRows() {
 
 void TrainingFestivalRankingModal::ShowGuilds() {
     const networking::GuildBase& ranking = Arguments().guilds;
-    int64_t own = User().ProfileData().CurrentGuildId();
+    int64_t own = User().ProfileData().CurrentGuildId().Value();
     guilds->Show(
         ranking.guildRankList, [own](const RankGuild& guild) { return guild.id == own; },
         {.mGuildEmblemId = ranking.mGuildEmblemId,

@@ -47,10 +47,10 @@ TEST_F(RepliesTest, EveryReplySetsTheClockAndThePossessions) {
     Receive<HomeGetDataAPIRequest>(R"({"itemContainer":{"point":[{"mPointId":3,"value":40}]},"gMasterId":9})");
     EXPECT_EQ(apps::AppTime::ServerTime(), DateTime(2030, 1, 2, 3, 4, 5));
     EXPECT_EQ(User().PointDataTable().GetData(3)->PossessionCount().Value(), 40);
-    EXPECT_EQ(User().ProfileData().CurrentGuildId(), 9);
+    EXPECT_EQ(User().ProfileData().CurrentGuildId().Value(), 9);
 
     EXPECT_THROW(Receive<HomeGetDataAPIRequest>(R"({"gMasterId":10})", "today"), FormatError);
-    EXPECT_EQ(User().ProfileData().CurrentGuildId(), 9);
+    EXPECT_EQ(User().ProfileData().CurrentGuildId().Value(), 9);
 }
 
 TEST_F(RepliesTest, TheAccountIsKeptAndTheSessionBegins) {
