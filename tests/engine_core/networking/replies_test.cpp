@@ -114,5 +114,5 @@ TEST_F(RepliesTest, ThatWouldFillTheMemoryAreRefused) {
     EXPECT_THROW(Receive<GachaGetListAPIRequest>(R"({"settingList":[)" + many + "]}"), FormatError);
     EXPECT_LT(peak() - before, 300);
     Receive<HomeGetDataAPIRequest>(R"({"gMasterId":9})");
-    EXPECT_EQ(User().ProfileData().CurrentGuildId(), 9);
+    EXPECT_EQ(User().ProfileData().CurrentGuildId().Value(), 9);
 }
