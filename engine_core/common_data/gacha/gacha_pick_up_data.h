@@ -10,7 +10,8 @@ struct MasterDetailElement;
 
 namespace engine_core::common_data {
 
-// Which prizes of a lottery the player wants to come more often: some of each element's.
+// In some lotteries the player chooses which prizes come more often. Prizes are grouped in elements, and he chooses
+// `choiceCount` of each.
 class GachaPickUpData {
 public:
     struct Content {
@@ -23,7 +24,7 @@ public:
         int64_t choiceCount = 0;
         List<Content> contents = List<Content>::Empty();
     };
-    // The chosen contents by element. Their order doesn't count.
+    // The ids of the chosen contents by the id of their element. Their order doesn't matter.
     using Selections = std::map<int64_t, List<int64_t>>;
 
     explicit GachaPickUpData(const networking::GachaGetChoiceDetailAPIResponse& response);
@@ -31,14 +32,14 @@ public:
     int64_t ChoiceMId() const { return choiceMId; }
     const List<Element>& Elements() const { return elements; }
 
-    // As the server has them; an element without any is there, too.
+    // The choice that the server knows. Elements without one have an empty list.
     const Selections& Selected() const { return selected; }
     void SetSelected(const Selections& selections) { selected = selections; }
     bool IsChanged(const Selections& selections) const;
-    // As the server takes them.
+    // The choice in the form that the server's request needs.
     static List<networking::ChoiceUserChoice> Request(const Selections& selections);
 
-    // This device remembers which contents the player hasn't looked at yet: they are marked.
+    // The save remembers which contents the player has seen. New ones are marked.
     bool IsSeen(const Element& element, int64_t contentId) const;
     bool IsAllSeen(const Element& element) const;
     bool IsAllSeen() const;

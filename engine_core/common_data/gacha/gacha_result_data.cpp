@@ -13,7 +13,7 @@ using namespace networking;
 
 GachaRedraw::GachaRedraw(const GachaPendingFrame& frame) : triedCount(frame.count) {
     auto rule = Tables().GachaRetryMaster().FindData(frame.retryId);
-    // Without a rule there is no other try.
+    // Without a rule in the tables the limit is 0: nothing can be drawn again.
     if (!rule || rule->retryLimit != rule->Endless) limit = rule ? rule->retryLimit : 0;
     if (auto next = Tables().GachaRetryPriceMaster().PriceAfter(frame.retryId, frame.count)) {
         pointMId = next->mPointId;
@@ -46,7 +46,7 @@ GachaMovie::Frame GachaMovie::FrameType() const {
 GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& draw,
                                  const GachaExecuteAPIResponse& response)
     : gacha(std::move(gacha)), draw(draw), movie(response.productionNumberList), canShowReview(response.canShowReview) {
-    // The server names one for each way to draw that it holds for.
+    // The server lists the same chance time once for each way to draw. It is shown once.
     for (const RushRushCategoryInfo& rush : response.rushCategoryInfoList) {
         bool isHidden = rush.effectNumber == GachaSettingData::HiddenRushEffectNumber;
         bool isKnown = rushes.Any([&](const RushRushCategoryInfo& other) {

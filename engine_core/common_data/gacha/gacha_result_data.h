@@ -11,10 +11,10 @@ struct GachaPendingRetryAPIResponse;
 
 namespace engine_core::common_data {
 
-// One prize of a lottery may be drawn again, for a price that can change with each try.
+// A prize that the player may give back and draw again. The price can change with each try.
 struct GachaRedraw {
     int64_t triedCount = 0;
-    Optional<int64_t> limit;  // none for as often as one likes
+    Optional<int64_t> limit;  // no value without a limit
     int64_t pointMId = 0;
     int64_t price = 0;
 
@@ -22,25 +22,25 @@ struct GachaRedraw {
     bool IsLeft() const { return !limit || triedCount < *limit; }
 };
 
-// A prize in one place of a result.
+// One place of a result, and the prize in it.
 struct GachaPrize {
-    // Empty if this version of the game doesn't know it: the player has it all the same.
+    // Empty if this version of the game doesn't know the prize. The player owns it all the same.
     List<RewardData> contents;
     Optional<GachaRedraw> redraw;
 
     explicit GachaPrize(const List<networking::PrizeJsonWrap>& prizes) : contents(RewardData::ListOf(prizes)) {}
 
     int64_t Rarity() const { return contents.IsEmpty() ? 0 : contents[0].rarity.ValueOr(0); }
-    // 1 to 3: how it comes out.
+    // Tells which of three effects reveals the prize. 3 is the grandest.
     int64_t Grade() const { return std::clamp<int64_t>(Rarity(), 1, 3); }
     bool IsRare() const { return Rarity() >= 3; }
     bool IsNew() const { return !contents.IsEmpty() && contents[0].isNew; }
-    // A character who is rare or new shows himself in a film; one who is both can't be skipped.
+    // A film introduces each character who is rare or new. The player can't skip it if the character is both.
     bool HasAppearance() const;
     bool CanSkipAppearance() const { return !IsRare() || !IsNew(); }
 };
 
-// The film of a draw: two cuts that tell by their numbers how good the prizes are.
+// The film before the result. It has two cuts, whose numbers hint at how good the prizes are.
 struct GachaMovie {
     enum class Frame : int64_t { Low = 1, Middle, High };
 
@@ -51,12 +51,13 @@ struct GachaMovie {
     Frame FrameType() const;
 };
 
-// What a draw has brought. It may wait for the player to keep it or to draw parts of it again.
+// What a draw has brought. If some prizes can be drawn again, the result is pending until the player accepts it.
 class GachaResultData : public Object {
 public:
     GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& draw,
                     const networking::GachaExecuteAPIResponse& response);
-    // One that was left undecided. Its lottery may have ended since: then there is neither.
+    // A result that is still pending from an earlier visit. If its lottery has ended since, `gacha` and `draw` are
+    // empty.
     GachaResultData(Ref<GachaSettingData> gacha, const networking::GachaPendingInfo& pending,
                     const Optional<GachaDraw>& draw = {});
 
@@ -64,23 +65,23 @@ public:
     const Optional<GachaDraw>& Draw() const { return draw; }
     const List<GachaPrize>& Prizes() const { return prizes; }
     const GachaMovie& Movie() const { return movie; }
-    // Chance times that have begun or ended with this draw.
+    // Times of better chances that have begun or ended with this draw.
     const List<networking::RushRushCategoryInfo>& Rushes() const { return rushes; }
     // Prizes that were sold at once for lack of room.
     const Optional<networking::NativeApiAutoSell>& AutoSell() const { return autoSell; }
     bool CanShowReview() const { return canShowReview; }
-    // How many marks of the lottery's own store the player had, and has now.
+    // The marks are points for the lottery's own store: how many the player had, and has now.
     int64_t MarksBefore() const { return marksBefore; }
     int64_t MarksAfter() const { return marksAfter; }
     void SetMarks(int64_t before, int64_t after) { marksBefore = before, marksAfter = after; }
 
-    // 0 once it is the player's.
+    // The id of the pending result; 0 once the prizes are the player's.
     int64_t PendingUId() const { return pendingUId; }
     bool IsPending() const { return pendingUId != 0; }
     bool IsPendingExpired() const;
     bool HasAnyRedraw() const;
 
-    // The place of the prize that has changed; -1 if the server names one that isn't there.
+    // Returns the place of the prize that has changed; -1 if the server names one that doesn't exist.
     int32_t UpdateAfterRedraw(const networking::GachaPendingRetryAPIResponse& response);
     void UpdateAfterFix(const networking::GachaPendingFixAPIResponse& response);
 

@@ -18,7 +18,7 @@ using apps::AppTime;
 
 namespace {
 
-// How often the player can pay this.
+// How many such draws the player can pay for.
 int64_t DrawCount(const GachaDraw& draw, int64_t maxCount) {
     return draw.price > 0 ? std::min(Balance(draw.pointMId) / draw.price, maxCount) : 0;
 }
@@ -77,7 +77,7 @@ GachaDraw GachaSettingData::MakeDraw(const TopCategory& category, int64_t count,
                    .price = category.value * count,
                    .rushMId = IsRunning(category.rush) ? category.rush.mGachaRushId : 0,
                    .adReward = AdRewardOf(category)};
-    // One that is used up still keeps other points away.
+    // Even a discount that is used up excludes other points.
     if (category.discount.id > 0) {
         if (withDiscount && category.discount.restCount > 0) {
             draw.discountMId = category.discount.id;

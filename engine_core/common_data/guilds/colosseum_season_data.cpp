@@ -15,7 +15,7 @@ DEFINE_USER_DATA(ColosseumSeasonDataTable, UserColosseumSeasonDataTable)
 namespace {
 
 void Take(const ColosseumHomeData& colosseum) {
-    // A reply that says nothing of leagues has none of its lists.
+    // If the reply doesn't mention leagues, its lists are absent: what is known stays.
     if (colosseum.seasonList.IsAbsent()) return;
     User().ColosseumSeasonDataTable().SetData(colosseum);
 }

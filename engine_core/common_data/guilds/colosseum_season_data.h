@@ -25,20 +25,20 @@ enum class ColosseumResultType : int64_t {
     None = 99,
 };
 
-// A season of a league, as far as the server has told. Another reply brings another object.
+// A season of a league, as far as the server has told. Each reply makes new objects.
 struct ColosseumSeasonData : Object {
     int64_t seasonId = 0;
     int64_t colosseumEventMId = 0;
     Optional<networking::ColosseumSeasonHome> home;
-    // The player's result that he hasn't seen yet, and how he stands now.
+    // `unreadStatus` is a result that the player hasn't seen yet, `status` how he stands now.
     Optional<networking::ColosseumUserSeasonStatus> unreadStatus;
     Optional<networking::ColosseumUserSeasonStatus> status;
     List<networking::ColosseumBattleScheduleData> battleSchedule;
 
     bool IsInSeason() const;
-    // The player's guild doesn't take part.
+    // Whether the player's guild doesn't take part.
     bool IsMatchingFailed() const;
-    // None if the tables don't know it yet.
+    // Null if the tables don't know the event yet.
     Ref<const master_data::ColosseumEventMasterObject> Event() const;
     bool IsVersusGuild() const;
 };
@@ -46,7 +46,7 @@ struct ColosseumSeasonData : Object {
 class UserColosseumSeasonDataTable {
 public:
     void SetData(const networking::ColosseumHomeData& colosseum);
-    // In the order in which the server told them.
+    // The seasons in the order in which the server named them.
     const List<Ref<ColosseumSeasonData>>& DataList() const { return seasons; }
 
 private:

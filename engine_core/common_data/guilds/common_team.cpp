@@ -18,7 +18,8 @@ namespace {
 
 enum Operation : int64_t { Register = 1, Exchange = 2, Remove = 3 };
 
-// The player's own is the object that everybody shows; of somebody else's the server tells what matters.
+// For the player's own characters this is the object that all screens share. Those of other members are made from the
+// reply.
 Ref<UserTrainedCharacterData> CharacterIn(const BattleReserveFormationMemberSlotInfo& place) {
     if (!place.isFilled || !UserTrainedCharacterData::CanWrap(place.charaVariable.mCharaId)) return {};
     auto own = User().TrainedCharacterDataTable().GetValueOrDefault(place.charaVariable.id);
@@ -79,7 +80,7 @@ CommonTeam::CommonTeam(const BattleReserveFormationMemberDeckInfo& team, int64_t
     if (starters.strategy == in_games::DeckStrategy::None) starters.strategy = in_games::DeckStrategy::Aggressive;
     bool hasKits = team.mDeckSkinIdList.Count() == 2;
     starters.deckSkinMIds = hasKits ? team.mDeckSkinIdList : Tables().DeckSkinMaster().FindDefaultIds();
-    // Whoever has no place in the formation can't be shown.
+    // The server may send more starters than the formation has places: the rest can't be shown.
     if (places.Count() > starters.Slots().Count()) places.resize(starters.Slots().size());
     for (int32_t i = 0; i < places.Count(); ++i) places[i].slot = starters.Slots()[i];
     for (CommonTeamPlace& place : bench) places.Add(std::move(place));
@@ -128,7 +129,7 @@ CommonTeamChange CommonTeam::Enter(int64_t userId, const Ref<FormationCharacterD
         change.edits.Add(bench >= 0 ? SwapOf(samePerson, bench) : RemovalOf(places[samePerson]));
     }
     if (before >= 0) {
-        // Whoever is there takes his old place if he can play in it.
+        // The character who plays there now moves to the place that gets free, if he can play in it.
         if (!target.IsEmpty() && !places[before].slot.Takes(*target.slot.character))
             change.edits.Add(RemovalOf(target));
         change.edits.Add(SwapOf(before, place));
@@ -150,7 +151,8 @@ CommonTeamChange CommonTeam::Swap(int32_t from, int32_t to) const {
         conflict = FindConflict(moving, landing);
     }
     if (conflict < 0) return {.edits = {SwapOf(from, to)}};
-    // In a circle: he takes the place that is left, and whoever was there takes his.
+    // Three places change in a circle: `conflict` goes to where the mover was, and the one from the target place to
+    // where `conflict` was.
     return {.conflict = places[moving].slot.character, .edits = {SwapOf(conflict, moving), SwapOf(conflict, landing)}};
 }
 

@@ -6,18 +6,18 @@
 
 namespace engine_core::common_data {
 
-// How far matches have tired the player's characters, by the ids of these. Whom nobody names is fresh.
+// How far matches have tired the player's characters. `damages` has their ids; a character who isn't there is fresh.
 class Tiredness {
 public:
     Tiredness() = default;
-    // What an event without rules for it leaves: nobody is ever tired.
+    // Without rules nobody is ever tired.
     Tiredness(int64_t colosseumEventMId, std::map<int64_t, int64_t> damages);
 
-    // In whole percent, from 0 to 100.
+    // The health that is left, in whole percent.
     int64_t HealthAfter(int64_t damage) const;
-    // As players see it.
+    // The character's statuses, lowered by this damage.
     CharacterStatus StatusAfter(const UserTrainedCharacterData& character, int64_t damage) const;
-    // As strong as he is now.
+    // The character with the strength that this damage leaves him.
     Ref<FormationCharacterData> Tire(const Ref<UserTrainedCharacterData>& character, int64_t damage) const;
     int64_t DamageOf(const UserTrainedCharacterData& character) const;
 
@@ -26,9 +26,9 @@ private:
     std::map<int64_t, int64_t> damages;
 };
 
-// A place of a club's common team, and who has sent whom there.
+// A place in a club's common team, and which member has sent which character there.
 struct CommonTeamPlace {
-    int64_t index = 0;  // by which the server knows it
+    int64_t index = 0;  // the server knows the place by this number
     FormationSlot slot;
     int64_t userId = 0;
     std::string userName;
@@ -39,26 +39,28 @@ struct CommonTeamPlace {
     bool IsOf(int64_t user) const { return !IsEmpty() && userId == user; }
 };
 
-// What a change asks of the server, one request after the other, and about whom it asks the player before.
+// The requests that make a change, in their order.
 struct CommonTeamChange {
-    Ref<FormationCharacterData> conflict;  // none if nobody has to give way
+    // Somebody who is in the team already: the player is asked whether he really wants the change. Null if there is
+    // nothing to ask.
+    Ref<FormationCharacterData> conflict;
     List<networking::BattleReserveFormationEditDeckMemberAPIPost> edits;
 };
 
-// The team that a club's members fill together. The server changes it: this is what it has said last, and what would
-// have to be asked for. Nobody plays twice, and nobody begins with two of the same person.
+// The team that a club's members fill together, as the server has told it last. Methods that change it only return the
+// requests that would do so. Nobody plays twice, and no member has two versions of the same person among the starters.
 class CommonTeam {
 public:
     CommonTeam() = default;
     CommonTeam(const networking::BattleReserveFormationMemberDeckInfo& team, int64_t colosseumEventMId);
 
-    // Those who begin, then the bench.
+    // Starters first, then the bench.
     const List<CommonTeamPlace>& Places() const { return places; }
     const Formation& Starters() const { return starters; }
     int64_t CombatPower() const { return combatPower; }
     int32_t CountOf(int64_t userId) const;
 
-    // Puts one of this member's characters into a place, wherever he has been.
+    // Puts one of this member's characters into a place, also if he is in another one now.
     CommonTeamChange Enter(int64_t userId, const Ref<FormationCharacterData>& character, int32_t place) const;
     CommonTeamChange Swap(int32_t from, int32_t to) const;
     CommonTeamChange Empty(int32_t place) const;
@@ -66,7 +68,8 @@ public:
 
 private:
     bool IsOnBench(int32_t place) const { return !places[place].slot.place; }
-    // Who of the same member begins already, in any version; -1 if nobody.
+    // The starter of this member who is the same person, in any version; -1 if there is none. The places `except` and
+    // `orThis` don't count.
     int32_t FindSamePerson(int64_t userId, const FormationCharacterData& character, int32_t except,
                            int32_t orThis) const;
     int32_t FindConflict(int32_t moving, int32_t landing) const;

@@ -5,17 +5,17 @@
 
 namespace engine_core::common_data {
 
-// What somebody may do in his guild. None is an ordinary member.
+// What somebody may do in his guild. `NotAffiliation` is somebody outside of it, `None` an ordinary member.
 enum class GuildAccessLevel : int64_t { NotAffiliation, Master, SubMaster, None };
 
 GuildAccessLevel GuildAccessLevelOf(int64_t guildRoleMId);
-// The post with these rights, -1 if the tables have none.
+// The id of the post with these rights; -1 if the tables have none.
 int64_t GuildRoleMIdOf(GuildAccessLevel level);
 inline bool IsGuildManager(GuildAccessLevel level) {
     return level == GuildAccessLevel::Master || level == GuildAccessLevel::SubMaster;
 }
 
-// What a manager can change of a guild. As it is here, a new one begins.
+// What a manager can change of a guild. The values here are those that the form for a new guild begins with.
 struct GuildSettings {
     std::string name;
     std::string introduction;
@@ -23,7 +23,7 @@ struct GuildSettings {
     int64_t activityPolicyMId = 1;
     int64_t recruitmentStatus = 1;  // 1: looks for members
     std::string recruitmentComment;
-    int64_t isAutoEnrollment = 1;  // 1: everybody may join, 2: who is accepted
+    int64_t isAutoEnrollment = 1;  // 1: everybody may join, 2: a manager decides
     GuildMatchPolicy matchPolicy = GuildMatchPolicy::Positive;
     std::string commonLanguage;
 
@@ -32,7 +32,7 @@ struct GuildSettings {
 
 struct GuildMemberData {
     networking::GuildMemberMemberStatus status;
-    // In the guild's battles; 0 for none.
+    // The member's role in the guild's battles; 0 without one.
     int64_t battleRoleMId = 0;
     bool isDefenseMember = false;
 };
@@ -48,11 +48,12 @@ public:
     int64_t CombatPower() const { return combatPower; }
     // The leader comes first.
     const List<GuildMemberData>& Members() const { return members; }
-    // NotAffiliation for who isn't there.
+    // `NotAffiliation` for somebody who isn't a member.
     GuildAccessLevel AccessLevelOf(int64_t uMasterId) const;
 
     GuildSettings Settings() const;
-    // The server confirms these with a mere yes. It takes the name apart from the others.
+    // The server's reply to a change says only that it worked, so the page enters the change here. The name has a
+    // request of its own: `UpdateSettings` leaves it.
     void UpdateSettings(const GuildSettings& settings);
     void UpdateTactics(const std::string& tactics) { status.tactics = tactics; }
     void UpdateRole(int64_t uMasterId, int64_t guildRoleMId);

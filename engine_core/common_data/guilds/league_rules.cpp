@@ -9,7 +9,7 @@ using in_games::BattleResultType;
 
 namespace {
 
-// None while it can still turn.
+// Whether the playoff is won. No value while the remaining matches can change that.
 Optional<bool> IsWon(int64_t ownGrade, const List<ColosseumShiftMatchInfo>& playoff) {
     int32_t wins = 0, losses = 0;
     bool isOver = true;
@@ -66,7 +66,7 @@ GradeLines LinesOf(const master_data::ColosseumGradeMasterValueObject& grade) {
     if (rooms < 1) return {};
     GradeLines lines;
     if (grade.promotionRankBottom != Nobody) lines.lastUp = grade.promotionRankBottom / rooms;
-    // It tells how many go down.
+    // Despite its name, `demotionRankTop` tells how many clubs are relegated.
     if (grade.demotionRankTop != Nobody) lines.firstDown = grade.roomCapacity - grade.demotionRankTop / rooms + 1;
     return lines;
 }

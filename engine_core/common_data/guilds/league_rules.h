@@ -9,46 +9,50 @@ namespace engine_core::master_data {
 struct ColosseumGradeMasterValueObject;
 }  // namespace engine_core::master_data
 
-// The league's rules, for screens and for the server on this machine: they ask nobody but the rows that they are given.
+// The league's rules, for screens and for the server on this machine. They know only what their arguments tell.
 namespace engine_core::common_data {
 
-// None while undecided.
+// No value while the match is undecided.
 Optional<in_games::BattleResultType> ResultOf(int64_t resultCode);
 
-// What has come, or will come, of a season's end. A draw has words of its own, which hang on the match's result.
+// What a season's end brings to a club, or will bring. `Held` has defended its grade in the playoff.
 enum class PlayoffOutcome { None, ToComeForPromotion, ToComeForItsPlace, Promoted, NotPromoted, Held, Relegated };
 
-// `gradeAfter` is 0 until it is decided; then it counts, and not the matches. Without a playoff: Promoted, Relegated or
-// None. More than half of the matches decide; a tie is won by who already plays in the higher grade.
+// `gradeAfter` is the grade of the next season; 0 while it isn't decided. Once it is, the playoff's matches don't
+// count. Without a playoff the answer is `Promoted`, `Relegated` or `None`. Who wins more than half of the matches wins
+// the playoff; at a tie it is the club of the higher grade.
 PlayoffOutcome OutcomeOf(int64_t ownGrade, int64_t gradeAfter,
                          const List<networking::ColosseumShiftMatchInfo>& playoff);
 
-// The places of a room on which clubs go up, from the first on, and down, to the last: 0 where nobody does.
+// Clubs on the places 1 to `lastUp` of their table are promoted, those from `firstDown` to the last place are
+// relegated. 0 means that nobody is.
 struct GradeLines {
     int64_t lastUp = 0;
     int64_t firstDown = 0;
 };
 GradeLines LinesOf(const master_data::ColosseumGradeMasterValueObject& grade);
 
-// Fill, empty or exchange this place of a common team: a free one, his own, or any.
+// Whether a member may fill, empty or exchange this place of a common team. Free places and his own are open to him,
+// and all of them with `canMoveAll`.
 bool CanPlace(const networking::BattleReserveFormationMemberDeckInfo& team, int64_t slotIndex, int64_t uMasterId,
               bool canMoveAll);
 
-// How a place of a common team is filled.
+// What a character in the common team is there for.
 enum class GuildBattleEntryType : int64_t { StartingMember = 1, Draft };
 
-// How strong a common team is: a player's damage lowers his statuses, and a position that he hasn't learned all of him.
+// Works out how strong a common team is. Damage lowers a character's statuses, and a position that he hasn't learned
+// lowers his whole strength.
 struct CommonTeamPower {
     const master_data::BattleFbDeckFormationSlotMasterContainer& places;
     const master_data::BattleFbCharaPositionMatchingMasterContainer& positions;
     const master_data::BattleFbPositionRankMasterContainer& ranks;
-    Optional<PermanentDamage> damage;  // none in an event that tires nobody
-    // Of somebody with these statuses and skills.
+    Optional<PermanentDamage> damage;  // no value in an event that tires nobody
+    // The strength that these statuses and skills make.
     std::function<int64_t(const CharacterStatus&, const List<networking::WrapperIntList>&)> powerOf;
 
-    // 0 of an empty place. Without a position it is his whole power.
+    // The strength of one character; 0 for an empty place. Without a position it isn't lowered for one.
     int64_t Of(const networking::BattleReserveFormationMemberSlotInfo& slot, int64_t positionMId = 0) const;
-    // Of those who begin.
+    // The strength of all starters.
     int64_t Of(const networking::BattleReserveFormationMemberDeckInfo& team) const;
 };
 

@@ -54,7 +54,7 @@ Task<> LeagueSeason::LoadAsync(bool isQuiet, CancellationToken token) {
     auto newBoard = (co_await std::move(reply)).boardInfo;
     version += WriteJson(newBoard) != WriteJson(board);
     board = std::move(newBoard);
-    // A match that can't be had keeps its last state, and is asked for again.
+    // A match that fails to load keeps its last state, and the next refresh asks for it again.
     for (const auto& today : MatchesOfToday(board)) {
         Match known = Known(today.inGameMatchId);
         if (!known || !ResultOf(known->matchHeader.result)) co_await LoadMatchAsync(today.inGameMatchId, token);
@@ -76,7 +76,8 @@ Task<> LeagueSeason::LoadMatchAsync(int64_t inGameMatchId, CancellationToken tok
     }
 }
 
-// After the last match of the table the season's status tells of a playoff, and at last of the next grade.
+// Once all matches of the table are over, the season's status names the playoff, and later the next season's grade. So
+// the calendar is loaded again when one of them is due.
 Task<> LeagueSeason::LoadCalendarAsync(CancellationToken token) {
     if (!calendar.IsInSeason()) co_return;
     bool isTableClosed = AppTime::Now().Date() > calendar.SeasonBattle().endAt.Date();
@@ -172,7 +173,7 @@ int64_t LeagueSeason::OwnGrade() const {
     return season && season->status ? season->status->gradeNumber : 0;
 }
 
-// Before its day the board names the opponent alone.
+// Before the day of the playoff the board has no list of matches, and only names the opponent.
 List<ColosseumShiftMatchInfo> LeagueSeason::Playoff() const {
     auto playoff = List<ColosseumShiftMatchInfo>::Empty();
     for (const auto& match : board.shiftMatchInfoList) playoff.Add(match);
@@ -225,7 +226,7 @@ DateTime LeagueSeason::NextChange() const {
         auto* moment = std::ranges::find_if(moments, [&](const auto& each) { return each && now < *each; });
         return std::min(next, moment == moments.end() ? soon : **moment);
     }
-    // The day before is still told.
+    // The server still lists yesterday's matches: ask again in five minutes.
     Optional<DateTime> first = matchesOfToday.IsEmpty() ? Optional<DateTime>() : StartOfHalf(*matchesOfToday[0]);
     return first && first->Date() != now.Date() ? std::min(next, now + TimeSpan(0, 5, 0)) : next;
 }

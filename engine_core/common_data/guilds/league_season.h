@@ -7,52 +7,54 @@
 
 namespace engine_core::common_data {
 
-// The season that the player's guild plays: its table, whatever is on today, and each match that somebody has looked
-// at. The section of the league holds one, and gives it to its pages and windows.
+// The season that the player's guild plays: the table, today's matches, and each match that somebody has looked at. The
+// league's root page holds one, and gives it to its pages and windows.
 class LeagueSeason : public Object {
 public:
     using Match = std::shared_ptr<const networking::BattleReserveFormationMatchInfo>;  // large: shared, never changed
 
     VersusGuildMatchInfoData calendar{VersusGuildMatchInfoData::Schedule::MatchesOfServer};
     networking::GroupLeagueMatchBoardInfo board;
-    List<Match> matchesOfToday = List<Match>::Empty();  // in playing order, those that are known
+    List<Match> matchesOfToday = List<Match>::Empty();  // in playing order; those that couldn't be loaded are missing
 
-    // 0 without a season.
+    // The season's id; 0 without a season.
     int64_t Id() const { return calendar.SeasonData() ? calendar.SeasonData()->seasonId : 0; }
 
-    // The board, and whatever of today isn't decided.
+    // Loads the board, and each of today's matches that has no result yet.
     Task<> RefreshAsync(CancellationToken token);
-    // The same unnoticed, and only if something may have changed since. Answers when that is so again, as `KeepCurrent`
-    // wants it.
+    // Does the same without a loading sign, and only if something may have changed since the last time. Answers with
+    // the time at which to call it again, as `KeepCurrent` wants it.
     Task<DateTime> KeepUpAsync(CancellationToken token);
-    // None if it can't be had.
+    // The match with its newest state. If the server doesn't answer, the last known state, or null.
     Task<Match> FindMatchAsync(int64_t inGameMatchId, CancellationToken token);
-    // Each match that has a result, also that of a minute ago.
+    // All matches of the season that have a result, also one that ended a minute ago.
     Task<List<networking::GroupLeagueMatchMatchHistory>> HistoryAsync(CancellationToken token);
-    // What of it is known; a look at what has changed brings it up to date.
+    // The same without a request, so a match that has just ended may be missing. `KeepUpAsync` keeps the list up to
+    // date once somebody has asked for it.
     List<networking::GroupLeagueMatchMatchHistory> KnownHistory() const;
-    // A newer state of a match, as the reply to an edit has it.
+    // Takes over a match's newer state, for example from the reply to an edit of its team.
     void Take(networking::BattleReserveFormationMatchInfo match);
-    // Counts on with each change: who shows the same one has nothing to do.
+    // Rises with each change. A screen that remembers the number knows whether to redraw.
     int64_t Version() const { return version; }
 
-    // The first of today that has no result yet; none once all have one.
+    // Today's first match without a result; null if all have one.
     Match NextMatch() const;
-    // Until then its team can be changed; none if nobody can change one.
+    // The time until which the team for the next match can be changed. No value if that is over, or there is no such
+    // match.
     Optional<DateTime> EntryEnd() const;
-    // The day on which places in other grades are played for.
+    // Whether playoffs are played today. They decide who changes the grade.
     bool IsPlayoffDay() const;
 
-    // 0 without a season.
+    // The guild's grade in this season; 0 without a season.
     int64_t OwnGrade() const;
-    // Of the guild that it plays for a place with; 0 without a playoff.
+    // The grade of the opponent in the playoff; 0 without a playoff.
     int64_t PlayoffGrade() const;
-    // Where the next season begins, as far as anybody knows.
+    // The grade in which the guild plays the next season, as far as that can be told yet.
     int64_t GradeAfter() const;
     bool IsDecided() const;
-    // What the season's end brings, or has brought; none as long as the table can change.
+    // What the season's end brings, or has brought. No value as long as the table can change.
     Optional<PlayoffOutcome> Outcome() const;
-    // Somebody has to come into the team for the next match yet.
+    // Whether the team for the next match still has an empty place among its starters.
     bool LacksStarter() const;
 
 private:
@@ -73,14 +75,14 @@ private:
     int64_t version = 0;
 };
 
-// None if the server hasn't told it: a match has two halves, from 1 on.
+// When a half of the match begins, the first one being 1. No value if the server hasn't told.
 Optional<DateTime> StartOfHalf(const networking::BattleReserveFormationMatchInfo& match, int64_t half = 1);
 bool HasRecording(const networking::BattleReserveFormationMatchInfo& match);
-// Before its first match a guild has no place in the table.
+// A guild that hasn't played yet has no place in the table.
 bool HasPlayed(const networking::GroupLeagueMatchGroupStatusDetail& guild);
-// The board names them all, or only one.
+// Today's matches, whether the board has them as a list or only a single one.
 List<networking::GroupLeagueMatchTodayMatch> MatchesOfToday(const networking::GroupLeagueMatchBoardInfo& board);
-// From 0 on; none where there is no such match.
+// One of today's matches, counted from 0. No value if there aren't so many.
 Optional<networking::GroupLeagueMatchTodayMatch> MatchOfToday(const networking::GroupLeagueMatchBoardInfo& board,
                                                               int32_t number);
 

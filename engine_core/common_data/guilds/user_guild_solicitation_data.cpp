@@ -132,7 +132,7 @@ void MarkInformationAsSeen(const GuildData& guild) {
     LocalSaveManager::SaveSoon();
 }
 
-// A mark for each button of the guild's page, and the footer has one for all of them.
+// Each button of the guild's page has a red dot of its own, and the one in the footer stands for all of them.
 NEWS_AT(Guild, GuildInvitations) {
     return IsOpen() && HasNews(Lists().Solicitation);
 }

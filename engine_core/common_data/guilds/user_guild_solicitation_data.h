@@ -28,15 +28,15 @@ public:
 };
 Task<> UpdateGuildSolicitation(UserGuildSolicitationData wishes, CancellationToken token);
 
-// The save remembers when the player has looked at invitations and requests, and at which; the server says when they
-// last changed.
+// There is news if a list has changed since the player last looked at it. The save remembers when he looked and what
+// was there, and the server tells when the list last changed.
 bool HasNews(const save_data::GuildCheckNotificationBase& list);
-// The player sees these now. `known` is the save's list of their ids.
+// Call this when the player sees the list. `known` is the save's list of ids, and becomes `shown`.
 void MarkAsSeen(save_data::GuildCheckNotificationBase& list, List<int64_t>& known, const List<int64_t>& shown);
-// The player has invited them himself, which is no news to him.
+// Invitations that the player sends himself are no news to him.
 void MarkAsInvited(const List<int64_t>& uMasterIds);
 
-// The same of what the player's own guild says: its board, and its information. Other guilds have no news.
+// News on the board and in the description of the player's own guild. For other guilds these are always false.
 bool HasNewBoard(const GuildData& guild);
 bool HasNewInformation(const GuildData& guild);
 void MarkBoardAsSeen(const GuildData& guild);

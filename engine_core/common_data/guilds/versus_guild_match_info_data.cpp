@@ -19,7 +19,7 @@ using Type = VersusGuildMatchScheduleType;
 
 namespace {
 
-// A season is never as long as that.
+// More than any season has: damaged tables mustn't lead to an endless calendar.
 constexpr int64_t MostBattleDays = 366;
 
 bool IsToday(DateTime time) {
@@ -48,7 +48,7 @@ VersusGuildMatchInfoData::VersusGuildMatchInfoData(Schedule schedule) {
         CalculateBattleDays();
         CalculateSchedule(schedule);
     } catch (const Error&) {
-        // Tables that don't go together: there is no league to show.
+        // The tables contradict each other: act as if there were no league.
         event = {};
     }
 }
@@ -95,7 +95,7 @@ void VersusGuildMatchInfoData::CalculateBattleDays() {
                      .RowsBy(&ColosseumGradeMasterValueObject::mColosseumGradeGroupId, event->mColosseumGradeGroupId)
                      .First();
     if (!grade || grade->roomCapacity > MostBattleDays) throw InvalidOperationError("The league has no grades");
-    // Everybody plays against everybody else.
+    // Each club meets each other one once, on one day each. With an odd number one club rests each day.
     battleDays = static_cast<int32_t>(grade->roomCapacity % 2 == 0 ? grade->roomCapacity - 1 : grade->roomCapacity);
     DateTime shiftStart = season.startAt + Days(battleDays) - TimeSpan(1, 0, 0);
     constexpr TimeSpan Second(0, 0, 1);
@@ -136,7 +136,7 @@ bool VersusGuildMatchInfoData::AddMatchesOfServer() {
     if (!seasonData) return false;
     List<networking::ColosseumBattleScheduleData> matches = seasonData->battleSchedule;
     matches.RemoveAll([](const auto& match) { return match.deckLockAt.empty() || match.battleStartAt.empty(); });
-    // Dates sort as texts.
+    // The dates are texts whose alphabetical order is that of time.
     matches.Sort([](const auto& a, const auto& b) { return a.deckLockAt < b.deckLockAt; });
     for (const auto& match : matches) {
         DateTime lock = match.deckLockAt.Or(DateTime::Min()), start = match.battleStartAt.Or(DateTime::Min());

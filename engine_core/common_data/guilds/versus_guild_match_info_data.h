@@ -9,7 +9,8 @@ class BattleReserveFormationMasterObject;
 
 namespace engine_core::common_data {
 
-// Where a guild is in the league. Of each pair the second is for guilds that play for another division.
+// What the league is doing for the player's guild now. States with `ShiftBattle` are for guilds that play a playoff for
+// another grade.
 enum class VersusGuildMatchState {
     BeforeSeason,
     SeasonStarted,
@@ -35,21 +36,21 @@ struct VersusGuildMatchSchedule {
     VersusGuildMatchScheduleType type = {};
     DateTime startAt;
     DateTime endAt;
-    int64_t roundNumber = 0;  // of battles
+    int64_t roundNumber = 0;  // counted from 1 within a day; 0 for other types than `Battle`
 };
 
-// The league's calendar: the running season of the player's guild, or the next one that the tables know. Whoever wants
-// to know again makes a new one: it costs next to nothing.
+// The league's calendar: the running season of the player's guild, or the next one in the tables. It never changes:
+// make a new one to know the present state, which is cheap.
 class VersusGuildMatchInfoData {
 public:
-    // What the entries of a day are about: the rounds of its matches, or whole matches as buttons and notices name
-    // them. The server may have told the latter itself.
+    // What the entries of a day stand for. `Rounds`: each round of a match. `Matches`: whole matches, as buttons and
+    // notices name them. `MatchesOfServer`: the same, with the times that the server has sent if there are any.
     enum class Schedule { Rounds, Matches, MatchesOfServer };
 
     explicit VersusGuildMatchInfoData(Schedule schedule = Schedule::Rounds);
 
     bool IsEmpty() const { return !event; }
-    // None before a season.
+    // Null before a season.
     const Ref<const ColosseumSeasonData>& SeasonData() const { return seasonData; }
     const Ref<const master_data::ColosseumEventMasterObject>& Event() const { return event; }
 
@@ -59,20 +60,20 @@ public:
     const Period& NextSeason() const { return nextSeason; }
     bool IsInSeason() const;
     bool IsOnSeasonBattle() const;
-    // The guild plays for another division after the season.
+    // Whether the guild plays a playoff for another grade after the season.
     bool CanShiftBattle() const;
-    // That match has a result.
+    // Whether the playoff has a result.
     bool IsShiftBattleDecided() const;
 
-    // In the order of time.
+    // All entries, the earliest first.
     const List<VersusGuildMatchSchedule>& TimeSchedule() const { return timeSchedule; }
     Optional<VersusGuildMatchSchedule> GetNextSchedule() const;
     Optional<VersusGuildMatchSchedule> GetCurrentSchedule() const;
-    // From the first battle of today to the end of the last one; none on a day without.
+    // From the start of today's first battle to the end of the last one; no value on a day without battles.
     Optional<Period> GetBattlesOfToday() const;
     Optional<DateTime> GetEntranceCountdown(int32_t daysFromToday = 0) const;
 
-    // The season's result is told on the day after its last battle; until then it is being worked out.
+    // The season's result is announced on the day after its last battle.
     DateTime GetSeasonResultAnnounceAt() const;
     bool IsInSeasonResultAggregatingPeriod() const;
 
@@ -88,7 +89,7 @@ private:
     void AddRounds(const master_data::BattleReserveFormationMasterObject& rules);
     void AddDaily(const ServerDate& lock, const ServerDate& entrance, const ServerDate& start, const ServerDate& end);
     void Add(VersusGuildMatchScheduleType type, DateTime startAt, DateTime endAt, int64_t roundNumber = 0);
-    // With the day of the battle for another division, if there is one.
+    // The days with battles, including that of the playoff if the guild plays one.
     int32_t CountDays() const;
     DateTime GetLastSeasonBattleFinishAt() const;
 
@@ -99,7 +100,7 @@ private:
     List<VersusGuildMatchSchedule> timeSchedule = List<VersusGuildMatchSchedule>::Empty();
 };
 
-// Formations for the league are locked at some hours of the day.
+// The tables may forbid changes of the league's formation at some hours of the day.
 bool CanEditVersusGuildDeck();
 
 }  // namespace engine_core::common_data

@@ -26,7 +26,7 @@ List<int64_t>& SeenOnes() {
     return LocalSaveManager::SaveData().RankingLocalSaveData.ClientPreviewRankingIdConfirmList;
 }
 
-// None for points, which need no setting here.
+// Rankings of points have no row of settings: this is null for them.
 Ref<const SettingRow> SettingOf(const RankingRow& row) {
     return row.tableType == RankingRow::UserRanking ? SettingRow::FindRow(row.masterId) : Ref<const SettingRow>();
 }

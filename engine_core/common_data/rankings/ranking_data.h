@@ -8,21 +8,22 @@ namespace engine_core::common_data {
 
 using save_data::RankingTopCategorySheetType;
 
-// A ranking that players can look at: its lists are the server's.
+// A ranking that players can look at. The tables describe it, and the server sends its lists.
 class RankingData : public MasterWrapData<RankingData, master_data::RankingClientPreviewMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
-    // Those whose category the tables tell: `TryCreate` gives none for others.
+    // Rankings of a kind that this game can show. `TryCreate` gives null for others.
     static bool IsOfKind(const master_data::RankingClientPreviewMasterObject& row);
 
-    // In the page's order, each in one of four categories. Sub-rankings belong to their daily one and aren't here.
+    // All rankings that the page lists, in its order. Those in `mRankingClientPreviewIdListSub` are parts of another
+    // one and not listed themselves.
     static List<Ref<RankingData>> OnShow();
-    // Events that are off show are new when they come again.
+    // Forgets that the player has seen rankings which are over, so that they count as new when they come again.
     static void ForgetPastOnes();
 
     RankingTopCategorySheetType Category() const;
     std::string Name() const { return ServerText(Row().name); }
-    // How long it counts, and how long it can be looked at; both empty for those that are always there.
+    // When points count, and when the ranking can be looked at. Both are empty for permanent rankings.
     std::string CountingPeriodText() const;
     std::string ShowPeriodText() const;
 
@@ -31,13 +32,14 @@ public:
 
     bool RanksPeople() const { return HasList(1); }
     bool RanksGuilds() const { return HasList(0); }
-    // A daily one is split by something that players choose from: the ranking that is split so, or none.
+    // A daily ranking can have parts, for example one for each character. Answers the one, this or a part, whose
+    // `Split` is among `types`; null if there is none.
     using SplitType = master_data::UserRankingSettingMasterValueObject::AdditionalParamType;
     Ref<RankingData> SplitBy(std::initializer_list<SplitType> types) const;
     SplitType Split() const;
     int64_t SplitId() const;
 
-    // Whose training counts, where not everybody's does.
+    // The characters whose training counts; empty if everybody's does.
     List<int64_t> CountedCharacterMIds() const;
 
 private:

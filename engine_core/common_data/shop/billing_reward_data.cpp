@@ -16,7 +16,7 @@ using Offer = Ref<const BillingRewardAlternativePointMasterObject>;
 
 namespace {
 
-// The store sells nothing for free.
+// What is free comes from the game's server: the store has no such products.
 Optional<StoreProduct> FindProduct(const BillingRewardData& reward) {
     if (reward.IsFree()) return {};
     return StoreService::Instance().Find(std::to_string(reward.Row().appProductId));
@@ -44,7 +44,7 @@ Decimal BillingRewardData::Price() const {
 
 std::string BillingRewardData::PriceText() const {
     auto product = FindProduct(*this);
-    // A sign of money that the typeface lacks would be a box.
+    // If the font lacks the currency's sign, the plain number is shown: the sign would be an empty box.
     bool isReadable = product && std::ranges::all_of(ToCharacters(product->priceText),
                                                      [](char32_t letter) { return Font::Bold()->HasGlyph(letter); });
     return isReadable ? product->priceText : Price().ToDigits();

@@ -13,17 +13,19 @@ public:
 
     std::string Name() const { return ServerText(Row().name); }
     bool IsFree() const { return Row().price < 1; }
-    // In the money of the player's country. What the store doesn't know costs what the tables say, and can't be bought.
+    // The price in the currency of the player's country. For a product that the store doesn't know it is the price in
+    // the tables, and nobody can buy it.
     Decimal Price() const;
     std::string PriceText() const;
 
-    // A point that may pay for it now, of several the one whose offer ends first; none otherwise.
+    // The offer to pay with a point in place of money. If several hold now, it is the one that ends first; null without
+    // any.
     Ref<const master_data::BillingRewardAlternativePointMasterObject> PointOffer() const;
-    // The same of the point that the player buys on the website.
+    // The same for the point that players buy on the website.
     Ref<const master_data::BillingRewardAlternativePointMasterObject> WebPointOffer() const;
 };
 
-// The point that is bought on the website; 0 where there is none.
+// The id of the point that players buy on the website; 0 if there is none.
 int64_t WebPaymentPointMId();
 
 }  // namespace engine_core::common_data

@@ -6,22 +6,23 @@
 
 namespace engine_core::common_data {
 
-// Something that a shop takes points for, and how often the player has got it by now.
+// Something that a shop sells for points, and how often the player has bought it.
 struct ExchangeGoods {
     Ref<const master_data::CommonStoreMasterObject> row;
     int64_t boughtCount = 0;
 
     std::string Name() const { return ServerText(row->name); }
-    // None for as many as one likes.
+    // How many the player can still buy; no value without a limit.
     Optional<int64_t> LeftCount() const;
     bool IsSoldOut() const { return LeftCount().ValueOr(1) < 1; }
-    // How many at once for so many points; at least one.
+    // The most that a player with this balance can buy at once. It is never below 1, so that a choice of the number has
+    // something to show.
     int64_t MostFor(int64_t balance) const;
     // `DateTime::Max()` without an end.
     DateTime EndAt() const;
 };
 
-// A shop that takes points. Some offer a few of their things each day, and others for a price.
+// A shop in which players pay with points. Some offer only a few of their goods each day.
 class ExchangeStoreData : public MasterWrapData<ExchangeStoreData, master_data::CommonStoreCategoryMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
@@ -30,16 +31,17 @@ public:
 
     std::string Name() const { return ServerText(Row().name); }
     bool IsOpen() const;
-    // Things on sale now, the most important first.
+    // Goods on sale now, the most important first.
     List<Ref<const master_data::CommonStoreMasterObject>> Items() const;
-    // Each day it chooses what it has, and for a price again.
+    // Its goods are drawn anew each day. The player can pay for another draw.
     bool IsDaily() const { return Row().mCommonStoreLotteryCostCategoryId != 0; }
-    // The same with what the player has got from there; what is sold out comes last. A daily one has the line-up alone.
+    // `Items` with the number that the player has bought of each; what is sold out comes last. A daily shop has only
+    // the goods in `lineUp`.
     List<ExchangeGoods> Goods(const List<networking::StoreBuyingInfo>& bought, const List<int64_t>& lineUp) const;
 
-    // The price of seeing other things after so many times; none for a shop that never changes.
+    // The price of another draw when the player has had `refreshCount` already; null for a shop without draws.
     Ref<const master_data::CommonStoreLotteryCostMasterObject> RefreshPrice(int64_t refreshCount) const;
-    // How often that is possible; none for as often as one likes.
+    // How many such draws a player can have; no value without a limit.
     Optional<int64_t> RefreshLimit() const;
 };
 

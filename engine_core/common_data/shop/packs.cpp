@@ -88,7 +88,7 @@ bool CanSwitchWayToPay() {
 PackPrice PriceOf(const Pack& pack, PurchaseType way) {
     const auto& texts = Texts().Button();
     auto product = BillingRewardData::TryCreate(pack.mBillingRewardId);
-    // Nobody can buy a pack without its product.
+    // The tables lack what this pack sells: it can't be bought.
     if (!product) return {};
     if (way == PurchaseType::Price) {
         bool isFree = product->IsFree();
@@ -195,7 +195,7 @@ const Pack* PackShelves::Find(int64_t packMId) const {
     return packs.Find([&](const Pack& pack) { return pack.mBillingRewardBonusId == packMId; });
 }
 
-// Passes stay: the player sees what he has.
+// A pass stays listed after it has been bought, so that the player sees which one he has.
 bool PackShelves::IsOnSale(const Pack& pack) const {
     if (ShelfOf(pack) == ShopTopSheetType::Pass) return true;
     if (IsSoldOut(pack)) return keptMIds.Contains(pack.mBillingRewardBonusId);
@@ -247,7 +247,7 @@ ShownPack PackShelves::Show(const Pack& pack, bool checksLimit) const {
 List<ShownPack> PackShelves::PacksOf(ShopTopSheetType shelf) const {
     auto shown = List<ShownPack>::Empty();
     for (const Pack& pack : packs) {
-        // On banners the month's limit counts for points, too.
+        // Packs on banners respect the month's limit for spending also when a point pays.
         bool isBanner = shelf == ShopTopSheetType::Limited || shelf == ShopTopSheetType::Beginner;
         bool checksLimit = isBanner ? WayToPay() != PurchaseType::ExternalPayment : WayToPay() == PurchaseType::Price;
         if (ShelfOf(pack) == shelf && IsOnSale(pack)) shown.Add(Show(pack, checksLimit));

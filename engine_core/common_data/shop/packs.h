@@ -6,20 +6,20 @@
 #include "engine_core/services/purchase_type.h"
 #include "platform/data/date_time.h"
 
-// What the shop sells, and for what.
+// What the shop sells for money, and how the player pays for it.
 namespace engine_core::common_data {
 
 using Pack = networking::BillingRewardBonusDetail;
 using services::PurchaseType;
 
-// How the player pays in the whole shop, until he switches.
+// The way to pay that the player has chosen. It holds for the whole shop.
 PurchaseType WayToPay();
 void SwitchWayToPay();
-// For those who have something else to pay with, or have paid with it before.
+// Only players who have another way to pay, or have switched before, see the button for it.
 bool CanSwitchWayToPay();
 
 struct PackPrice {
-    // Without one it is money.
+    // 0 if the price is in money.
     int64_t pointMId = 0;
     int64_t value = 0;
     // Empty if the pack can't be paid for in this way.
@@ -31,9 +31,9 @@ PackPrice PriceOf(const Pack& pack, PurchaseType way);
 
 struct PackReward {
     RewardData reward;
-    // Of what money has bought the law wants to know.
+    // Bought with real money: the law requires the window to say so.
     bool isPaid = false;
-    // Something that opens for the player later.
+    // The player gets it, but can open it only later.
     bool isLocked = false;
     bool isBonus = false;
 
@@ -41,7 +41,7 @@ struct PackReward {
 };
 List<PackReward> RewardsOf(const Pack& pack);
 
-// Why a pack can't be bought. The first that is true counts.
+// Why a pack can't be bought. If several reasons hold, the first one in this order is shown.
 enum class PackObstacle { None, SoldOut, Banned, MonthLimit, StepBefore };
 
 // A pack as the player sees it now.
@@ -50,9 +50,9 @@ struct ShownPack {
     PurchaseType way = PurchaseType::Price;
     PackPrice price;
     PackObstacle obstacle = PackObstacle::None;
-    // Of the same series; empty for the first.
+    // The name of the pack that has to be bought before this one; empty for the first of a series.
     std::string stepBefore;
-    // He hasn't seen it yet, or can have it for nothing.
+    // The player hasn't seen the pack yet, or can have it for free.
     bool isNews = false;
 
     // `DateTime::Max()` without an end.
@@ -66,27 +66,27 @@ struct PackBanner {
 
     std::string Name() const;
     std::string AppealText() const;
-    // Of the last one.
+    // When the last of the packs ends.
     DateTime EndAt() const;
     bool IsNews() const;
-    // Only if none of them can be bought.
+    // `None` as long as one of the packs can be bought, or only waits for the pack before it.
     PackObstacle Obstacle() const;
 };
 
-// The packs that the server has listed, on their shelves.
+// The packs that the server has listed, sorted into the shop's tabs.
 class PackShelves {
 public:
     PackShelves() = default;
-    // The last ones that were bought out stay where they are until the player leaves.
+    // `keptMIds` are packs that the player has just bought out. They stay where they are until he leaves the page.
     PackShelves(List<Pack> packs, bool isBanned, List<int64_t> keptMIds);
 
     static ShopTopSheetType ShelfOf(const Pack& pack);
     const Pack* Find(int64_t packMId) const;
     List<ShownPack> PacksOf(ShopTopSheetType shelf) const;
-    // Without those that can't be paid for in the player's way.
+    // The packs for a tab that lists them one by one: those that can't be paid for in the chosen way are missing.
     List<ShownPack> RowsOf(ShopTopSheetType shelf) const;
     List<PackBanner> BannersOf(ShopTopSheetType shelf) const;
-    // Sold out or over.
+    // Packs that aren't shown any more, since they are sold out or have ended.
     List<int64_t> GoneMIds() const;
 
 private:

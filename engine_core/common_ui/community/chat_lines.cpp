@@ -33,8 +33,9 @@ COMPONENT(ChatScroll)
 
 namespace {
 
-// Whoever reads Korean needs no translation of it. Languages that share their letters can't be told apart: those with
-// Latin ones, and both kinds of Chinese and Japanese without kana.
+// Whether the text is in the player's own language, so that he needs no translation. Letters can tell that for Korean,
+// Thai, Arabic, and Japanese with kana. Latin letters and Chinese characters are shared by several languages, which
+// can't be told apart.
 bool IsInOwnLanguage(std::string_view text) {
     using enum localizations::SupportedLanguage;
     switch (save_data::LocalSaveManager::SaveData().SelectLanguage) {
@@ -87,7 +88,7 @@ void ChatLineItem::SetDataProtected(const Ref<ChatLine>& line, CancellationToken
         OnTap(translateButton, [this](CancellationToken token) { return Translate(token); });
     }
     ShowSpeaker(*line, std::move(rxToken));
-    // It may have been stopped on its way in.
+    // The row may have shown another line whose entrance was stopped halfway: make it whole again.
     entrance->GetTransform().SetLocalScale({1, 1, 1});
     if (std::exchange(line->isNew, false)) entrance->PlayAnimation();
     RecalculateSize();
@@ -104,7 +105,7 @@ void ChatLineItem::ShowSpeaker(const ChatLine& line, CancellationToken rxToken) 
     nameText->SetPlainText(speaker ? speaker->name : "");
     if (!speaker) return;
     Detach(icon->SetDataAsync(speaker->mIconId, std::move(rxToken)));
-    // New lines may take this one away; the profile stays.
+    // The profile gets an empty token: it stays open when new lines move this row out of sight.
     OnTap(iconButton,
           [id = speaker->uMasterId](CancellationToken) { return Open<UserProfileModal>({.uMasterId = id}, {}); });
 }
@@ -113,7 +114,7 @@ Task<> ChatLineItem::Translate(CancellationToken token) {
     Ref<ChatLine> line = CurrentData();
     if (!std::exchange(line->canBeTranslated, false)) co_return;
     translateButton->Owner().SetActive(false);
-    // The server knows a line of a chat by who asks, a 1, and its own number.
+    // The server's id for a translation is made of the asking player's id, a 1, and the line's id.
     auto id = ParseInteger(std::to_string(User().ProfileData().UMasterId()) + "1" + std::to_string(line->id));
     try {
         auto reply = co_await networking::TranslateTranslateCallApiAPI::ConnectAsync(
@@ -122,7 +123,7 @@ Task<> ChatLineItem::Translate(CancellationToken token) {
     } catch (const framework::APIException&) {
         co_return;
     }
-    // Meanwhile the row may show another line.
+    // While the server was translating, the row may have been reused for another line.
     if (CurrentData() == line) SetData(line);
 }
 

@@ -16,18 +16,18 @@ class ChatStampIconUI;
 class TweenAnimation;
 class UserIconUI;
 
-// What somebody has said in a chat, or what the game tells there.
+// A line of a chat: something that somebody has said, or news from the game.
 class ChatLine : public Object {
 public:
     using Speaker = Optional<networking::UserChatUserStatus>;
 
-    // In a room: the player's own lines have his name and icon of today.
+    // A line of the player's conversation with `partner`. His own lines show his present name and icon.
     ChatLine(const networking::ModelsUChat& line, const networking::UserChatUserStatus& partner);
-    // In the club. Whoever has left is unknown.
+    // A line of the club's chat. Members who have left are unknown: then there is no speaker.
     ChatLine(const networking::ModelsGChat& line, Speaker speaker);
     explicit ChatLine(const networking::GuildLogGuildActionLog& news);
 
-    // The same line has the same key in each reply.
+    // Tells whether two replies contain the same line. News have no id and are told apart by time and text.
     using Key = std::tuple<int64_t, DateTime, std::string>;
     Key GetKey() const { return {id, id == 0 ? createdAt.Or(DateTime::Min()) : DateTime(), id == 0 ? text : ""}; }
 
@@ -37,13 +37,13 @@ public:
     std::string text;
     Speaker speaker;
     bool isOwn = false;
-    // Others' words, once.
+    // Lines of other players can be translated, once each.
     bool canBeTranslated = false;
-    // It comes in while the player looks.
+    // The line has come in while the chat is open, so it appears with a movement.
     bool isNew = false;
 };
 
-// Words in their balloon, or a stamp. Those of others can be translated.
+// A player's words in a balloon, or a stamp.
 class ChatLineItem : public ScrollDynamicItemBase<ChatLine> {
 protected:
     void SetDataProtected(const Ref<ChatLine>& line, CancellationToken rxToken) override;
@@ -64,7 +64,7 @@ private:
     Link<TweenAnimation> entrance;
 };
 
-// In the middle, without a speaker.
+// News of the club, in the middle and without a speaker.
 class ChatNewsItem : public ScrollDynamicItemBase<ChatLine> {
 protected:
     void SetDataProtected(const Ref<ChatLine>& line, CancellationToken rxToken) override;
@@ -87,7 +87,7 @@ class ChatScroll : public DynamicScrollBase<ChatLineSelector> {
 public:
     // Whether the newest line is in sight, or nearly.
     bool IsAtEnd() const;
-    // Unless a finger holds it.
+    // Scrolls smoothly to the newest line, and stops if the player takes hold of the list.
     Task<> GlideToEndAsync(CancellationToken token);
 };
 

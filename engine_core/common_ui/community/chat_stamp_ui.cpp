@@ -14,7 +14,7 @@ Task<bool> ChatStampIconUI::SetDataAsync(int64_t chatStampMId, CancellationToken
         addressables::AddressableAddressGetter::GetChatStampMainSpriteAddress(chatStampMId), std::move(token));
 }
 
-// From near.
+// Shows a stamp in large.
 class ChatStampDetailModal : public ModalBase<ChatStampDetailModal> {
 protected:
     Task<> OnPreOpen() override {

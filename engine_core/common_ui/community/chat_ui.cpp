@@ -31,7 +31,7 @@ namespace {
 
 constexpr double SecondsBetweenQuestions = 5;
 
-// A room's reply, whether it was asked for or came with a line that was sent.
+// Works with each reply about a conversation: the one that loads it, and the one to a new line.
 template <class Reply>
 List<Ref<ChatLine>> LinesOfRoom(const Reply& reply) {
     auto lines = List<Ref<ChatLine>>::Empty();
@@ -39,7 +39,7 @@ List<Ref<ChatLine>> LinesOfRoom(const Reply& reply) {
     return lines;
 }
 
-// Words first, then what has happened in the same second.
+// Players' lines come before news: `Add` sorts by time and keeps this order within the same second.
 template <class Reply>
 List<Ref<ChatLine>> LinesOfClub(const Reply& reply) {
     auto lines = List<Ref<ChatLine>>::Empty();
@@ -80,7 +80,7 @@ Task<> ChatUI::OpenAsync(int64_t partnerUMasterId, CancellationToken token) {
     stamps->SetEmptyText(Texts().ModalTitleAndMessage().CommunityNotStamp());
     stamps->SetItemDataList(User().ChatStampDataList().Ids());
 
-    // It also makes up for a first question that fails.
+    // This begins before the first request, so that it asks again if that one fails.
     nextQuestion = apps::AppTime::Now().AddSeconds(SecondsBetweenQuestions);
     KeepCurrent(open, [this](CancellationToken asking) { return AskForNewLines(std::move(asking)); });
     Add(co_await Ask(false, open), false);
@@ -136,7 +136,7 @@ void ChatUI::ShowState() {
 }
 
 Task<> ChatUI::SendText(CancellationToken token) {
-    // What can't be sent stays in its field.
+    // If sending fails, the text stays in its field.
     if (co_await Send(MessageType::Message, messageInput->CleanText(), token)) messageInput->SetText("");
 }
 
@@ -160,7 +160,7 @@ Task<bool> ChatUI::Send(MessageType type, std::string body, CancellationToken to
                                                                         .lastUChatId = last},
                                                                        token));
     }
-    // Meanwhile another chat may have opened.
+    // While the request ran, the player may have opened another chat.
     if (partner != receiver) co_return false;
     Add(std::move(told), true);
     ShowState();

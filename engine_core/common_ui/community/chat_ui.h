@@ -26,8 +26,8 @@ class ChatStampScroll : public SelectablePoolScrollGridBase<ChatStampScrollItem,
 //     co_await chat->OpenAsync(partnerUMasterId, RxToken());
 class ChatUI : public Component, public TapTarget {
 public:
-    // 0 is the club's. From then on new lines come in by themselves, as long as the newest one is in sight, until
-    // another chat opens, it closes, or the token ends.
+    // Opens the conversation with a player, or the club's chat for 0. New lines then come in by themselves while the
+    // newest one is in sight. That ends when another chat opens, `Close` is called, or the token is cancelled.
     Task<> OpenAsync(int64_t partnerUMasterId, CancellationToken token);
     void Close() { period.Cancel(); }
 
@@ -38,24 +38,24 @@ protected:
 private:
     using Lines = List<Ref<ChatLine>>;
 
-    // The whole chat as the server has it.
+    // Loads the whole chat.
     Task<Lines> Ask(bool isQuiet, CancellationToken token);
     Task<DateTime> AskForNewLines(CancellationToken token);
-    // Those that aren't there yet. False if there are none.
+    // Adds the lines that aren't shown yet. False if there are none.
     bool Add(Lines told, bool areNew);
     void ShowState();
 
     bool HasLines() const { return !lines->ItemList().IsEmpty(); }
     Task<> SendText(CancellationToken token);
     Task<> SendStamp(int64_t chatStampMId, CancellationToken token);
-    // True once it has been said.
+    // True if the line has been sent.
     Task<bool> Send(common_data::MessageType type, std::string body, CancellationToken token);
     Task<Lines> SendToClub(common_data::MessageType type, std::string body, CancellationToken token);
     Task<> Delete(CancellationToken token);
 
     Link<ChatScroll> lines;
     Link<OrnTextUI> emptyText;
-    // The partner, or the club.
+    // The name of the partner, or of the club.
     Link<OrnTextUI> nameText;
     Link<CommonButton> deleteButton;
     Link<TextInput> messageInput;

@@ -27,7 +27,7 @@ protected:
 private:
     Task<> ShowTab(CancellationToken token);
 
-    // Who has cheered the player on, and when. Absent until he looks.
+    // Who has cheered the player on, and when. Loaded when he first opens this tab, and absent until then.
     List<UserCommunityUserStatus> cheers;
 
     Link<CommonToggle> followTab;
@@ -94,7 +94,7 @@ void CommunityFollowModal::ShowUsers() {
     }
 }
 
-// From and to, as what is typed: neither may pass the other.
+// Two fields for the lowest and the highest power. A number that would pass the other one stops before it.
 class PowerRange {
 public:
     static int64_t Read(const InputField& input) {
@@ -122,7 +122,7 @@ private:
 class CommunityFollowSearchModal : public PeopleModalBase<CommunityFollowSearchModal> {
 protected:
     Task<> OnPreOpen() override;
-    // Whoever is followed or blocked now, or isn't any more, leaves the list.
+    // People whom the player has followed or blocked here, or no longer does, leave the list.
     void ShowUsers() override;
 
 private:
@@ -161,7 +161,8 @@ Task<> CommunityFollowSearchModal::OnPreOpen() {
     co_await Search(DestroyToken());
 }
 
-// "No limit" is the first choice below and the last one above, so the same rank lies one place further below.
+// The lower limit's choices begin with "no limit", those of the upper one end with it. So a rank's index is higher by
+// one in the lower list.
 void CommunityFollowSearchModal::BindRanks() {
     constexpr auto type = common_data::CharacterRankStatusType::UserCombatPower;
     ranks = List<int64_t>::Empty();

@@ -8,8 +8,8 @@
 
 namespace engine_core::common_ui {
 
-// Another player, with what the player can do: follow and cheer him, or take back that he has blocked him. The window
-// binds it, see people_modal_base.h.
+// Another player, with buttons to follow him, cheer him on, or unblock him. The window binds them, see
+// people_modal_base.h.
 class CommunityUserScrollItem : public ScrollItemBase<networking::UserCommunityUserStatus> {
 public:
     Link<CommonButton> followButton;

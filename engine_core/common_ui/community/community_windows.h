@@ -10,24 +10,24 @@ class UserPlainCharacterData;
 namespace engine_core::common_ui {
 
 struct UserProfileModalArgs {
-    // 0 for the player's own.
+    // 0 for the player himself.
     int64_t uMasterId = 0;
-    // Whether he can be followed, cheered and blocked there.
+    // Whether the window has buttons to follow, cheer and block.
     bool showsActions = true;
-    // A match against him, also without those.
+    // Whether the window has a button for a match against him. It doesn't depend on `showsActions`.
     bool offersPractice = false;
 };
-// True if he has been invited there.
+// A player's profile. True if the player has invited him into his guild there.
 WINDOW(UserProfile, UserProfileModalArgs, bool)
 
-// One of the player's icons: the new one, or none if he keeps his.
+// Lets the player choose one of his icons. No value if he keeps the old one.
 struct UserIconChangeModalArgs {
     int64_t iconMId = 0;
-    bool isFirst = false;  // he has none yet: this one is as good as the others
+    bool isFirst = false;  // the player has no icon yet: he can take the preselected one, too
 };
 WINDOW(UserIconChange, UserIconChangeModalArgs, Optional<int64_t>)
 
-// The same with titles.
+// Lets the player choose one of his titles.
 struct UserTitleChangeModalArgs {
     int64_t titleMId = 0;
 };
@@ -52,21 +52,21 @@ struct UserRegion {
     bool isPrivate = false;
 };
 WINDOW(UserRegionSelect, NoArguments, Optional<UserRegion>)
-// For a country that has been chosen: only whether others see it.
+// When the country is known already, this only asks whether others see it.
 struct UserRegionPrivacySettingModalArgs {
     bool isPrivate = false;
 };
 WINDOW(UserRegionPrivacySetting, UserRegionPrivacySettingModalArgs, Optional<bool>)
 
-// The new text, or none.
+// No value if the player keeps his text.
 struct UserIntroductionEditModalArgs {
     std::string introduction;
 };
 WINDOW(UserIntroductionEdit, UserIntroductionEditModalArgs, Optional<std::string>)
 
-// It costs something; true if the player has a new name.
+// Asks for a new name, which costs points. True if the player has one.
 WINDOW(UserNameChange, NoArguments, bool)
-// The last look before it is paid.
+// Shows the new name and its price before the player pays.
 struct UserNameChangeConfirmationModalArgs {
     std::string name;
 };
@@ -80,27 +80,27 @@ struct CommunityFriendFollowModalArgs {
 };
 WINDOW(CommunityFriendFollow, CommunityFriendFollowModalArgs)
 
-// Somebody's team on its pitch.
+// A player's team on its pitch.
 struct TeamDetailGuildModalArgs {
     int64_t uMasterId = 0;
 };
 WINDOW(TeamDetailGuild, TeamDetailGuildModalArgs)
 
-// People whom the player follows and blocks, and who has cheered him on.
+// Three lists: whom the player follows, whom he has blocked, and who has cheered him on.
 struct CommunityFollowModalArgs {
     bool showsCheers = false;
 };
 WINDOW(CommunityFollow, CommunityFollowModalArgs)
 WINDOW(CommunityFollowSearch)
 
-// After a cheer: what it has brought, and a line to go with it.
+// Shows what a cheer has brought, and lets the player write a line to go with it.
 struct CommunityYellSendModalArgs {
     int64_t uMasterId = 0;
     std::string name;
     int64_t pointCount = 0;
 };
 WINDOW(CommunityYellSend, CommunityYellSendModalArgs)
-// Everybody at once, of the club or of those whom the player follows.
+// Cheers on all members of the club, or all whom the player follows.
 WINDOW(CommunityYellAll)
 
 }  // namespace engine_core::common_ui

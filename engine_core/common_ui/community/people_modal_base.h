@@ -7,16 +7,16 @@
 
 namespace engine_core::common_ui {
 
-// A window with a list of people. What the player asks for in a row belongs to the window, since a list that is filled
-// again makes new rows; the window shows its people anew after each answer.
+// A window with a list of people. Requests that a row's button starts belong to the window, since a list that is filled
+// again makes new rows. After each answer the window calls `ShowUsers`.
 template <class TWindow>
 class PeopleModalBase : public ModalBase<TWindow> {
 protected:
     Link<CommunityUserScroll> users;
 
-    // Whoever doesn't belong there any more leaves the list; all others stay where they are.
+    // Updates the list: who doesn't belong there any more leaves it, and all others stay in place.
     virtual void ShowUsers() = 0;
-    // Somebody may have been followed, cheered or blocked in a window above.
+    // A window above this one may have followed, cheered or blocked somebody.
     void OnOpened() override { ShowUsers(); }
 
     void BindUsers() {

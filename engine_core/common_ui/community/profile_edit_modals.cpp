@@ -42,7 +42,7 @@ COMPONENT(UserTitleScrollItem, identityUI)
 class UserTitleScroll : public SelectablePoolScrollGridBase<UserTitleScrollItem, int64_t> {};
 COMPONENT(UserTitleScroll)
 
-// Chooses one of them.
+// Lets the player choose one of his icons or titles.
 template <class TWindow, class TIdentityUI, class TScroll>
 class UserIdentityChangeModal : public ModalBase<TWindow> {
 public:
@@ -93,7 +93,7 @@ protected:
         List<int64_t> owned(titles.begin(), titles.end());
         std::ranges::sort(owned);
         Offer(owned, Arguments().titleMId);
-        // None of them is new any more.
+        // The player sees all his titles now, so none is new any more.
         save_data::LocalSaveManager::SaveData().UserSaveData.ViewedTitles = owned;
         save_data::LocalSaveManager::SaveSoon();
         co_return;
@@ -101,7 +101,7 @@ protected:
 };
 COMPONENT(UserTitleChangeModal, panel, preview, scroll, applyButton, closeButton)
 
-// One of them, large, wherever it is promised or worn.
+// Shows an icon in large, also one that the player doesn't own yet.
 class UserIconDetailModal : public ModalBase<UserIconDetailModal> {
 protected:
     Task<> OnPreOpen() override {
@@ -152,7 +152,7 @@ COMPONENT(UserIntroductionEditModal, textInput, applyButton, closeButton)
 
 namespace {
 
-// What a new name costs, as the server has set it.
+// The price of a new name, as the tables set it.
 struct NamePrice {
     int64_t pointMId = Tables().ConfigMaster().FindChangeUserNamePointMId(0);
     int64_t value = Tables().ConfigMaster().FindChangeUserNamePointValue(0);
@@ -165,7 +165,7 @@ struct NamePrice {
 
 }  // namespace
 
-// The server looks at the name before the player is asked for the price.
+// The server checks the name first. Only then the player is asked to pay.
 class UserNameChangeModal : public ModalBase<UserNameChangeModal> {
 protected:
     Task<> OnPreOpen() override;

@@ -25,7 +25,7 @@ List<std::string> LabelsOf(const List<Ref<const TRow>>& rows) {
     return labels;
 }
 
-// "DE" of "de-DE"; empty where the device tells only its language.
+// The device's country, such as "DE" in "de-DE". Empty if the device only names its language.
 std::string CountryOfDevice() {
     const std::string& locale = Device::Locale().Value();
     size_t separator = locale.find_first_of("-_");
@@ -34,7 +34,7 @@ std::string CountryOfDevice() {
 
 }  // namespace
 
-// A region first, then one of its countries.
+// Lets the player choose a region of the world, and then one of its countries.
 class UserRegionSelectModal : public ModalBase<UserRegionSelectModal> {
 protected:
     Task<> OnPreOpen() override {

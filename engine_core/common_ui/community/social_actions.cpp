@@ -26,7 +26,7 @@ common_data::UserCommunityData& Community() {
     return User().CommunityData();
 }
 
-// Names are other people's texts.
+// Names are written by other players: without `Escape` a name could contain marks that change how the text looks.
 std::string WithName(const std::string& text, const UserCommunityUserStatus& user) {
     return Format(text, OrnTextUI::Escape(user.name));
 }
@@ -35,14 +35,15 @@ void Say(const std::string& text, const UserCommunityUserStatus& user) {
     apps::UIManager::Instance()->toastManager->ShowMessage(WithName(text, user));
 }
 
-// What they have brought the player.
+// Sends cheers, and answers with what they have brought the player.
 Task<YellSendYellResult> SendCheers(CommunitySendYellAPIPost cheers, CancellationToken token) {
     auto reply = co_await CommunitySendYellAPI::ConnectAsync(std::move(cheers), std::move(token));
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_CheerSend");
     co_return reply.yellResult;
 }
 
-// Rooms of blocked people count nowhere, and of all rooms only the number is known.
+// A blocked player's messages don't count as unread. The game only knows the total of unread conversations, so the
+// server has to count again.
 Task<> CountNewRooms() {
     try {
         co_await CommunityGetChatListAPI::ConnectQuietlyAsync({}, {});
@@ -81,7 +82,7 @@ Task<bool> Cheer(UserCommunityUserStatus user, CancellationToken token) {
     auto result = co_await SendCheers({.targetUMasterId = user.uMasterId}, token);
     int64_t points = 0;
     for (const NativeApiPoint& gain : result.yellPointList) points += gain.value;
-    // What lies below goes on meanwhile.
+    // The window opens without waiting for it, so that the screen below can go on.
     Detach(Open<CommunityYellSendModal>({.uMasterId = user.uMasterId, .name = user.name, .pointCount = points}, {}));
     co_return true;
 }

@@ -3,8 +3,8 @@
 #include "engine_core/common_data/community/message_type.h"
 #include "engine_core/networking/records/community/users.h"
 
-// What players do with each other, wherever they meet. Each asks the player where it should, then the server, and tells
-// what has become of it; the player's lists follow. True if it has been done.
+// What players can do with each other, from any screen. Each function asks the player first if that is needed, sends
+// the request, updates his lists, and tells him the result. The answer is true if it has been done.
 namespace engine_core::common_ui {
 
 Task<bool> Follow(networking::UserCommunityUserStatus user, CancellationToken token);
@@ -13,13 +13,15 @@ Task<bool> Cheer(networking::UserCommunityUserStatus user, CancellationToken tok
 Task<> CheerAll(common_data::CheerGroup group, CancellationToken token);
 Task<bool> Block(networking::UserCommunityUserStatus user, CancellationToken token);
 Task<bool> Unblock(networking::UserCommunityUserStatus user, CancellationToken token);
-// Whoever shows people asks first whom the player has blocked. If that can't be told now, what is known counts.
+// Call this before a screen shows people: it loads whom the player has blocked. If that fails, the last known list
+// holds.
 Task<> AskForBlocked(CancellationToken token);
 
-// In place of one that is open already. True if he has been invited there into the player's guild.
+// Opens a player's profile. A profile that is open already closes. True if the player has invited him into his guild
+// there.
 Task<bool> ShowProfile(int64_t uMasterId);
-// Whoever has begun a conversation may go on. Before that, and in the club, writing may still be locked: it tells how
-// it opens.
+// Whether the player may write. Who has begun a conversation can always go on with it. Otherwise writing may still be
+// locked: then a notice tells how it opens.
 Task<bool> CanWrite(bool hasBegun, CancellationToken token);
 
 }  // namespace engine_core::common_ui

@@ -15,7 +15,7 @@ COMPONENT(UserTitleUI, plate, nameText, rightNameText, backEffect, frontEffect)
 
 namespace {
 
-// Of the title table's displayType.
+// `displayType` is a column of the table of titles: it tells where on the plate the text stands.
 bool IsInMiddle(int64_t displayType) {
     return 1 <= displayType && displayType <= 3;
 }

@@ -4,8 +4,8 @@
 #include "engine_core/common_ui/images/common_images.h"
 #include "framework/ui/orn_text_ui.h"
 
-// By what players know each other. Somebody with newer tables may have an icon or a title that nobody here knows: it
-// stays empty.
+// The icon by which players know each other. Somebody with newer game tables may have an icon that this game doesn't
+// know: then it stays empty. The same holds for titles.
 namespace engine_core::common_ui {
 
 class UserIconUI : public Component {
@@ -17,7 +17,7 @@ private:
     Link<PartHolder> effect;
 };
 
-// How high somebody has come. Beyond the last picture a number on it goes on.
+// A player's rank as a picture. Ranks above the last picture share it and have a number on it.
 class UserRankImageUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t userRank, CancellationToken token);
@@ -33,7 +33,8 @@ public:
 
 private:
     Link<CommonAddressableAssetImage> plate;
-    // Plates that have something on their left are written on beside it.
+    // Some plates have a picture on their left: then `rightNameText` shows the title beside it, and `nameText` is
+    // hidden.
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> rightNameText;
     Link<PartHolder> backEffect;

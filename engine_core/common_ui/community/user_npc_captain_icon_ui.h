@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Stands for a team of the game's own: the player's icon with its captain's number if there is one, else his face.
+// The icon of one of the game's own teams: the user icon with its captain's number if there is one, otherwise his face.
 class UserNpcCaptainIconUI : public Component {
 public:
     Link<PlainCharacterIconMainUI> plainCharacterMainUI;

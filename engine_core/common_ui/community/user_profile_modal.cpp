@@ -34,7 +34,7 @@ using common_data::LockTargetContentType;
 using master_data::UserProfileExtensionAccessLevel;
 using master_data::UserProfileExtensionType;
 
-// One of the team.
+// A member of the player's team.
 class ProfileMemberItem : public ScrollItemBase<CharaVariableProfileStatus> {
 protected:
     void SetDataProtected(const CharaVariableProfileStatus& member, CancellationToken rxToken) override {
@@ -51,8 +51,8 @@ COMPONENT(ProfileMemberItem, picture, powerText)
 class ProfileMemberScroll : public SelectablePoolScrollGridBase<ProfileMemberItem, CharaVariableProfileStatus> {};
 COMPONENT(ProfileMemberScroll)
 
-// How a player shows himself, with the captain of his team. His own he can change here; others he can follow, cheer,
-// block, and play against.
+// A player's profile, with the captain of his team. The player can edit his own profile here. Others he can follow,
+// cheer on, block, or play against.
 class UserProfileModal : public ModalBase<UserProfileModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -62,11 +62,11 @@ protected:
 private:
     using Status = UserProfileUserStatus;
 
-    // Nobody has this id any more.
+    // The server knows no player with this id.
     bool IsMissing() const { return status.uMasterId == 0; }
     bool IsOwn() const { return status.uMasterId == User().ProfileData().UMasterId(); }
     UserCommunityUserStatus AsCommunityUser() const;
-    // Rights that the server grants hold until he has acted.
+    // Runs an action. The flags in `ended` say that the server allows it: they are cleared once it is done.
     Task<> Do(Task<bool> (*action)(UserCommunityUserStatus, CancellationToken), List<bool Status::*> ended,
               CancellationToken token);
 
@@ -76,7 +76,7 @@ private:
     void ShowGuild();
     void ShowActions();
 
-    // Icon and introduction go to the server together.
+    // The server takes icon and introduction only together.
     Task<> Update(int64_t iconMId, std::string introduction, CancellationToken token);
     Task<> ChangeIcon(CancellationToken token);
     Task<> ChangeTitle(CancellationToken token);
@@ -178,7 +178,7 @@ void UserProfileModal::OnOpened() {
     if (IsMissing()) CloseModal();
 }
 
-// Also when the window above has closed.
+// This also runs when a window above closes, for example the one that shows new titles.
 void UserProfileModal::OnBeginOpen() {
     ModalBase::OnBeginOpen();
     newTitleBadge->SetActive(User().ProfileData().HasNewTitle());
@@ -291,7 +291,7 @@ Task<> UserProfileModal::ChangeTitle(CancellationToken token) {
     Show();
 }
 
-// Telling one's country only decides who sees it.
+// The country itself can't be changed once it is set, only who sees it.
 Task<> UserProfileModal::ChangeRegion(CancellationToken token) {
     constexpr auto Private = static_cast<int64_t>(UserProfileExtensionAccessLevel::Private);
     constexpr auto Public = static_cast<int64_t>(UserProfileExtensionAccessLevel::Public);
@@ -334,7 +334,7 @@ Task<> UserProfileModal::ShowGuildInfo(CancellationToken token) {
     co_await OpenGuildInfo(status.guild.gMasterId, token);
     const auto& self = User().ProfileData();
     if (!IsOwn() || !self.IsCurrentlyInGuild()) co_return;
-    // He may have changed it there.
+    // The player may have edited his club in that window.
     status.guild.name = self.CurrentGuildName();
     status.guild.mGuildEmblemId = self.CurrentGuildEmblemId();
     ShowGuild();

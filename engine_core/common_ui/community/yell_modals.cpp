@@ -16,7 +16,7 @@ namespace engine_core::common_ui {
 using common_data::CheerGroup;
 using common_data::MessageType;
 
-// After a cheer: what it has brought, and a line to go with it. Whoever sends one lands in the room.
+// Shows what a cheer has brought, and lets the player write a line to go with it. Then the conversation opens.
 class CommunityYellSendModal : public ModalBase<CommunityYellSendModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -31,7 +31,7 @@ private:
     Link<CommonButton> sendButton;
     Link<CommonButton> closeButton;
 
-    // They have talked before.
+    // The two have written to each other before.
     bool hasRoom = false;
 };
 COMPONENT(CommunityYellSendModal, messageUpText, messageDownText, yellPointText, messageInput, sendButton, closeButton)
@@ -51,7 +51,7 @@ Task<> CommunityYellSendModal::OnPreOpen() {
         User().CommunityData().ReadRoom(room);
         hasRoom = !room.uChatList.IsEmpty();
     } catch (const framework::APIException&) {
-        // The cheer has arrived all the same.
+        // Without an answer the window opens all the same: the cheer has been sent.
         if (DestroyToken().IsCancelled()) throw;
     }
 }
@@ -66,7 +66,7 @@ Task<> CommunityYellSendModal::Send(CancellationToken token) {
     co_await GoToChat(receiver);
 }
 
-// Everybody of the club, or whom the player follows.
+// Cheers on all members of the club, or all whom the player follows.
 class CommunityYellAllModal : public ModalBase<CommunityYellAllModal> {
 protected:
     Task<> OnPreOpen() override;

@@ -92,7 +92,7 @@ Task<> CharacterAppearanceFilm::SpeakLater(CancellationToken token) {
     Speak();
 }
 
-// He ends his sentence also when the film has gone.
+// Without a token, so that the character ends his sentence even if the film is over.
 void CharacterAppearanceFilm::Speak() {
     if (character->Rarity() < lowestRarityWithVoice || std::exchange(hasSpoken, true)) return;
     Detach(sounds::VoiceManager::Instance()->PlayCharacterAppearanceVoiceAsync(character->Row(), {}));

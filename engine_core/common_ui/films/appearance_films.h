@@ -13,27 +13,27 @@ namespace engine_core::common_ui {
 
 class AppearanceFilm : public TimelineFilm {
 public:
-    // Ends in its state "Inactive".
+    // Plays before the film. It is over when the animator has reached its state "Inactive".
     Maybe<Animator> introduction;
 
-    // One for each rarity.
+    // Each rarity has a film of its own.
     static std::string AddressOf(const Appearance& appearance);
     virtual Task<> LoadAsync(Appearance appearance, CancellationToken token);
     Task<> IntroduceAsync(CancellationToken token) override;
     void GoOn() final;
 
 protected:
-    // A touch that has counted.
+    // Called after each touch that has moved the film on.
     virtual void OnTouched() {}
 
 private:
     bool canHurry = true;
 };
 
-// His name on a plate in the colour of what he grows best in.
+// A character's or card's name, on a plate in the color of its best status.
 class AppearanceNameUI : public Component {
 public:
-    // They fill their plate.
+    // The letters are as large as the plate allows.
     Link<OrnTextUI> nameText;
     Maybe<OrnTextUI> nickNameText;
     Link<SceneObject> newLabel;
@@ -48,16 +48,16 @@ private:
     void ShowCard(const TCard& card, bool isNew);
 };
 
-// Light gathers around a silhouette, then he is there.
+// Light gathers around a silhouette, which then becomes the character.
 class CharacterAppearanceFilm : public AppearanceFilm {
 public:
     Link<CharacterPortrayalUI> portrayalUI;
     Link<CommonAddressableAssetImage> silhouette;
     Link<AppearanceNameUI> nameUI;
-    // Behind him, in letters as high as he is.
+    // The character's name in huge letters behind him.
     List<Link<CharacterPortrayalNameUI>> lettering;
     Maybe<CharacterStatusTypeSwitcherUI> background;
-    // He speaks at the first touch, or after this time.
+    // The character speaks at the first touch, or after this time.
     int32_t voiceWaitMilliseconds = 11000;
     int64_t lowestRarityWithVoice = 3;
 
@@ -74,13 +74,13 @@ private:
     bool hasSpoken = false;
 };
 
-// A photo that is turned over.
+// A scene card appears as a photo that is turned over.
 class SceneCardAppearanceFilm : public AppearanceFilm {
 public:
     Link<SceneCardLargeImageUI> cardUI;
     Link<AppearanceNameUI> nameUI;
     Maybe<SceneCardStatusTypeSwitcherUI> background;
-    // What the background is cut down to when the card has been turned.
+    // These are the insets of the background once the card has been turned.
     Maybe<RectMask> mask;
     float maskBottom = 190;
     float maskTop = 0;

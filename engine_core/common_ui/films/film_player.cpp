@@ -25,7 +25,7 @@ Task<Ref<TimelineFilm>> FilmPlayer::InsertFilmAsync(std::string address, Cancell
     auto& assets = addressables::TessaroAddressableManager::Instance();
     Ref<TimelineFilm> original = co_await assets.LoadAssetAsync<TimelineFilm>(std::move(address), token);
     if (!original) co_return nullptr;
-    // Two may have been asked for.
+    // Another call may have inserted its film while this one was loading.
     Remove();
     film = Copy(original, &Owner());
     film->Owner().SetAsFirstSibling();
@@ -51,7 +51,7 @@ Task<> FilmPlayer::PlayAsync(CancellationToken token) {
         Ref<FilmPlayer> player;
     } ended{this};
     Ref<TimelineFilm> playing = film.Get();
-    // From the start, so that no touch reaches what lies below.
+    // The button covers the screen also during the introduction, so that no touch reaches the page below.
     overlayButton->Owner().SetActive(true);
     co_await playing->IntroduceAsync(token);
     isRunning = true;

@@ -6,30 +6,30 @@
 
 namespace engine_core::common_ui {
 
-// Who shows himself, or which scene card.
+// The character or scene card that a film introduces.
 struct Appearance {
     int64_t cardMId = 0;
     bool isSceneCard = false;
     bool isNew = true;
-    // Who can't be hurried is only left when he waits for a touch.
+    // If false, touches count only when the film waits for one.
     bool canHurry = true;
 };
 
 // Plays films over a page, one after the other. Touches go to the film.
 class FilmPlayer : public Component, public TapTarget {
 public:
-    Link<CommonButton> overlayButton;  // over all of the screen, while one plays
+    Link<CommonButton> overlayButton;  // covers the whole screen while a film plays, and takes the touches
 
-    // The film of that template, which then loads what it shows. It takes the place of the one before; none if there is
-    // no such template.
+    // Loads the film at this address, in place of the one before. Null if there is none. The caller then lets it load
+    // what it shows.
     template <class TFilm>
     Task<Ref<TFilm>> InsertAsync(std::string address, CancellationToken token) {
         co_return As<TFilm>(co_await InsertFilmAsync(std::move(address), std::move(token)));
     }
-    // Of somebody new, or of a scene card. False if there is none.
+    // Loads the film that introduces a character or scene card. False if there is none.
     Task<bool> PrepareAsync(Appearance appearance, CancellationToken token);
     bool HasFilm() const { return bool(film); }
-    // The film that was prepared. It is gone afterwards.
+    // Plays the loaded film, and removes it afterwards.
     Task<> PlayAsync(CancellationToken token);
 
 protected:
@@ -40,7 +40,7 @@ private:
     void Remove();
 
     Link<TimelineFilm> film;
-    bool isRunning = false;  // its introduction is over: touches count
+    bool isRunning = false;  // the film's introduction is over, and touches count
 };
 
 }  // namespace engine_core::common_ui

@@ -11,20 +11,21 @@ namespace engine_core::common_ui {
 // and "track1" get their movies when the film is prepared.
 class TimelineFilm : public Component {
 public:
-    // All that the film shows, and only while it plays.
+    // Contains everything that the film shows. It is active only while the film plays.
     Link<SceneObject> root;
     Link<TimelineDirector> director;
 
-    // What comes before it, while touches don't count.
+    // Plays what comes before the film. Touches don't count yet.
     virtual Task<> IntroduceAsync(CancellationToken token);
-    // Ends with the film, or when a touch has ended it.
+    // Ends when the film does, or when a touch has ended it.
     Task<> PlayAsync(CancellationToken token);
-    // A touch: goes on from a mark, else jumps to the next one. After the last it ends the film.
+    // Called for a touch. From a mark the film goes on; otherwise it jumps to the next mark, and after the last one it
+    // ends.
     virtual void GoOn();
 
 protected:
     void OnCreated() override { root->SetActive(false); }
-    // One that is missing leaves its part of the film dark.
+    // If the movie is missing, its part of the film stays dark.
     Task<> LoadMovieAsync(std::string track, std::string address, CancellationToken token);
     bool WaitsForTouch() const { return isAtMark || director->Time() >= director->Duration(); }
 

@@ -34,7 +34,7 @@ std::string RoleName(int64_t battleRoleMId) {
     auto role = master_data::GuildBattleRoleMasterObject::FindRow(battleRoleMId);
     return role ? common_data::ServerText(role->name) : "-";
 }
-// Others have it already.
+// As many members have this role as are allowed to.
 bool IsTaken(const GuildData& guild, int64_t battleRoleMId) {
     auto role = master_data::GuildBattleRoleMasterObject::FindRow(battleRoleMId);
     auto holds = [&](const GuildMemberData& member) { return member.battleRoleMId == battleRoleMId; };
@@ -114,7 +114,7 @@ protected:
 
 private:
     GuildData& Guild() const { return *Arguments().guild; }
-    // Only those with a post change anything; all others are told so.
+    // Only the guild's managers may change anything. All others are told so, and the answer is false.
     Task<bool> MayChange(CancellationToken token);
     void Show();
     void ShowDefenders();

@@ -5,10 +5,10 @@
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "platform/ui/image.h"
 
-// Rows of what a guild prepares for a battle for flags.
+// Rows of the windows in which a guild prepares for a battle for flags.
 namespace engine_core::common_ui {
 
-// A place that a member can have, empty without one.
+// A place for a member: his icon and post, or an empty frame.
 class GuildMemberIconSlotUI : public Component {
 public:
     Link<CommonButton> button;
@@ -20,7 +20,7 @@ private:
     Link<GuildPostUI> post;
 };
 
-// Whom the enemies meet first.
+// The mark of the defenders, whom the enemies meet first.
 class VersusGuildDefenseIconImageUI : public Component {
 public:
     void Show(const common_data::GuildMemberData& member) { iconImage->SetEnabled(member.isDefenseMember); }
@@ -29,17 +29,18 @@ private:
     Link<Image> iconImage;
 };
 
-// Somebody's character in the middle of such a battle, as a small figure. One without a picture keeps the last one.
+// The small figure of somebody's character in such a battle. A character without a picture leaves the last one in
+// place.
 class InGameVersusGuildBattleUserIconUI : public CancellableImageBase {
 public:
     void SetCharacter(int64_t characterMId);
 };
 
-// A member who can be given something: a role, a place in the defence.
+// A member to whom the guild can give a role or a place in the defense.
 struct FlagBattleMember {
     common_data::GuildMemberData member;
     bool hasIt = false;
-    bool isFree = true;  // others have all that there is
+    bool isFree = true;  // false if all places are taken
     std::string action;
 };
 class FlagBattleMemberItem : public ScrollItemBase<FlagBattleMember> {
@@ -56,7 +57,7 @@ private:
 };
 class FlagBattleMemberScroll : public SelectablePoolScrollGridBase<FlagBattleMemberItem, FlagBattleMember> {};
 
-// A role with those who have it. A touch on any place chooses another one.
+// A role and the members who have it. A touch on any place lets the player choose another member.
 struct FlagBattleRole {
     Ref<common_data::GuildData> guild;
     int64_t battleRoleMId = 0;
@@ -76,7 +77,7 @@ private:
 };
 class FlagBattleRoleScroll : public SelectablePoolScrollGridBase<FlagBattleRoleItem, FlagBattleRole> {};
 
-// What the enemies want to take.
+// The character whom the enemies want to take, as one of the choices.
 struct FlagBattleSymbol {
     networking::GuildBattleFlagDefenseGuildChara symbol;
     bool isCurrent = false;

@@ -19,7 +19,7 @@ namespace {
 
 void ShowPercent(Slider& bar, OrnTextUI& text, float share) {
     bar.SetValue(share);
-    // Halves go to the even number.
+    // `lrint` rounds halves to the even number: 0.5 % reads 0 %.
     text.SetPlainText(Format(Texts().ParamUnitAndFormat().PerFormat(), std::lrint(share * 100)));
 }
 

@@ -5,10 +5,10 @@
 #include "engine_core/networking/records/flag_defense/results.h"
 #include "platform/ui/slider.h"
 
-// Whom and what a battle for flags is about, while it runs and when it is over.
+// Rows with the people and symbols of a battle for flags, while it runs and when it is over.
 namespace engine_core::common_ui {
 
-// Somebody or something to attack. A touch chooses it; whoever owns the rows marks the chosen one.
+// Somebody or something to attack. A touch calls `onSelect`, and the owner of the rows marks the chosen one.
 class FlagBattleTargetItem : public Component, public TapTarget {
 public:
     Link<SelectionUI> selectionUI;
@@ -17,7 +17,7 @@ public:
     void SetSelected(bool isSelected) { selectionUI->SetState(isSelected); }
 
 protected:
-    // Not chosen, until a touch tells.
+    // Shows the row as not chosen.
     void Begin(std::function<void()> onSelect);
 };
 
@@ -29,7 +29,7 @@ public:
     Link<OrnTextUI> hpPercentText;
 
     void Initialize(const networking::FieldDataBoss& symbol, std::function<void()> onSelect);
-    // Behind the places of the members.
+    // Members are the targets 0 to 4, and the symbol comes after them.
     static constexpr int32_t TargetIndexForSymbol = 5;
 };
 
@@ -48,7 +48,7 @@ private:
     networking::FieldDataMember member;
 };
 
-// How one of the own side does.
+// How a member of the player's own side is doing.
 class InGameVersusGuildBattleUserStatusListItem : public ScrollItemBase<networking::FieldDataMember> {
 public:
     Link<InGameVersusGuildBattleUserIconUI> userIconUI;
@@ -62,7 +62,7 @@ protected:
     void SetDataProtected(const networking::FieldDataMember& member, CancellationToken rxToken) override;
 };
 
-// What somebody has reached in one of the rankings, on the colour of his side.
+// What somebody has reached in one of the rankings, on a plate in the color of his side.
 class InGameVersusGuildResultListItem : public Component {
 public:
     Link<InGameVersusGuildBattleUserIconUI> userIconUI;
@@ -70,7 +70,7 @@ public:
     Link<OrnTextUI> resultScoreText;
     Link<Image> frameImage;
 
-    // Hidden unless both are there.
+    // Hidden if `rank` or `member` is null.
     void Initialize(const networking::ResultRank* rank, const networking::FieldDataMember* member, bool isPlayerTeam,
                     bool isPercentage);
 };

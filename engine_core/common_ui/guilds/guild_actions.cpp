@@ -25,7 +25,8 @@ using common_data::GuildData;
 
 namespace {
 
-// Home shows the league, and the device reminds of it. If it can't be asked for now, home does it later.
+// The league changes with the guild: home shows it, and the device has reminders of its matches. If this request fails,
+// the next visit at home makes up for it.
 Task<> AskForLeague() {
     try {
         co_await ColosseumGetHomeDataAPI::ConnectQuietlyAsync({}, {});
@@ -35,7 +36,7 @@ Task<> AskForLeague() {
     services::PlanLeagueReminders();
 }
 
-// The player belongs to this guild now, or to none.
+// Call this when the player has joined this guild; 0 if he has left his own.
 void BelongTo(int64_t guildId) {
     User().ProfileData().UpdateGuildId(guildId);
     if (guildId == 0) User().CommunityData().UpdateGuildMembers(List<int64_t>::Empty());
@@ -48,7 +49,7 @@ Task<> Enter(int64_t guildId, std::string greeting) {
     apps::UIManager::Instance()->toastManager->ShowMessage(std::move(greeting));
 }
 
-// Names of guilds are players' texts.
+// Guilds are named by players: without `Escape` a name could contain marks that change how the text looks.
 std::string WithName(const std::string& text, const GuildData& guild) {
     return Format(text, OrnTextUI::Escape(guild.Status().name));
 }
@@ -72,7 +73,7 @@ Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken tok
                                                .guildBattleStyleType = static_cast<int64_t>(settings.matchPolicy),
                                                .lang = settings.commonLanguage},
                                               token);
-    // What he has written himself is no news to him.
+    // The player has written this information himself, so it is no news to him.
     common_data::MarkInformationAsSeen(*New<GuildData>(GuildGetGuildAPIResponse{.guild = reply.guild}));
     co_await Enter(reply.guild.gMasterId, Texts().CommonMessage().GuildCreateGuildNotification());
     co_return true;
@@ -128,7 +129,8 @@ Task<bool> LeaveGuild(Ref<GuildData> guild, CancellationToken token) {
         question.yes = Texts().Button().DoDisband();
     }
     if (!co_await Confirm(question, token)) co_return false;
-    // Where he has asked for it closes with the answer.
+    // This empties the player's guild, which closes the window that has called. Its token would end this function too
+    // early, so the rest runs without one.
     if (isMaster)
         co_await GuildDissoluteAPI::ConnectAsync({}, {});
     else

@@ -2,28 +2,30 @@
 
 #include "engine_core/common_data/guilds/guild_data.h"
 
-// What the player does about guilds, wherever he meets one. Each asks him, then the server, tells what has become of
-// it, and ends where he belongs now: on his guild's page, or where he can search for another. True if it has been done.
+// What the player can do about guilds, from any screen. Each function asks him, sends the request, and tells him the
+// result. If he has joined or left a guild, it then leads to his guild's page, or to the search for a new one. The
+// answer is true if it has been done.
 namespace engine_core::common_ui {
 
 Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken token);
-// Or asks to be let in, where somebody decides about it.
+// If the guild isn't open to everybody, this sends a request to join.
 Task<bool> JoinGuild(Ref<common_data::GuildData> guild, CancellationToken token);
-// Asks nothing: the invitation was the question.
+// Needs no further question: the invitation was one.
 Task<bool> AcceptInvitation(Ref<common_data::GuildData> guild, CancellationToken token);
-// With a line that he is asked for. The player's own invitation is no news to him.
+// Opens a window in which the player writes a line to go with the invitation.
 Task<bool> InviteIntoGuild(int64_t uMasterId, std::string name, CancellationToken token);
-// Its master dissolves it.
+// If the player is the guild's master, this dissolves it.
 Task<bool> LeaveGuild(Ref<common_data::GuildData> guild, CancellationToken token);
 
-// He has been expelled, or his guild dissolved, since he last looked: he hears of it, and can search for another.
+// Call this when the server says that the player has no guild any more: he was expelled, or it was dissolved. It tells
+// him so and leads to the search for a new one.
 Task<> TellOfLostGuild();
-// His guild as it is by now. False if he has lost it: then he hears of that.
+// Loads the data of the player's guild again. False if he has lost it: then `TellOfLostGuild` runs.
 Task<bool> RefreshGuild(Ref<common_data::GuildData> guild, CancellationToken token);
 
-// For every row with a guild. Without one it says that there is nothing to see.
+// Opens the window about a guild. If there is no such guild, a notice says that there is nothing to see.
 Task<> OpenGuildInfo(int64_t guildId, CancellationToken token);
-// Where a row can stand for other groups, too.
+// For rows that can also stand for other groups than guilds.
 Task<> OpenGuildInfo(int64_t groupType, int64_t groupId, CancellationToken token);
 
 }  // namespace engine_core::common_ui

@@ -13,7 +13,7 @@ using localizations::SupportedLanguage;
 
 namespace {
 
-// 1 and 2.
+// Choices for a setting whose two values are 1 and 2.
 GuildChoices Two(std::string (*name)(int64_t)) {
     return {{1, name(1)}, {2, name(2)}};
 }

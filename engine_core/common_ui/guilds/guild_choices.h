@@ -2,12 +2,12 @@
 
 #include "engine_core/common_ui/controls/choice_dropdown.h"
 
-// What all forms about guilds offer, worded as everywhere.
+// Choices for the forms about guilds, in the same words everywhere.
 namespace engine_core::common_ui {
 
 using GuildChoices = List<ChoiceDropdown::Choice>;
 
-// 0, in front: it makes no difference.
+// Adds "Any" as the first choice, with the value 0.
 GuildChoices WithAny(GuildChoices choices);
 
 GuildChoices ActivityPolicyChoices();
@@ -17,7 +17,7 @@ GuildChoices ApprovalChoices();
 // The lowest rank first.
 GuildChoices GuildRankChoices();
 
-// Any language comes first. The wire has their codes, and nothing for any.
+// Offers "any" and all languages. The server knows a language by its code, and "any" by an empty text.
 void OfferLanguages(ChoiceDropdown& dropdown, const std::string& chosenCode);
 std::string ChosenLanguage(const ChoiceDropdown& dropdown);
 

@@ -19,8 +19,8 @@ using common_data::GuildSettings;
 
 namespace {
 
-// Settings and board go to the server together, and others may have changed either since this player has seen them:
-// what he hasn't touched goes back as it is by now.
+// The server takes settings and board only together, and other managers may have changed them since this window opened.
+// So this loads both again, applies only what the player has changed, and sends the result.
 Task<bool> Save(Ref<GuildData> guild, std::function<void(GuildSettings&, std::string& board)> change,
                 CancellationToken token) {
     if (!co_await RefreshGuild(guild, token)) co_return false;
@@ -113,7 +113,7 @@ private:
             take(&GuildSettings::commonLanguage);
         };
         if (!co_await common_ui::Save(Arguments().guild, change, token)) co_return;
-        // His own change is no news to him.
+        // The player's own change is no news to him.
         common_data::MarkInformationAsSeen(*Arguments().guild);
         CloseWith(true);
     }
@@ -126,7 +126,7 @@ private:
 };
 COMPONENT(GuildEditGuildTopModal, form, saveButton, closeButton)
 
-// What its managers want all members to know.
+// The board: a text by which the managers inform all members.
 class GuildInformationBoardModal : public ModalBase<GuildInformationBoardModal> {
 protected:
     Task<> OnPreOpen() override {

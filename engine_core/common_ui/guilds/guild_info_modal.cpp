@@ -123,7 +123,7 @@ Task<> GuildInfoModal::OnPreOpen() {
     co_await OnTabs({membersTab, historyTab}, [this](int32_t tab) { return ShowTab(tab == 1); }, 0);
 }
 
-// However the player has lost his guild.
+// Closes the window when the player leaves the guild it shows, in whatever way that happens.
 void GuildInfoModal::CloseWithMembership() {
     const auto& own = User().ProfileData().CurrentGuildId();
     int64_t shown = Guild().Status().gMasterId;
@@ -198,12 +198,12 @@ Task<> GuildInfoModal::Edit(CancellationToken token) {
 }
 
 Task<> GuildInfoModal::Manage(int64_t uMasterId, CancellationToken token) {
-    // The player's own post may have changed with it.
+    // The player's own post may have changed, too: if he makes somebody else the master, he isn't it any more.
     if (co_await Open<GuildMemberPostManageModal>({Arguments().guild, uMasterId}, token)) Show();
 }
 
 Task<> GuildInfoModal::Join(CancellationToken token) {
-    // Where everybody may join, this window has gone by then.
+    // If everybody may join, the player is a member now and this window has closed. Otherwise he waits for an answer.
     if (!co_await JoinGuild(Arguments().guild, token) || User().ProfileData().IsCurrentlyInGuild()) co_return;
     isRequested = true;
     ShowActions();
@@ -213,7 +213,7 @@ Task<> GuildInfoModal::Accept(CancellationToken token) {
     try {
         co_await AcceptInvitation(Arguments().guild, token);
     } catch (const APIException& refusal) {
-        // It has run out, which the player has been told; everything else he may try again.
+        // The invitation isn't valid any more, and the player has been told so. After other failures he can try again.
         bool isRefused = refusal.result == APIResultCode::APIError &&
                          ApiErrorHandler::CalcErrorType(refusal.errorParam) == ApiErrorType::MessageOnly;
         if (!isRefused) throw;

@@ -15,7 +15,7 @@ namespace engine_core::common_ui {
 //     memberInfo->Show(user);
 class GuildMemberInfoUI : public Component, public TapTarget {
 public:
-    // Any record of the wire that tells of a player.
+    // `TStatus` is any of the server's records about a player.
     template <class TStatus>
     void Show(const TStatus& status, common_data::GuildAccessLevel level = common_data::GuildAccessLevel::None) {
         Show(Person{status.uMasterId, status.name, status.mIconId, status.mTitleId, status.MaxCombatPowerAsLong(),
@@ -23,7 +23,7 @@ public:
              level);
     }
 
-    // What opens it; a list that offers more there sets its own.
+    // What a touch does, if it isn't to open the usual profile.
     std::function<Task<>(int64_t uMasterId)> showProfile;
 
 protected:

@@ -15,7 +15,7 @@ using common_data::GuildAccessLevel;
 using common_data::GuildData;
 using common_data::GuildMemberData;
 
-// Who leads a guild: one master, and two who stand in for him.
+// Gives a member another post, or expels him. A guild has one master and two deputies.
 class GuildMemberPostManageModal : public ModalBase<GuildMemberPostManageModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -30,7 +30,7 @@ private:
     Task<> Dismiss(CancellationToken token);
     Task<> Expel(CancellationToken token);
 
-    // Texts with the member's name; who is no master any more is an ordinary member.
+    // The texts that ask for a change and confirm it. Each can contain the member's name.
     struct Change {
         std::string title;
         std::string question;

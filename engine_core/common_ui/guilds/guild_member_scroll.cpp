@@ -21,7 +21,7 @@ void GuildMemberScroll::Show(const common_data::GuildData& guild, int64_t viewer
     for (const auto& [member, battleRoleMId, isDefenseMember] : guild.Members()) {
         GuildAccessLevel level = GuildAccessLevelOf(member.mGuildRoleId);
         bool isSelf = member.uMasterId == viewerUMasterId;
-        // The head manages all others, who stands in for him ordinary members and himself.
+        // The master manages all others. A deputy manages ordinary members, and himself.
         bool canBeManaged = viewer == GuildAccessLevel::Master
                                 ? !isSelf
                                 : viewer == GuildAccessLevel::SubMaster && (isSelf || level == GuildAccessLevel::None);

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// A member as somebody sees him who may have a say about his post.
+// A member, and whether the viewer may change his post or expel him.
 struct GuildMemberEntry {
     networking::GuildMemberMemberStatus member;
     bool canBeManaged = false;
@@ -22,10 +22,10 @@ private:
     Link<GuildMemberInfoUI> memberInfo;
 };
 
-// The people of a guild, its leader first.
+// The members of a guild, its leader first.
 class GuildMemberScroll : public SelectablePoolScrollGridBase<GuildMemberScrollItem, GuildMemberEntry> {
 public:
-    // Without a viewer nobody can be managed.
+    // `viewerUMasterId` is the player who looks at the list. Without him nobody can be managed.
     void Show(const common_data::GuildData& guild, int64_t viewerUMasterId = 0);
 };
 

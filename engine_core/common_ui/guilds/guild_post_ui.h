@@ -10,7 +10,7 @@ enum class GuildAccessLevel : int64_t;
 
 namespace engine_core::common_ui {
 
-// Somebody's post in his guild, on a plate. Ordinary members have none.
+// A plate with somebody's post in his guild, hidden for ordinary members.
 class GuildPostUI : public Component {
 public:
     void Show(common_data::GuildAccessLevel level);

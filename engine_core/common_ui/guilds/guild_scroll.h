@@ -8,13 +8,13 @@
 
 namespace engine_core::common_ui {
 
-// A guild that the player has found, asked to join, or that has invited him.
+// A guild in a list: found by a search, asked by the player to let him in, or one that has invited him.
 struct GuildListEntry {
     enum class Kind { Found, Requested, Invitation };
 
     networking::GuildSearchGuildStatus guild;
     Kind kind = Kind::Found;
-    std::string message = {};  // with the invitation
+    std::string message = {};  // what an invitation says
     bool isNew = false;
 
     static GuildListEntry Of(const networking::GuildInvitationInvitationStatus& invitation, bool isNew);
@@ -22,7 +22,7 @@ struct GuildListEntry {
 
 class GuildScrollItem : public ScrollItemBase<GuildListEntry> {
 public:
-    // In the rows of those that the player has asked.
+    // Takes back a request to join. Only rows of the kind `Requested` show it.
     Link<CommonButton> cancelButton;
 
 protected:
@@ -34,7 +34,7 @@ private:
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> powerText;
     Link<OrnTextUI> memberCountText;
-    Link<OrnTextUI> habitsText;  // how it plays, who may join, what it speaks
+    Link<OrnTextUI> habitsText;  // play style, who may join, and language
     Link<OrnTextUI> commentText;
     Link<UserIconUI> masterIcon;
     Link<SceneObject> newBadge;

@@ -9,16 +9,16 @@
 
 namespace engine_core::common_ui {
 
-// What a guild is like, for who founds it and for who manages it.
+// The form for a guild's settings, for players who found one and for its managers.
 class GuildSettingsForm : public Component, public TapTarget {
 public:
-    // Whoever founds one has a name to find, too; later it stays. `emblems` are those to choose from.
+    // `isNew` also asks for a name, which can't be changed here later. `emblems` are the ids to choose from.
     void Fill(const common_data::GuildSettings& settings, List<int64_t> emblems, bool isNew);
     common_data::GuildSettings Settings() const;
 
-    // Without name and introduction nobody would join.
+    // A guild needs a name and an introduction.
     bool IsComplete() const;
-    // Since it was filled.
+    // Whether the player has changed anything since `Fill`.
     bool HasChanges() const { return Settings() != filled; }
     Stream<> OnChanged() const { return changed.Of(*this); }
 

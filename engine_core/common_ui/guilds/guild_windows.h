@@ -5,28 +5,29 @@
 
 namespace engine_core::common_ui {
 
-// A guild with its people and past seasons. The player's own can be changed and left there, others be joined.
+// A guild with its members and past seasons. Members can manage or leave it there, and others can ask to join.
 struct GuildInfoModalArgs {
     Ref<common_data::GuildData> guild;
-    // It has invited the player: he answers there.
+    // The guild has invited the player: the window lets him accept or decline.
     bool isInvitation = false;
 };
 WINDOW(GuildInfo, GuildInfoModalArgs)
 
-// The last look before it is founded.
+// Shows a new guild's settings once more before it is founded. True if the player agrees.
 struct GuildCreateGuildConfirmModalArgs {
     common_data::GuildSettings settings;
 };
 WINDOW(GuildCreateGuildConfirm, GuildCreateGuildConfirmModalArgs, bool)
 
-// The new one, or none if it keeps its own.
+// Lets the player choose an emblem. No value if he keeps the old one.
 struct GuildSelectEmblemModalArgs {
     int64_t emblemMId = 0;
     List<int64_t> offered;
 };
 WINDOW(GuildSelectEmblem, GuildSelectEmblemModalArgs, Optional<int64_t>)
 
-// Those of the player's own guild show him the same data as the page below, and change them. True if they have.
+// Windows for the player's own guild. They share its data with the page below and enter their changes there. True if
+// something has changed.
 struct OwnGuildArgs {
     Ref<common_data::GuildData> guild;
 };
@@ -42,7 +43,7 @@ WINDOW(GuildMemberPostManage, GuildMemberPostManageModalArgs, bool)
 // Whether the player wants to be invited, and into which guilds. True if he has changed it.
 WINDOW(GuildSolicitationSettings, NoArguments, bool)
 
-// Whom a guild looks for; 0 and nothing stand for any.
+// What a guild wants of new members. 0 and an empty text stand for "any".
 struct GuildCandidateWishes {
     int64_t powerFrom = 0;
     int64_t powerTo = 0;
@@ -53,21 +54,21 @@ struct GuildCandidateWishes {
 };
 WINDOW(GuildFindMemberSetting, GuildCandidateWishes, Optional<GuildCandidateWishes>)
 
-// With some words to go with it. True if it has been sent.
+// Asks for a few words to go with an invitation, and sends it. True if it has been sent.
 struct GuildInvitationUserModalArgs {
     int64_t uMasterId = 0;
     std::string name;
 };
 WINDOW(GuildInvitationUser, GuildInvitationUserModalArgs, bool)
 
-// How a guild prepares for a battle for flags: who defends, who has which role, and its symbol. Each change goes out at
-// once, and into this data.
+// How a guild prepares for a battle for flags: who defends, who has which role, and its symbol. Each change is sent at
+// once, and entered into `guild`.
 WINDOW(VersusGuildSetting, OwnGuildArgs)
 struct VersusGuildBattleRoleDetailModalArgs {
     std::string description;
 };
 WINDOW(VersusGuildBattleRoleDetail, VersusGuildBattleRoleDetailModalArgs)
-// Who shall have a role.
+// Gives a role to members.
 struct VersusGuildBattleRoleUserSettingModalArgs {
     Ref<common_data::GuildData> guild;
     int64_t battleRoleMId = 0;

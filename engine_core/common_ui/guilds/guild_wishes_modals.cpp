@@ -12,14 +12,15 @@
 #include "platform/data/number.h"
 #include "platform/objects/component_class.h"
 
-// Who wants to be invited, whom a guild looks for, and the invitation itself.
+// Three windows: whether the player wants to be invited, what his guild wants of new members, and the invitation
+// itself.
 namespace engine_core::common_ui {
 
 using common_data::UserGuildSolicitationData;
 
 namespace {
 
-// "Harbor or higher": the highest rank first, and any rank last.
+// Choices such as "Harbor or higher", the highest rank first and "any" last.
 GuildChoices LowestRankChoices(int64_t lowestMId) {
     auto choices = GuildChoices::Empty();
     for (const auto& rank : GuildRankChoices()) {
@@ -120,7 +121,7 @@ protected:
 private:
     static constexpr int64_t MaxPower = 9'999'999'999;
 
-    // 0 is no limit.
+    // 0 means that there is no limit.
     static int64_t PowerOf(const InputField& input) { return ParseInteger(input.Text()).ValueOr(0); }
     static void SetPower(InputField& input, int64_t power) { input.SetText(power > 0 ? std::to_string(power) : ""); }
     GuildCandidateWishes Wishes() const {

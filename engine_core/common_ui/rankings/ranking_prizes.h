@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 class RankingImageUI : public Component {
 public:
     void SetRanking(int64_t rank);
-    // From the best to the worst of its places, in the frame of the worst.
+    // Shows a range of places, from the best to the worst, in the frame of the worst.
     void SetRewardRanking(const networking::RankingPrize& band);
 
 private:
@@ -23,17 +23,17 @@ private:
     Link<OrnTextUI> worstText;
 };
 
-// What some places of a ranking bring.
+// The prizes for a range of places.
 struct RankingBand {
     networking::RankingPrize prize;
-    // The player, or his club, stands there.
+    // Whether the player, or his club, is on one of these places.
     bool isOwn = false;
 
-    // Rank 0 is none.
+    // `ownRank` is 0 without a place.
     static List<RankingBand> ListOf(const List<networking::RankingPrize>& prizes, int64_t ownRank);
 };
 
-// Where there are more prizes than it has room for, they can be leafed through.
+// If the prizes don't fit into the row, the player can scroll through them.
 class RankingBandScrollItem : public ScrollItemBase<RankingBand> {
 protected:
     void SetDataProtected(const RankingBand& band, CancellationToken rxToken) override;
@@ -43,7 +43,7 @@ private:
     Link<PrizeJsonScroll> prizes;
     Link<SceneObject> ownFrame;
 };
-// Prizes of the server and of the tables alike:
+// Shows prizes from a reply or from a table:
 //
 //     bands->SetItemDataList(RankingBand::ListOf(reply.rankingPrizeList, reply.myRank));
 class RankingBandScroll : public SelectablePoolScrollGridBase<RankingBandScrollItem, RankingBand> {};

@@ -59,7 +59,7 @@ void RankingTeamItem::SetDataProtected(const Data& entry, CancellationToken rxTo
     place->Show(team.rank, entry.isOwn);
     profileButton->Owner().SetActive(!entry.isOwn);
     nameText->SetPlainText(team.name);
-    // Who has no place yet has no power there, either.
+    // Without a place in the ranking the record contains no power.
     for (const auto& text : {powerText, gradeText}) text->Owner().SetActive(power > 0);
     powerText->SetNumber(power);
     gradeText->SetPlainText(common_data::TeamRankName(power));

@@ -9,14 +9,14 @@
 
 namespace engine_core::common_ui {
 
-// The player's own row above a list is of the same class.
+// An entry of a ranking's list. The player's own row above the list has the same class.
 template <class TRecord>  // RankUserDeck, RankCharaVariable, RankUser, RankGuild
 struct RankingEntry {
     TRecord record;
     bool isOwn = false;
 };
 
-// Where a row stands, in a picture or, above a list, in words; the player's own is framed.
+// The place of a row, as a picture, or in words if it stands above a list. The player's own row has a frame.
 class RankingPlaceUI : public Component {
 public:
     void Show(int64_t rank, bool isOwn);
@@ -28,7 +28,7 @@ private:
     bool isInWords = false;
 };
 
-// Somebody's team by its power.
+// A player's team, ranked by its power.
 class RankingTeamItem : public ScrollItemBase<RankingEntry<networking::RankUserDeck>> {
 public:
     Link<CommonButton> profileButton;
@@ -46,13 +46,13 @@ private:
     Link<OrnTextUI> gradeText;
 };
 
-// Somebody's trained character by his power. Who isn't in the ranking has a name and a country.
+// A trained character, ranked by his power. Without a place the row has only the player's name and country.
 class RankingCharacterItem : public ScrollItemBase<RankingEntry<networking::RankCharaVariable>> {
 public:
     Link<CommonButton> profileButton;
     Link<CommonButton> characterButton;
 
-    // None for a character that the tables lack.
+    // Null if the tables don't know the character.
     const Ref<common_data::UserTrainedCharacterData>& Character() const { return character; }
 
 protected:
@@ -69,12 +69,12 @@ private:
     Link<OrnTextUI> powerText;
     Link<OrnTextUI> scenarioText;
 
-    // Made for who is in sight: each comes with all that he can do.
+    // Made only for rows in sight, since this object with all its skills is large.
     Ref<common_data::UserTrainedCharacterData> character;
 };
 
-// Points beside the name of who has earned them. A festival shows also a 0, and the player's own in a colour of their
-// own.
+// Points beside the name of who has earned them. A festival also shows 0 points, and gives the player's own points
+// another color.
 class RankingPointsUI : public Component {
 public:
     void Show(const std::string& name, const std::string& points, bool isOwn);
@@ -107,11 +107,11 @@ private:
     Link<GuildEmblemImageUI> emblem;
 };
 
-// A list with the player's own row above it, and what its places bring.
+// A list with the player's own row above it. The prizes can take the list's place.
 class RankingListUI : public Component {
 public:
     bool HasPrizes() const { return !prizes->DataList().IsEmpty(); }
-    // In the place of the rows.
+    // Shows the prizes in place of the rows.
     void ShowPrizes(bool areShown);
 
 protected:
@@ -155,7 +155,7 @@ class RankingCharacterList
 class RankingPointList : public RankingListBase<RankingPointScroll, RankingPointItem, networking::RankUser> {};
 class RankingGuildList : public RankingListBase<RankingGuildScroll, RankingGuildItem, networking::RankGuild> {};
 
-// Who it is, with a match against him.
+// A player's profile with a button for a match against him.
 Task<> ShowRankedPlayer(int64_t uMasterId, CancellationToken token);
 
 }  // namespace engine_core::common_ui
