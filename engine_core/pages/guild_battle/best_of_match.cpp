@@ -75,7 +75,7 @@ List<std::pair<std::string, Figure>> Categories() {
     };
 }
 
-// Everybody who has played, also who was taken off: with what he did in the whole match.
+// Everybody who has played, including those who were taken off. Their figures are those of the whole match.
 List<BattleCharacterRef> PlayersOf(const List<Ref<MatchSegment>>& match) {
     auto players = List<BattleCharacterRef>::Empty();
     std::set<int64_t> known;
@@ -89,7 +89,7 @@ List<BattleCharacterRef> PlayersOf(const List<Ref<MatchSegment>>& match) {
     return players;
 }
 
-// Of equals the strongest; between those the lot decides.
+// Among equals the strongest player wins, and among equally strong ones chance decides.
 BattleCharacterRef BestOf(List<BattleCharacterRef> players, Figure figure) {
     players.RemoveAll([&](const auto& each) { return figure(each->stats) <= 0; });
     if (players.IsEmpty()) return {};
@@ -128,7 +128,7 @@ Task<> ShowBestOfMatch(common_data::LeagueSeason::Match match, CancellationToken
     if (!match) co_return;
     MatchRecording recording = co_await FetchRecording(match, token);
     if (recording.halves.IsEmpty()) co_return co_await TellOfBrokenRecording(token);
-    // While somebody looks at it, this is the battle that everything is about.
+    // Other code asks these two for the running battle. So they exist while the window is open.
     struct Ended {
         ~Ended() {
             BattleLogMediator::ReleaseInstance();

@@ -7,13 +7,13 @@ namespace engine_core::pages {
 
 struct MatchSegment;
 
-// Who was the best at what.
+// Shows the best player of a match in each category, such as goals and passes.
 struct GuildBattleMVPModalArgs {
     List<Ref<MatchSegment>> match;
 };
 WINDOW(GuildBattleMVP, GuildBattleMVPModalArgs)
 
-// As its recording tells; of both halves, or of the first alone if only that can be played.
+// Plays through the match's recording to find them. If only the first half has a recording, only that counts.
 Task<> ShowBestOfMatch(common_data::LeagueSeason::Match match, CancellationToken token);
 
 }  // namespace engine_core::pages

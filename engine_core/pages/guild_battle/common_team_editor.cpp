@@ -60,7 +60,8 @@ int64_t CommonTeamEditor::Limit() const {
 Task<bool> CommonTeamEditor::IsOpenAsync(CancellationToken token) {
     auto isOpen = [this] { return AppTime::Now() < match.matchHeader.formationLockAt.Or(DateTime()); };
     if (isOpen()) co_return true;
-    // By now the next match may be open; what he wanted was for the last one.
+    // The team of this match is locked. The server may already name the next match, but the player's change wasn't
+    // meant for that.
     int64_t before = match.matchHeader.id;
     co_await LoadAsync(token);
     if (isOpen() && match.matchHeader.id == before) co_return true;
@@ -81,7 +82,8 @@ Task<bool> CommonTeamEditor::SendAsync(List<Edit> edits, CancellationToken token
             latest = (co_await BattleReserveFormationEditDeckMemberAPI::ConnectAsync(edit, token)).matchInfo;
         }
     } catch (const framework::APIException&) {
-        // What has been done by then shows; what others have done meanwhile comes with the next look.
+        // Some edits may have been made before one failed: show these. `nextLook` then soon brings what other members
+        // have done.
         if (latest) Take(*latest);
         nextLook = AppTime::Now();
         throw;

@@ -5,30 +5,31 @@
 
 namespace engine_core::pages {
 
-// The common team for the club's next match while the player changes it. All pages about it share one. Others change
-// it, too: the server's last word shows.
+// The common team for the club's next match, while the player changes it. All pages about the team share this object.
+// Other members change the team at the same time, so it always shows the server's last answer.
 class CommonTeamEditor : public Object {
 public:
     explicit CommonTeamEditor(Ref<common_data::LeagueSeason> season) : season(std::move(season)) {}
 
     Task<> LoadAsync(CancellationToken token);
-    // Unnoticed. Answers when to look again, as `KeepCurrent` wants it.
+    // Loads the team without a loading sign if it is time to. Answers with the time at which to call it again, as
+    // `KeepCurrent` wants it.
     Task<DateTime> KeepUpAsync(CancellationToken token);
     Stream<> OnChanged() const { return changed.AsStream(); }
 
     const common_data::CommonTeam& Team() const { return team; }
     int64_t ColosseumEventMId() const { return match.matchHeader.eventMasterId; }
-    // Somebody with a post: he moves everybody's, and chooses how the team plays.
+    // Whether the player may move everybody's characters, and choose formation, strategy and kits.
     bool IsManager() const { return match.hasUnsetAuthority; }
-    // How many each member may send.
+    // How many characters each member may send.
     int64_t Limit() const;
 
-    // False if nothing has changed: he doesn't want it after all, or entry has closed. Then he is told, and led to the
-    // board.
+    // Sends the change, after a question if it needs one. False if the player says no, or if the team can't be changed
+    // any more: then he is told so and led back to the league's board.
     Task<bool> ChangeAsync(common_data::CommonTeamChange change, CancellationToken token);
     Task<bool> ChooseFormationAsync(int64_t formationMId, CancellationToken token);
     Task<bool> ChooseStrategyAsync(in_games::DeckStrategy strategy, CancellationToken token);
-    // Of the field players, and of the keeper.
+    // Two kits: that of the field players, then the keeper's.
     Task<bool> ChooseKitsAsync(List<int64_t> deckSkinMIds, CancellationToken token);
 
 private:
@@ -41,7 +42,7 @@ private:
     Ref<common_data::LeagueSeason> season;
     networking::BattleReserveFormationMatchInfo match;
     common_data::CommonTeam team;
-    std::string shown;  // tells whether a reply has news
+    std::string shown;  // the team as text: a reply that differs has news
     DateTime nextLook;
     Subject<> changed;
 };

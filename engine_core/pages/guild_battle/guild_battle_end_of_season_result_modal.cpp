@@ -22,8 +22,9 @@ using common_data::PlayoffOutcome;
 using common_data::RewardData;
 using networking::ColosseumUserSeasonStatus;
 
-// One part after the other, a touch each: which season it was, the place with its prizes, and what comes of it. After a
-// playoff the player hears how that ended, and of the place only if he hasn't yet.
+// Shows the end of a season in three parts, with a touch between them: the season, the place with its prizes, and what
+// follows from it. After a playoff the window opens again to tell its result, without the place if the player has seen
+// that.
 class GuildBattleEndOfSeasonResultModal : public ModalBase<GuildBattleEndOfSeasonResultModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -40,7 +41,7 @@ private:
 
     Link<OrnTextUI> seasonText;
     Link<OrnTextUI> periodText;
-    // In the order in which they show.
+    // The three parts, in the order in which they show.
     Link<SceneObject> beginning;
     Link<SceneObject> place;
     Link<SceneObject> outcome;
@@ -70,7 +71,7 @@ COMPONENT(GuildBattleEndOfSeasonResultModal, seasonText, periodText, beginning, 
           celebration, nextButton, tapText)
 
 Task<> GuildBattleEndOfSeasonResultModal::OnPreOpen() {
-    // All of them: the newest tells what counts now.
+    // The window shows the newest season only, but all of them count as read.
     co_await pages::MarkSeasonsAsRead(Arguments().seasons, DestroyToken());
     TakeSeason();
     parts = {&*beginning, &*place, &*outcome};
@@ -136,7 +137,7 @@ std::string GuildBattleEndOfSeasonResultModal::GradeNameOf(int64_t gradeNumber) 
 void GuildBattleEndOfSeasonResultModal::ShowPlace() {
     const auto& texts = Texts().ModalTitleAndMessage();
     int64_t ranking = season.groupSeasonStatus.ranking;
-    // Without a medal its number would show twice.
+    // Only the first three places have a medal. Other pictures would repeat the number in the text.
     placeImage->SetRanking(ranking);
     placeImage->Owner().SetActive(1 <= ranking && ranking <= 3);
     placeText->SetText(

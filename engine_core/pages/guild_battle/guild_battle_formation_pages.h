@@ -5,7 +5,7 @@
 #include "engine_core/pages/guild_battle/common_team_editor.h"
 #include "engine_core/pages/guild_battle/guild_battle_pages.h"
 
-// What the page of the common team leads to.
+// The pages to which that of the common team leads.
 namespace engine_core::pages {
 
 struct GuildBattleFormationDeckEditSelectionPageArgs {
@@ -14,7 +14,7 @@ struct GuildBattleFormationDeckEditSelectionPageArgs {
 };
 PAGE(GuildBattlePageType::GuildBattleFormationDeckEditSelection, GuildBattleFormationDeckEditSelectionPageArgs)
 
-// Which of his characters the player sends to a place, however tired they are, or none.
+// The player chooses which of his characters to send to a place, or empties it. He sees how tired each one is.
 class GuildBattleFormationDeckEditSelectionPage
     : public PageBase<GuildBattlePageManager, GuildBattleFormationDeckEditSelectionPageArgs> {
 protected:
@@ -23,7 +23,7 @@ protected:
 private:
     const common_data::CommonTeamPlace& Place() const { return Arguments().editor->Team().Places()[Arguments().place]; }
     List<Ref<common_ui::FormationCandidate>> FindCandidates(const common_data::Tiredness& tiredness) const;
-    // Back with the player, unless it failed for a reason that another choice avoids.
+    // Makes the change and goes back. After some failures the page stays, since another choice may work.
     Task<> Change(common_data::CommonTeamChange change, CancellationToken token);
 
     Link<common_ui::FormationCandidatesUI> choice;
@@ -36,13 +36,13 @@ struct GuildBattleUniformPageArgs {
 };
 PAGE(GuildBattlePageType::GuildBattleUniform, GuildBattleUniformPageArgs)
 
-// Both kits of the common team side by side. A touch leads to others.
+// Both kits of the common team side by side. A touch on one leads to the choice of others.
 class GuildBattleUniformPage : public PageBase<GuildBattlePageManager, GuildBattleUniformPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
-    // By wearer.
+    // One entry for each wearer, in the order of `UniformWearer`.
     List<Link<common_ui::CommonButton>> buttons;
     List<Link<common_ui::UniformPreviewUI>> previews;
     List<Link<OrnTextUI>> names;
@@ -58,14 +58,14 @@ struct GuildBattleUniformSettingPageArgs {
 };
 PAGE(GuildBattlePageType::GuildBattleUniformSetting, GuildBattleUniformSettingPageArgs)
 
-// Of the open tab alone: what was chosen on the other one isn't applied.
+// Lets the player choose a kit. "Apply" only applies the open tab's choice.
 class GuildBattleUniformSettingPage : public PageBase<GuildBattlePageManager, GuildBattleUniformSettingPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
     List<int64_t> Worn() const { return common_ui::UniformsOf(Arguments().editor->Team().Starters()); }
-    // With the choice of the open tab.
+    // Both kits as they would be with the open tab's choice.
     List<int64_t> Chosen() const;
     Task<> Apply(CancellationToken token);
 

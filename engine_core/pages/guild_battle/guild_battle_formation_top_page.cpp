@@ -54,7 +54,7 @@ Task<PageResult> GuildBattleFormationTopPage::OnPreOpen() {
 }
 
 Task<DateTime> GuildBattleFormationTopPage::LookAgain(CancellationToken token) {
-    // Whoever hangs on a finger stays there.
+    // While the player drags a character, the team mustn't change under his finger.
     if (pitch->IsDragged()) co_return apps::AppTime::Now();
     co_return co_await editor->KeepUpAsync(token);
 }
@@ -81,7 +81,7 @@ void GuildBattleFormationTopPage::Show(bool isChange) {
 }
 
 Task<> GuildBattleFormationTopPage::ChoosePlayer(int32_t index, CancellationToken token) {
-    // Taken also by somebody whom this game doesn't know yet.
+    // The place can be taken though it looks empty: by a character whom this version of the game doesn't know.
     int64_t taker = editor->Team().Places()[index].userId;
     if (taker != 0 && taker != OwnUserId()) co_return;
     if (taker == 0 && editor->Team().CountOf(OwnUserId()) == editor->Limit()) {

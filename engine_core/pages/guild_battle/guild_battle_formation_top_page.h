@@ -8,8 +8,8 @@
 
 namespace engine_core::pages {
 
-// The team for the guild's next match. Everybody sends some of his own characters; those with a post move all of them,
-// and choose how the team plays.
+// The common team for the guild's next match. Each member sends some of his own characters. Managers can move
+// everybody's, and choose how the team plays.
 class GuildBattleFormationTopPage : public PageBase<GuildBattlePageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -26,7 +26,7 @@ private:
     Link<common_ui::TeamPowerUI> combatPower;
     Link<OrnTextUI> registerCountText;
     Link<common_ui::CommonButton> registerResetButton;
-    // Whose they are, in place of who they are.
+    // Switches between the names of the characters and those of their owners.
     Link<common_ui::CommonButton> viewChangeButton;
     Link<common_ui::GuildBattleFormationDeckUI> pitch;
     Link<common_ui::TeamLinksUI> links;

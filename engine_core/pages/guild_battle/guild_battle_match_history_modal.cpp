@@ -19,7 +19,7 @@ struct MatchInHistory {
     NumberedMatch match;
 };
 
-// It fetches what only the match itself tells when it comes into sight.
+// A match of the season. The list's reply has only its result: the row loads the rest when it comes into sight.
 class GuildBattleMatchHistoryListItem : public ScrollItemBase<MatchInHistory> {
 public:
     Link<CommonButton> replayButton;
@@ -129,7 +129,7 @@ void GuildBattleMatchHistoryModal::OnOpened() {
     if (index >= 0) matches->scrollGrid->ScrollToItemIndex(index);
 }
 
-// The way back finds the history at this match, above the page on which it was opened.
+// Plays the recording. Afterwards the history opens again at this match, above the same page as before.
 Task<> GuildBattleMatchHistoryModal::Watch(LeagueSeason::Match match, std::string name, CancellationToken token) {
     int64_t id = match->matchHeader.id;
     auto league = Cast<GuildBattlePageManager>(MainRootPageManager::Instance()->CurrentPageObject());

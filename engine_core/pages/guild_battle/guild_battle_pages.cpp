@@ -24,7 +24,7 @@ Task<PageResult> GuildBattlePageManager::OnPreOpen() {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::GvG, "Music_GvGTop");
     int64_t guild = User().ProfileData().CurrentGuildId().Value();
     bool isOther = !season || guildOfSeason != guild;
-    // What is known of the league may still be the last guild's.
+    // The player has another guild now, so the league's data has to be loaded again.
     if (isOther) co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, DestroyToken());
     if (isOther || !season->calendar.IsInSeason()) season = New<LeagueSeason>();
     guildOfSeason = guild;
@@ -37,7 +37,7 @@ Task<PageResult> GuildBattlePageManager::OnPreOpen() {
     co_return co_await ChildPageManagerBase::OnPreOpen();
 }
 
-// Whoever comes back from a match finds it where he chose it.
+// After watching a match the player comes back to the history in which he chose it.
 Task<PageResult> GuildBattlePageManager::OnAfterFadeIn() {
     if (int64_t match = std::exchange(watchedMatchId, 0)) Detach(OpenLeagueHistory(season, match, RxToken()));
     co_return PageResult::Success;

@@ -8,13 +8,13 @@
 
 namespace engine_core::pages {
 
-// The guilds' league. Wherever it begins, the way back leads to its board.
+// The section of the guilds' league. Whichever page opens first, the way back leads to the board.
 class GuildBattlePageManager
     : public ChildPageManagerBase<MainRootPageManager, GuildBattlePageManagerArgs, GuildBattlePageType> {
 public:
-    // What all its pages and windows show, up to date when one of them opens.
+    // The season that all pages and windows of the league show. It is refreshed when the section opens.
     const Ref<common_data::LeagueSeason>& Season() const { return season; }
-    // For `KeepCurrent`. Who has lost his guild meanwhile hears of it.
+    // Call this from `KeepCurrent`. If the player has lost his guild meanwhile, he is told so.
     Task<DateTime> KeepUpAsync(CancellationToken token);
 
 protected:

@@ -16,7 +16,7 @@ namespace engine_core::pages {
 
 using common_data::LeagueSeason;
 
-// Where the league stands, and what is on today: the table, the playoff on its day, or how the season has ended.
+// The league's first page: the table and today's matches, the playoff on its day, or how the season has ended.
 class GuildBattleRankingBoardPage : public PageBase<GuildBattlePageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -74,7 +74,7 @@ Task<PageResult> GuildBattleRankingBoardPage::OnAfterFadeIn() {
     co_return PageResult::Success;
 }
 
-// What is new moves and turns in front of the player, once.
+// Results and places that the player hasn't seen yet appear in a movement, once.
 void GuildBattleRankingBoardPage::Reveal() {
     if (table->Owner().IsActiveSelf() && table->MoveLines())
         sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LeagueRise");
@@ -95,7 +95,7 @@ List<int64_t> GuildBattleRankingBoardPage::DecidedToday() const {
 Task<DateTime> GuildBattleRankingBoardPage::LookAgain(CancellationToken token) {
     DateTime next = co_await Manager()->KeepUpAsync(token);
     if (Manager()->Season()->Version() != shownVersion) Show();
-    // Entry closes without a word of the server.
+    // The time for changes of the team can end without any news from the server.
     teamButton->SetInteractable(Manager()->Season()->EntryEnd().HasValue());
     co_return next;
 }
@@ -113,7 +113,7 @@ void GuildBattleRankingBoardPage::Show() {
     }
     playoff->Owner().SetActive(isPlayoffDay);
     if (isPlayoffDay) playoff->Show(league);
-    // On the day of the playoff it stands above, and its matches below.
+    // On the day of the playoff its outcome stands above its matches. On other days it takes the place of the matches.
     playoffOutcome->Owner().SetActive(isPlayoffDay);
     outcome->Owner().SetActive(!isPlayoffDay && isOver);
     for (const auto& shown : {playoffOutcome, outcome}) {
@@ -133,14 +133,15 @@ void GuildBattleRankingBoardPage::ShowMatches() {
     bool isPlayoffDay = league->IsPlayoffDay();
     auto today = common_data::MatchesOfToday(league->board);
     auto decided = DecidedToday(), seen = SeenOfLeague("results");
-    // After the last match of the table its place is taken by what has come of it.
+    // After the last match of the season the outcome is shown in place of the matches.
     bool areShown = !outcome->Owner().IsActiveSelf();
     for (int32_t i = 0; i < matches.Count(); ++i) {
         auto* details = i < league->matchesOfToday.Count() ? &league->matchesOfToday[i] : nullptr;
         const auto* match =
             details ? today.Find([&](const auto& each) { return each.inGameMatchId == (*details)->matchHeader.id; })
                     : nullptr;
-        // The server doesn't name one that nobody needs.
+        // A playoff can be decided before its last match. The server leaves that one out of its list, and the card says
+        // that it isn't played.
         bool isSkipped = isPlayoffDay && !today.IsEmpty() && today.Count() <= i && i < MostOfPlayoff;
         matches[i]->Owner().SetActive(areShown && (match || isSkipped));
         if (!matches[i]->Owner().IsActiveSelf()) continue;

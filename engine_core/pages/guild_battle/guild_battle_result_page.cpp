@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// How the season has gone, match by match.
+// All matches of the season with their results.
 class GuildBattleResultPage : public PageBase<GuildBattlePageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -23,7 +23,7 @@ Task<PageResult> GuildBattleResultPage::OnPreOpen() {
     Ref<common_data::LeagueSeason> season = Manager()->Season();
     auto played = List<PlayedMatch>::Empty();
     for (auto& match : NumberedMatch::ListOf(co_await season->HistoryAsync(DestroyToken()))) {
-        // Playoffs are told by their outcome.
+        // Playoffs aren't listed: the outcome of the season tells about them.
         if (!match.IsPlayoff()) played.Add({match, match.Name()});
     }
     record->Show(*season);

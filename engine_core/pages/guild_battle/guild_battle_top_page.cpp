@@ -16,7 +16,7 @@ namespace engine_core::pages {
 using common_data::LeagueSeason;
 using common_ui::LabelBadgeType;
 
-// `BattleReserveFormationMatchInfo::progress`
+// The values of `BattleReserveFormationMatchInfo::progress`.
 enum class MatchProgress : int64_t { Entry = 1, Locked, InProgress, Aggregating, Finished };
 
 struct MatchOfToday {
@@ -79,7 +79,7 @@ void GuildBattleTopVSListItem::ShowClub(const MatchOfToday& today, bool isOurs) 
     const auto& match = *today.match;
     const auto& guild = isOurs ? match.groupInfo : match.groupInfoOpponent;
     const auto* team = TeamOf(match, isOurs);
-    // Until entry is closed each team is its guild's secret.
+    // Guilds see each other's teams only when these can't be changed any more.
     bool isKnown = today.Progress() >= MatchProgress::Locked;
     (isOurs ? ownClub : opponent)
         ->Show({.name = guild.name,
@@ -157,7 +157,7 @@ Task<DateTime> GuildBattleTopPage::LookAgain(CancellationToken token) {
     co_return next;
 }
 
-// Who begins first is next; a match that is on goes before others.
+// Shows today's matches, and marks the next or running one.
 void GuildBattleTopPage::Show() {
     Ref<LeagueSeason> league = Manager()->Season();
     shownVersion = league->Version();

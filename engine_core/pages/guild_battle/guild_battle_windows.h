@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 struct LeagueWindowArgs {
     Ref<common_data::LeagueSeason> season;
 };
-// The ways to all that the league has to tell, and the windows that they lead to.
+// The league's menu, and the windows to which it leads.
 WINDOW(GuildBattleMenu, LeagueWindowArgs)
 WINDOW(GuildBattleSeasonRecord, LeagueWindowArgs)
 WINDOW(GuildBattlePastRecord)
@@ -16,11 +16,11 @@ WINDOW(GuildBattleRewardList, LeagueWindowArgs)
 WINDOW(GuildBattleRanking, LeagueWindowArgs)
 struct GuildBattleMatchHistoryModalArgs {
     Ref<common_data::LeagueSeason> season;
-    int64_t watchedMatchId = 0;  // where the list begins to show
+    int64_t watchedMatchId = 0;  // the match at which the list opens; 0 for the newest
 };
 WINDOW(GuildBattleMatchHistory, GuildBattleMatchHistoryModalArgs)
 
-// How a match went, in some lines.
+// The highlights of a match, a line each.
 struct GuildBattleHighlightLogModalArgs {
     common_data::LeagueSeason::Match match;
     std::string matchName;
@@ -36,22 +36,22 @@ struct GuildBattleTeamDetailModalArgs {
 };
 WINDOW(GuildBattleTeamDetail, GuildBattleTeamDetailModalArgs)
 
-// How seasons have ended that the player hasn't seen the end of.
+// Tells how a season has ended that the player hasn't seen the end of. There can be several: the newest is shown.
 struct GuildBattleEndOfSeasonResultModalArgs {
     List<networking::ColosseumUserSeasonStatus> seasons;
 };
 WINDOW(GuildBattleEndOfSeasonResult, GuildBattleEndOfSeasonResultModalArgs)
-// The same of battles for flags, which have no seasons yet.
+// The same for battles for flags, which have no seasons yet.
 WINDOW(VersusGuildMatchEndOfSeasonResult, GuildBattleEndOfSeasonResultModalArgs)
 
 }  // namespace engine_core::common_ui
 
 namespace engine_core::pages {
 
-// The player has seen how they ended.
+// Tells the server that the player has seen how these seasons ended.
 Task<> MarkSeasonsAsRead(List<networking::ColosseumUserSeasonStatus> seasons, CancellationToken token);
 
-// Above the menu, which shows when it has closed.
+// Opens the history above the league's menu, so that the player finds the menu when he closes it.
 Task<> OpenLeagueHistory(Ref<common_data::LeagueSeason> season, int64_t watchedMatchId, CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -18,7 +18,7 @@ namespace {
 
 enum class ScoreState { Even, Lead, Behind, EvenFromBehind };
 
-using Score = std::array<int64_t, 2>;  // ours first
+using Score = std::array<int64_t, 2>;  // own goals first
 
 const localizations::InGameSingleBattleTable& Words() {
     return Texts().InGameSingleBattle();
@@ -40,7 +40,7 @@ ScoreState StateAfter(int64_t own, int64_t other, ScoreState before) {
     return before == ScoreState::Behind ? ScoreState::EvenFromBehind : ScoreState::Even;
 }
 
-// What a goal means for who has scored it.
+// Names a goal from the view of the team that has scored it, for example as an equalizer.
 std::string MeaningOf(const Optional<Score>& score, bool isOurs, ScoreState before) {
     if (!score) return Words().HighlightLogGoalScore();
     int64_t own = (*score)[isOurs ? 0 : 1], other = (*score)[isOurs ? 1 : 0], ownBefore = own - 1;
@@ -67,7 +67,7 @@ std::string AbilityOf(int64_t mAbilityId) {
     return ability ? Format(Words().HighlightLogAbilityNameFormat(), common_data::ServerText(ability->name)) : "";
 }
 
-// Who has played the last ball, or who comes.
+// The second player of a moment: who has given the assist, or who comes on in a substitution.
 std::string PartnerOf(const BattleV2HighlightLog& moment) {
     if (moment.mCharaIdListInvolved.IsEmpty()) return {};
     return NameOf(moment.mCharaIdListInvolved[0],
@@ -83,7 +83,7 @@ std::string AssistOf(const BattleV2HighlightLog& moment) {
                                                                                            : texts.StatsCross();
 }
 
-// None for what nobody here knows.
+// The sentence for a moment. No value for a kind that this game doesn't know.
 Optional<std::string> TextOf(const BattleV2HighlightLog& moment, const std::string& meaning,
                              const Optional<Score>& score) {
     using enum HighlightLogActionType;
@@ -124,7 +124,7 @@ Optional<std::string> TextOf(const BattleV2HighlightLog& moment, const std::stri
 List<HighlightLine> LinesOf(const List<BattleV2HighlightLog>& highlights) {
     auto moments = highlights;
     std::ranges::stable_sort(moments, {}, [](const auto& each) { return std::pair(each.round, each.time); });
-    // Not everybody tells whose they are; then the player's team is the left one.
+    // Some recordings don't say whose moments they are: there the player's team is the left one.
     bool knowsOurs = moments.Any([](const auto& each) { return each.isOurs; });
     Score firstHalf{};
     for (const auto& moment : moments) {

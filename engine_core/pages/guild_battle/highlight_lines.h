@@ -10,11 +10,11 @@ struct HighlightLine {
     bool isOurs = false;
 };
 
-// In the order of the match. The score of the second half counts on from the first, and each goal is told by what it
-// means for the score. Moments that nobody here knows are left out.
+// Words the highlights in the order of the match. The second half's score includes the goals of the first, and each
+// goal is named by what it means for the score. Kinds of moments that this game doesn't know are left out.
 List<HighlightLine> LinesOf(const List<networking::BattleV2HighlightLog>& highlights);
 
-// The best of all halves, as many as the game's settings allow.
+// The most important highlights of both halves, as many as the game's settings allow.
 List<networking::BattleV2HighlightLog> HighlightsOf(const networking::BattleReserveFormationMatchInfo& match);
 
 }  // namespace engine_core::pages

@@ -4,18 +4,19 @@
 
 namespace engine_core::pages {
 
-// One of today's matches: when it begins, or how it went. A new result lies on the other side until `TurnOver`.
+// A card with one of today's matches: when it begins, or how it ended. A new result is hidden until `TurnOver`.
 class LeagueMatchCardUI : public Component {
 public:
     Link<common_ui::CommonButton> bestButton;
 
-    // None for one that nobody needs any more.
+    // No value for a match that isn't played, since the playoff is decided already.
     struct Match {
         networking::GroupLeagueMatchTodayMatch today;
-        common_data::LeagueSeason::Match details;  // none if they can't be had
+        common_data::LeagueSeason::Match details;  // null if it couldn't be loaded
     };
     void Show(int32_t number, Optional<Match> match, bool isNewResult);
-    // Nothing without a new result; several follow each other.
+    // Turns the card to show a new result, and does nothing without one. Cards turn one after the other, by their
+    // number.
     void TurnOver();
     const common_data::LeagueSeason::Match& Details() const { return details; }
 

@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// A match that the guild has played, with its record until then.
+// A match that the guild has played. Its row also shows the guild's wins, losses and draws until then.
 struct PlayedMatch {
     NumberedMatch match;
     std::string name;

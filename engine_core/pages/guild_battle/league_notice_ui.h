@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// One line about the league that changes with the time. Stands beside the text in which it writes.
+// One line about the league that changes with the time. This component belongs on the object of the text that it fills.
 class LeagueNoticeUI : public common_ui::TimelyUI {
 public:
     using Wording = std::function<std::string(const common_data::LeagueSeason&)>;

@@ -8,15 +8,15 @@
 #include "engine_core/common_ui/images/league_grade_image_ui.h"
 #include "platform/ui/image.h"
 
-// What several screens of the league are made of.
+// Parts that several screens of the league share.
 namespace engine_core::pages {
 
-// How a match went, in one word.
+// The result of a match in one word.
 class MatchResultUI : public Component {
 public:
-    // Out of sight while it is undecided.
+    // Hidden while the match is undecided.
     void Show(Optional<in_games::BattleResultType> result);
-    // It comes down on what lies below it.
+    // Lets the word come down like a stamp.
     Task<> StrikeAsync(CancellationToken token);
 
 private:
@@ -35,7 +35,7 @@ private:
     Link<OrnTextUI> periodText;
 };
 
-// How the guild stands: before its first match by dashes.
+// The guild's place, wins, draws and losses. Before its first match there are dashes.
 class LeagueRecordUI : public Component {
 public:
     void Show(const common_data::LeagueSeason& season);
@@ -47,7 +47,7 @@ private:
     Link<OrnTextUI> winCountText;
     Link<OrnTextUI> drawCountText;
     Link<OrnTextUI> loseCountText;
-    // Until the season ends, or what it has brought.
+    // Either the time until the season ends, or what it has brought.
     Link<common_ui::TimeLeftUI> timeLeft;
     Link<OrnTextUI> outcomeText;
 };
@@ -60,9 +60,9 @@ public:
     struct Club {
         std::string name;
         int64_t emblemMId = 0;
-        Optional<int64_t> power = {};  // none while nobody may know it
+        Optional<int64_t> power = {};  // no value while it is a secret
         bool kicksOff = false;
-        bool hasTeam = false;  // to be looked at
+        bool hasTeam = false;  // whether the player can look at its team
     };
     void Show(const Club& club);
 
@@ -73,9 +73,9 @@ private:
     Maybe<SceneObject> kickOffSign;
 };
 
-// None if it is no number.
+// The strength of a team, which the server sends as text. No value if that isn't a number.
 Optional<int64_t> PowerOf(const networking::BattleReserveFormationMemberDeckInfo& team);
-// Of the first half; none while it is unknown.
+// The team that began the match; null while it is unknown.
 const networking::BattleReserveFormationMemberDeckInfo* TeamOf(const networking::BattleReserveFormationMatchInfo& match,
                                                                bool isOurs);
 Task<> ShowTeam(common_data::LeagueSeason::Match match, bool isOurs, CancellationToken token);

@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// Who plays for a place in the higher grade.
+// One of the two clubs in the playoff.
 class LeaguePlayoffTeamUI : public Component {
 public:
     void Show(const networking::GroupLeagueMatchGroupStatusDetail& guild, int64_t emblemMId);
@@ -27,7 +27,7 @@ protected:
 private:
     Link<LeaguePlayoffTeamUI> own;
     Link<LeaguePlayoffTeamUI> opponent;
-    // Until the last match begins.
+    // The time until the last match of the playoff begins.
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> timeText;
     Link<OrnTextUI> dateText;
@@ -35,7 +35,7 @@ private:
     Ref<common_data::LeagueSeason> season;
 };
 
-// What the season's end means: a sentence, and the grades that it is about.
+// What the season's end means for the guild: a sentence, its grade, and the next one if it differs.
 class LeagueOutcomeUI : public Component {
 public:
     void Show(const common_data::LeagueSeason& season);

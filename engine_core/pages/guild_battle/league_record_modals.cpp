@@ -12,7 +12,7 @@ namespace engine_core::common_ui {
 using namespace pages;
 using networking::ColosseumGroupSeasonHistory;
 
-// The running season: how the guild stands, and its matches, the latest first.
+// The running season: how the guild is doing, and its matches, the latest first.
 class GuildBattleSeasonRecordModal : public ModalBase<GuildBattleSeasonRecordModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -33,7 +33,7 @@ Task<> GuildBattleSeasonRecordModal::OnPreOpen() {
     matches->SetItemDataList(std::move(played));
 }
 
-// A finished season: which grade it was in, its place there, and what came of it.
+// A finished season: its grade, the guild's place, and what followed from it.
 class GuildBattlePastRecordListItem : public ScrollItemBase<ColosseumGroupSeasonHistory> {
 protected:
     void SetDataProtected(const ColosseumGroupSeasonHistory& season, CancellationToken) override;
@@ -60,7 +60,7 @@ COMPONENT(GuildBattlePastRecordModal, seasons)
 
 namespace {
 
-// "Win Promoted" after a playoff; nothing for who has stayed without one.
+// For example "Win Promoted" after a playoff. Empty if the guild has stayed in its grade without one.
 std::string ChangeOf(const ColosseumGroupSeasonHistory& season) {
     const auto& texts = Texts().CommonNoun();
     std::string change = season.gradeBefore < season.gradeAfter   ? texts.VersusGuildRankUp()

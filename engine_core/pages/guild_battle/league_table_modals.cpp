@@ -16,7 +16,7 @@ using common_data::ColosseumRankingPrizeCauseType;
 using common_data::LeagueSeason;
 using networking::RankingPrize;
 
-// The table from anywhere in the league, with what it means for the guild.
+// The league's table as a window, with a line about what it means for the guild.
 class GuildBattleRankingModal : public ModalBase<GuildBattleRankingModal> {
 protected:
     Task<> OnPreOpen() override {
@@ -35,7 +35,7 @@ private:
 };
 COMPONENT(GuildBattleRankingModal, season, table, noticeText, emptyText)
 
-// What the places of the guild's grade bring when the season ends.
+// The prizes for the places in the guild's grade, which are given when the season ends.
 class GuildBattleRewardListModal : public ModalBase<GuildBattleRewardListModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -50,7 +50,7 @@ COMPONENT(GuildBattleRewardListModal, place, emblem, nameText, prizes)
 
 namespace {
 
-// For the members and for the guild together, a row for each range of places.
+// Prizes for each member, and for the guild as a whole: a row for each range of places.
 List<RankingPrize> PrizesOf(const LeagueSeason& season) {
     auto prizes = List<RankingPrize>::Empty();
     const auto& event = season.calendar.Event();

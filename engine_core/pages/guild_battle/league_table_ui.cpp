@@ -79,7 +79,7 @@ bool LeagueTableUI::MoveLines() {
         if (std::abs(rise) < 1) continue;
         moves.push_back(tweens::Move(place, {0, HeightAt(i)}, Seconds));
         moves.back()->SetEase(Ease::InOutCubic).SetDelay(Wait);
-        // Whoever rises passes in front.
+        // A guild that rises passes in front of those that it overtakes.
         if (rise > 0) lines[i]->Owner().SetAsLastSibling();
     }
     RememberOfLeague("table", order);

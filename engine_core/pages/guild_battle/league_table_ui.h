@@ -9,7 +9,7 @@
 
 namespace engine_core::pages {
 
-// A guild in the table.
+// A line of the table, with one guild.
 class LeagueTableLineUI : public Component {
 public:
     enum class Kind { Other, Own, OpponentOfToday };
@@ -24,19 +24,19 @@ private:
     List<Link<OrnTextUI>> figures;
 };
 
-// Who stands where, with the lines above and below which places in other grades lie. Whoever has moved since the player
-// last looked stands where he was, until `MoveLines`.
+// The league's table, with lines that mark promotion and relegation. Guilds that have moved since the player last
+// looked first stand where they were, until `MoveLines`.
 class LeagueTableUI : public Component {
 public:
     void Show(const common_data::LeagueSeason& season);
-    // In front of the player; false if nobody has moved.
+    // Moves the guilds to their new places. False if none has moved.
     bool MoveLines();
 
 private:
     using Guilds = List<networking::GroupLeagueMatchGroupStatusDetail>;
     void ShowLines(const common_data::LeagueSeason& season, const Guilds& guilds);
     void PlaceSeparators();
-    // From the top down, with room for the separators above it.
+    // The position of a line, measured downwards from the top. It leaves room for the marks above.
     float HeightAt(int32_t index) const;
 
     Link<common_ui::PartList> parts;
@@ -50,7 +50,7 @@ private:
     std::vector<Ref<Tween>> moves;
 };
 
-// What the player has last seen of the league on this device, by a name.
+// Ids that the player has seen in the league, stored on this device under a name.
 List<int64_t> SeenOfLeague(const std::string& name);
 void RememberOfLeague(const std::string& name, const List<int64_t>& seen);
 

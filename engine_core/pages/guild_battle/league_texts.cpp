@@ -14,7 +14,8 @@ using in_games::BattleResultType;
 
 namespace {
 
-// Whole hours while there are any, then whole minutes, then seconds.
+// Texts for the time that is left: in whole hours, in minutes during the last hour, and in seconds during the last
+// minute.
 struct Formats {
     std::string hours, minutes, seconds;
 };

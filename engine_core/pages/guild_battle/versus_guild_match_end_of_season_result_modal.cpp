@@ -21,7 +21,7 @@ using networking::ColosseumUserSeasonStatus;
 
 namespace {
 
-// Neither without a playoff nor before it has been played.
+// Whether the playoff has been played. False also without a playoff.
 bool HasPlayedOff(const ColosseumUserSeasonStatus& season) {
     constexpr int64_t NotYet = 0, NotCounted = 99;
     const auto& playoff = season.groupSeasonStatus.shiftMatchInfo;
@@ -45,7 +45,8 @@ private:
 COMPONENT(VersusGuildMatchEndOfSeasonResultRankingUI, rankText, guildRankPrizeRoot, guildRankPrizeEmblemImageUI,
           guildPrizeEmptyText, guildMemberPrizeScroll)
 
-// First the place, then what becomes of the grade or which playoff comes: a touch each, and none while one comes in.
+// Shows the place first, and then the outcome or the playoff that follows. A touch leads on, but not while a part is
+// still coming into view.
 class VersusGuildMatchEndOfSeasonResultModal : public ModalBase<VersusGuildMatchEndOfSeasonResultModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -53,7 +54,7 @@ protected:
 
 private:
     void TakeSeason();
-    // Whether the player still has to hear of the place.
+    // Whether the player hasn't been told the place yet.
     bool IsPlaceNews() const;
     void ShowOutcome();
     Task<> Next(CancellationToken token);
@@ -102,7 +103,7 @@ void VersusGuildMatchEndOfSeasonResultRankingUI::Show(const ColosseumUserSeasonS
 }
 
 Task<> VersusGuildMatchEndOfSeasonResultModal::OnPreOpen() {
-    // Without a season there is nothing to open for.
+    // Without a season there is nothing to show: the window doesn't open.
     if (Arguments().seasons.IsEmpty()) throw CancelledError();
     co_await pages::MarkSeasonsAsRead(Arguments().seasons, DestroyToken());
     TakeSeason();
@@ -127,7 +128,7 @@ void VersusGuildMatchEndOfSeasonResultModal::TakeSeason() {
         if (each.startAt > season.startAt) season = each;
     }
     if (IsPlaceNews()) steps.push_back(&rankingUI->Owner());
-    // Clubs of one grade play for nothing that there was to tell.
+    // A playoff between clubs of the same grade changes nothing, so there is no need to announce it.
     const auto& playoff = season.groupSeasonStatus.shiftMatchInfo;
     bool isForNothing =
         playoff.sColosseumGroupStatusId > 0 && !HasPlayedOff(season) && playoff.gradeNumber == season.gradeNumber;
@@ -154,7 +155,7 @@ void VersusGuildMatchEndOfSeasonResultModal::ShowOutcome() {
     bool isDraw = result == in_games::BattleResultType::Draw;
     auto matches = List<networking::ColosseumShiftMatchInfo>::Empty();
     if (hasPlayoff) matches.Add(playoff);
-    // With a result that nobody knows the grade stays.
+    // If this game doesn't know the kind of result, it shows that the grade stays.
     PlayoffOutcome ending = hasPlayoff && HasPlayedOff(season) && !result
                                 ? PlayoffOutcome::None
                                 : common_data::OutcomeOf(own, guild.gradeAfter, matches);

@@ -17,7 +17,7 @@ namespace {
 template <class T>
 using ViewedList = List<T> save_data::TutorialLocalSaveData::*;
 
-// `introduction` begins only if it is wanted.
+// `introduction` is a function, so that it only begins if the player hasn't seen it.
 template <class T>
 Task<> ShowOnce(ViewedList<T> viewed, T type, std::function<Task<>()> introduction) {
     auto seen = [&]() -> List<T>& { return save_data::LocalSaveManager::SaveData().TutorialSaveData.*viewed; };

@@ -7,16 +7,16 @@ namespace engine_core::common_data {
 enum class LockTargetContentType : int64_t;
 }
 
-// What a page shows to players who come to it for the first time. Each ends when the player has closed it, and only
-// then is it remembered; what was seen before ends at once.
+// Introductions that a page shows when the player opens it for the first time. Each function returns when the player
+// has closed it, and only then remembers that he has seen it. If he has seen it before, it returns at once.
 namespace engine_core::pages {
 
-// Of something that the player has just unlocked; nothing while it is locked.
+// Introduces something that the player has just unlocked. Does nothing while it is locked.
 Task<> OpenLockContentModalAsync(common_data::LockTargetContentType contentType, CancellationToken token);
 
 Task<> OpenGachaTutorialAsync(CancellationToken token);
 Task<> OpenCharacterLibraryTutorialAsync(CancellationToken token);
-// With the festival's own texts and pictures.
+// Uses the texts and pictures of this festival.
 Task<> OpenHowToPlayTrainingFestivalAsync(std::string helpDescriptionList, std::string helpImageIdList,
                                           CancellationToken token);
 

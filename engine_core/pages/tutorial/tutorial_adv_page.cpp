@@ -14,13 +14,13 @@ Task<PageResult> TutorialAdvPage::OnAfterFadeIn() {
     co_return PageResult::Success;
 }
 
-// One that can't be read ends at once.
+// A story that can't be read ends at once.
 Task<> TutorialAdvPage::TellAsync(CancellationToken token) {
     auto story = co_await adv::TessaroAdvManager::InSceneAsync(token);
-    // Nothing to skip, and nothing to look up yet.
+    // Hides the footer: this story can't be skipped, and has no earlier lines to look up.
     story->footerUI->Owner().SetActive(false);
     co_await story->PlayAsync(Arguments().story, {}, token);
-    // The next one's log begins with its own first line.
+    // Otherwise the log of the next story would begin with the lines of this one.
     story->ClearLog();
     TutorialManager::Instance()->EndStory();
 }

@@ -17,10 +17,10 @@ protected:
     std::string GetPagePrefabAddress(TutorialAdvPageType pageType) const override { return PageAddress(pageType); }
 };
 
-// Nothing but a story. The tutorial goes on behind it.
+// A step of the tutorial that is only a story. The tutorial goes on when it has been told.
 class TutorialAdvPage : public PageBase<TutorialAdvRootPageManager, TutorialAdvPageArgs> {
 public:
-    // Nowhere leads back from here.
+    // There is no page to go back to.
     void OnClickAndroidBackKey() override {}
 
 protected:

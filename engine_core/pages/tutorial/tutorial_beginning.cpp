@@ -30,7 +30,7 @@ constexpr const char* TypedName = "TutorialName";
 constexpr int64_t Gender = 1;
 
 constexpr int64_t FirstCharacterStep = 700, TeamStep = 850, LastStep = 9990, Skipped = 9998;
-// The steps that a request tells of, for who skips them.
+// When a player skips the tutorial, the requests for his team and his new character report these steps as finished.
 const List<int64_t> BeforeTeam = {1, 100, 200, 500, 600, FirstCharacterStep, 800, TeamStep};
 const List<int64_t> AfterTeam = {900, 1000, 1200, LastStep, Skipped};
 
@@ -58,7 +58,7 @@ Task<bool> WantsToSkip(CancellationToken token) {
     co_return answer == 0;
 }
 
-// False if the server doesn't take him; he has been told why.
+// False if the server refuses. The player has been told why.
 Task<bool> Register(std::string name, int64_t iconMId, common_ui::UserRegion home, CancellationToken token) {
     try {
         auto player = co_await UserInitializeAPI::ConnectAsync(
@@ -78,7 +78,7 @@ Task<bool> Register(std::string name, int64_t iconMId, common_ui::UserRegion hom
     }
 }
 
-// One question leads to the next, and back.
+// Asks one question after the other. Closing a window leads back to the question before.
 Task<> AskWhoHeIs(CancellationToken token) {
     std::string name = Preferences::Get(TypedName);
     while (true) {
@@ -135,10 +135,11 @@ Task<> IntroducePlayerAsync(Ref<TutorialSettings> settings, CancellationToken to
         token.ThrowIfCancelled();
         co_await AskWhoHeIs(token);
         if (!skips) co_return co_await Report({common_data::UserTutorialStatusData::SkipStepNumber}, token);
-        // Whom he would have raised comes first: he plays in the team.
+        // The server then gives him the character whom he would have trained in the tutorial: his team needs that one.
         co_await Report({FirstCharacterStep, Skipped}, token);
     }
-    // By the same requests as in the tutorial. Who was cut off between them gets the rest now.
+    // These are the same requests as in the tutorial. If the game was closed between them, the next start sends the
+    // rest.
     if (!Status().IsComplete(TeamStep)) co_await TakeTeam(settings->formationMId, token);
     if (!Status().IsComplete(LastStep)) co_await TakeNewCharacter(settings->releasedCharacterMId, token);
 }

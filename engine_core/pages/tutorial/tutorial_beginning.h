@@ -5,9 +5,10 @@
 namespace engine_core::common_ui {
 
 struct TutorialInputUserDataModalArgs {
-    std::string name;  // as far as he has typed it before
+    std::string name;  // what the player has typed before
 };
-// The player's name: 8 letters, so that it fits everywhere. The server has accepted it.
+// Asks for the player's name. It has at most 8 letters, so that it fits everywhere. When the window closes, the server
+// has accepted it.
 WINDOW(TutorialInputUserData, TutorialInputUserDataModalArgs, Optional<std::string>)
 
 }  // namespace engine_core::common_ui
@@ -16,8 +17,8 @@ namespace engine_core::pages {
 
 class TutorialSettings;
 
-// Asks whether he wants the tutorial, and for his name, his face and his home. Ends when the server knows all of them.
-// Who wants no tutorial has everything then that it would have brought him. Who has answered isn't asked again.
+// Asks a new player whether he wants the tutorial, and for his name, icon and country. Returns when the server knows
+// all of it. Who skips the tutorial gets what it would have brought him. Who has answered before isn't asked again.
 Task<> IntroducePlayerAsync(Ref<TutorialSettings> settings, CancellationToken token);
 
 }  // namespace engine_core::pages

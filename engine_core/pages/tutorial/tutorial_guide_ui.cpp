@@ -13,7 +13,7 @@ namespace engine_core::pages {
 using apps::UIManager;
 using common_ui::CommonButton;
 
-// Lies on what is to be touched: a drag that begins there goes nowhere, and what is no button tells its touches, too.
+// Lies on the marked object. It swallows drags that begin there, and reports touches on objects that are no buttons.
 class TutorialTouchArea : public Component, public PointerClickHandler, public DragHandler {
 public:
     std::function<void()> onClick;
@@ -50,7 +50,7 @@ void TutorialShade::SetOpening(const Rect& area) {
     MarkDirty();
 }
 
-// Round buttons leave corners through which something else could be touched.
+// Inside the opening only the object itself lets touches through. Something else may show beside its round corners.
 bool TutorialShade::IsHitAt(Vector2 local) const {
     if (!Graphic::IsHitAt(local)) return false;
     if (!opening.Contains(local) || !target) return true;
@@ -73,7 +73,7 @@ void TutorialShade::Build(Mesh& mesh, const Rect& area, float) const {
     add(area.x, top, area.x + area.width, area.y + area.height);
     add(area.x, bottom, left, top);
     add(right, bottom, area.x + area.width, top);
-    // Round corners.
+    // Fill the opening's corners, so that they look round.
     constexpr int32_t Parts = 6;
     constexpr float Radius = 44;
     float radius = std::min({Radius, (right - left) / 2, (top - bottom) / 2});
@@ -93,7 +93,7 @@ void TutorialShade::Build(Mesh& mesh, const Rect& area, float) const {
 
 // The touch ----------------------------------------------------------------------------------------
 
-// Listens for one touch on an object. Everything there is as before once it has gone.
+// Waits for one touch on an object. Its destructor puts everything there back as it was.
 class TutorialGuideUI::Touch {
 public:
     Touch(const SceneObject& target, const TutorialAction& action) {
@@ -110,7 +110,8 @@ public:
         }
         longTaps = button->longTapTriggerMode;
         if (action.isHeld) {
-            // A short one only springs back, and the click that follows a long one is nobody's.
+            // The button has to be held: a short touch does nothing, and neither does the click that follows a long
+            // one.
             button->taker = [] {};
             button->OnLongTapAsObservable().Subscribe(touches, [end](Unit) {
                 for (const auto& touch : List<platform::Touch>(Pointers::Touches())) Pointers::Cancel(touch.id);
@@ -121,7 +122,8 @@ public:
             if (action.endsStep) {
                 button->taker = end;
             } else {
-                // Behind the page's own listeners, and only if the button takes it: not right after another one.
+                // Subscribed after the page's own listeners, so that these come first. It isn't called if the button
+                // ignores the touch, as it does right after another one.
                 button->OnClickAsObservable().Subscribe(touches, [end](Unit) { end(); });
             }
         }
@@ -162,7 +164,7 @@ void TutorialGuideUI::OnCreated() {
     });
 }
 
-// However it ends, nothing of it stays.
+// Hides ring, words and shade, in whatever way the function ends.
 struct TutorialGuideUI::Showing {
     ~Showing() {
         if (!guide->IsDestroyed()) guide->Hide();
@@ -203,7 +205,8 @@ Task<> TutorialGuideUI::LeadAsync(TutorialAction action, std::string said, Cance
             target = Find(action);
         }
         if (!target) {
-            // Nothing can be touched by mistake until it is there. A window that has come in between stays in reach.
+            // The object isn't there yet. Until it is, an invisible shade prevents other touches, except on a window
+            // that has opened meanwhile.
             Ref<UIManager> ui = UIManager::Instance();
             bool isBehindWindow = ui->modalManager && ui->modalManager->GetTopModalWindow();
             Hide();
@@ -230,7 +233,7 @@ Task<> TutorialGuideUI::LeadAsync(TutorialAction action, std::string said, Cance
     }
 }
 
-// Of several the last one in reach, else one that is covered at the moment.
+// If several objects match, this is the first one that can be touched, otherwise one that is covered now.
 Ref<SceneObject> TutorialGuideUI::Find(const TutorialAction& action) {
     List<Ref<SceneObject>> found = Pointers::FindAll(action.touch);
     if (action.characterMId != 0) {
@@ -255,7 +258,7 @@ void TutorialGuideUI::Show(const SceneObject& target, bool isInReach, const std:
     Rect area = screen_points::AreaOf(static_cast<const RectTransform&>(target.GetTransform()));
     area = {area.x - Margin, area.y - Margin, area.width + 2 * Margin, area.height + 2 * Margin};
     shade->Open(target, Margin);
-    // As long as something else keeps touches off it can stay: nobody is stuck by it.
+    // If the screen doesn't take touches at the moment anyway, the shade can stay: it isn't what blocks the player.
     bool isWaiting = UIManager::Instance()->IsActiveTouchGuard();
     shade->SetAlpha(isInReach ? Darkness : 0);
     shade->Owner().SetActive(isInReach || isWaiting);
@@ -276,7 +279,7 @@ void TutorialGuideUI::ShowWords(const std::string& said, float height) {
     words->SetActive(true);
 }
 
-// Below it, where there is room: what matters mostly stands above a button.
+// Words stand below the object if there is room, since what a button is about is mostly written above it.
 float TutorialGuideUI::PlaceOfWords(const Rect& area) const {
     constexpr float Distance = 70;
     const auto& screen = static_cast<const RectTransform&>(shade->GetTransform());

@@ -9,13 +9,13 @@
 
 namespace engine_core::pages {
 
-// Half darkness over the screen, which keeps touches off. Light gets through one opening, and touches reach one object
-// there.
+// Darkens the screen and keeps touches off. There is one bright opening, in which the player can touch one object.
 class TutorialShade : public Graphic, public PointerDownHandler {
 public:
-    void Open(const SceneObject& touchable, float margin = 0);  // in pixels of the screen
+    // Of the opening around the object, in pixels of the screen.
+    void Open(const SceneObject& touchable, float margin = 0);
     void Close() { SetOpening({}); }
-    // Touches on anything else.
+    // Sent when the player touches anything else.
     Stream<> OnMissed() const { return missed.Of(*this); }
 
     bool IsHitAt(Vector2 local) const override;
@@ -32,16 +32,16 @@ private:
     ComponentEvent<> missed;
 };
 
-// What glows, with a few words beside it. Everything else is out of reach meanwhile, but only as long as the player can
-// touch what glows: whatever comes in between, he is never stuck.
+// Marks what the player is to touch with a glowing ring, and shows a few words beside it. Everything else is out of
+// reach, but only while the marked object can be touched: so the player is never stuck.
 class TutorialGuideUI : public Component {
 public:
     int64_t speakerMId = 0;
 
-    // Ends when the player has touched it and the page has had the touch, or with a warning if there is nothing to be
-    // touched.
+    // Returns when the player has touched the object and its page has handled the touch. If there is no such object, it
+    // logs a warning and returns.
     Task<> LeadAsync(TutorialAction action, std::string words, CancellationToken token);
-    // Words alone, until the player touches the screen.
+    // Shows words without marking anything, until the player touches the screen.
     Task<> SayAsync(std::string words, CancellationToken token);
     bool IsGuarding() const { return shade->Owner().IsActiveInHierarchy(); }
 
@@ -55,12 +55,12 @@ private:
     Ref<SceneObject> Find(const TutorialAction& action);
     void ShowWords(const std::string& said, float height);
     void Show(const SceneObject& target, bool isInReach, const std::string& words);
-    // Beside the opening.
+    // The height of the words, above or below the opening.
     float PlaceOfWords(const Rect& area) const;
     void Hide();
 
     Link<TutorialShade> shade;
-    // Breathes in the middle of what glows. For touches that stay there is another one.
+    // The ring that pulses on the marked object, and another one for touches that have to be held.
     Link<SceneObject> ring;
     Link<SceneObject> heldRing;
     Link<SceneObject> words;

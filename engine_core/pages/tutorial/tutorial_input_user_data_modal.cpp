@@ -23,7 +23,7 @@ private:
     Task<> Decide(CancellationToken token);
 
     Link<TextInput> nameInput;
-    // What another name costs later.
+    // Says what it costs to change the name later.
     Link<OrnTextUI> annotationText;
     Link<CommonButton> decisionButton;
 };
@@ -41,7 +41,7 @@ Task<> TutorialInputUserDataModal::OnPreOpen() {
     co_return;
 }
 
-// The player hears why a name is refused, and types another one.
+// If the server refuses the name, the player is told why and can type another one.
 Task<> TutorialInputUserDataModal::Decide(CancellationToken token) {
     const std::string name = nameInput->CleanText();
     if (name.empty()) co_return;

@@ -64,7 +64,7 @@ common_data::UserTutorialStatusData& Status() {
     return User().TutorialStatusData();
 }
 
-// A recorded run leaves the same as a real one, and the first real one may have the same number.
+// Deletes what the game has saved about a recorded training. The player's first real training may have the same id.
 void ForgetRun() {
     auto& save = save_data::LocalSaveManager::SaveData().TrainingSaveData;
     save.ClearRollDiceRequestData();
@@ -75,7 +75,8 @@ void ForgetRun() {
     save_data::LocalSaveManager::SaveSoon();
 }
 
-// Prepared replies reach only who asks; these live by each reply.
+// Prepared replies go only to the code that sends the request. This passes the home page's reply on to parts of the
+// game that listen to all replies.
 void TakeOverHome(const std::vector<networking::PreparedReply>& replies) {
     auto home = std::ranges::find(replies, "home/getData", &networking::PreparedReply::path);
     if (home == replies.end()) return;
@@ -103,7 +104,7 @@ Task<bool> TutorialManager::BeginAsync(CancellationToken token) {
         co_return false;
     }
     guide->speakerMId = settings->speakerMId;
-    // It outlives the title.
+    // The token isn't that of the title screen, which is about to close.
     Detach(EnterNextAsync(way.Renew(DestroyToken())));
     co_return true;
 }
@@ -145,12 +146,12 @@ Task<> TutorialManager::EnterNextAsync(CancellationToken token) {
         loading.Release();
         co_await SayFarewellAsync(token);
     } catch (const APIException&) {
-        // The player has been told why.
+        // The player has been told what went wrong.
         if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
     }
 }
 
-// False without a recording that can be read.
+// Prepares the recorded replies of a step. False if there are none, or if they are damaged.
 Task<bool> TutorialManager::PrepareAsync(int64_t number, CancellationToken token) {
     step = *settings->steps.Find([&](const TutorialStep& each) { return each.step == number; });
     nextAction = 0;
@@ -185,7 +186,7 @@ Task<> TutorialManager::EnterAsync(CancellationToken token) {
                                                   New<scenes::TutorialAdvSceneArgs>(step->story));
             break;
         case TutorialEntrance::Training: {
-            // Who takes part stands in the reply.
+            // The recorded reply says which characters take part, so the request needn't.
             co_await StartTrainingAsync(
                 {.mTrainingScenarioId = -1,
                  .partyNumber = User().TrainingSupportMainDeckEquipmentData().SelectedDeck()->DeckNumber(),
@@ -231,7 +232,7 @@ Task<> TutorialManager::GoOnAsync(int64_t ended, CancellationToken token) {
         ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
         co_await FinishAsync(ended, token);
     } catch (const APIException&) {
-        // Nothing was counted: the next login begins it anew.
+        // The server doesn't know that the step is finished: the next login begins it again.
         if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
         co_return;
     }
@@ -239,7 +240,7 @@ Task<> TutorialManager::GoOnAsync(int64_t ended, CancellationToken token) {
     co_await EnterNextAsync(token);
 }
 
-// What a request of the game's has reported already isn't told again.
+// Reports a step as finished, unless one of the game's own requests has already done so.
 Task<> TutorialManager::FinishAsync(int64_t number, CancellationToken token) {
     replies.Release();
     if (Status().IsComplete(number)) co_return;
@@ -258,14 +259,14 @@ Task<> TutorialManager::SayFarewellAsync(CancellationToken token) {
         auto flow = co_await store.RequestFlow(token);
         if (flow.errorCode == 0) co_await store.LaunchFlow(flow, token);
     } catch (const Error& error) {
-        // Whatever the store says, he goes on.
+        // If the store fails to ask for a review, the game goes on.
         token.ThrowIfCancelled();
         Log::Warning("The store asks for no review: " + error.Text());
     }
     co_await common_ui::OpenIntroductionModalAsync(common_ui::Introduction::PushNotice, token);
     co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
     co_await common_ui::OpenIntroductionModalAsync(common_ui::Introduction::ToDoList, token);
-    // What is new to others has always been there for him.
+    // News from before his first day aren't news to this player.
     User().NewsData().hasOpened = true;
     Status().SetCurrentStep(0);
     settings = nullptr;
@@ -279,7 +280,7 @@ Task<> TutorialManager::SayFarewellAsync(CancellationToken token) {
 Task<> TutorialManager::ReachAsync(std::string place, CancellationToken token) {
     if (!step) co_return;
     if (place == HomePlace) {
-        // Who comes home in the middle of a step begins it anew. Other steps end there, however they were played.
+        // Coming home begins a step of the home page again. It ends any other step, in whatever way that was played.
         if (step->entrance != TutorialEntrance::Home) co_return EndStep();
         nextAction = 0;
     }
@@ -289,18 +290,18 @@ Task<> TutorialManager::ReachAsync(std::string place, CancellationToken token) {
     nextAction = found;
     try {
         do {
-            // Taken first: the touch may close the page, and this with it.
+            // Copied before it is played: the touch may close the page, and with it end this function.
             TutorialAction action = step->actions[nextAction++];
             co_await PlayAsync(action, run);
             if (action.endsStep) co_return EndStep();
         } while (step && nextAction < step->actions.Count() && step->actions[nextAction].at.empty());
     } catch (const CancelledError&) {
-        // Something else is said by now: what waits here goes on.
+        // The script has moved on to another place, which isn't the page's concern: only its own token ends it.
         if (token.IsCancelled()) throw;
     }
 }
 
-// Only what comes later: nothing is said twice.
+// Looks only at later actions, so that nothing is said twice.
 int32_t TutorialManager::FindAction(const std::string& place) const {
     bool isOwnWindow = isTelling && place == "SystemImageModal";
     for (int32_t i = nextAction; !isOwnWindow && i < step->actions.Count(); ++i) {

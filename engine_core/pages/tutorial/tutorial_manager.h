@@ -10,30 +10,32 @@ struct HomeGetDataAPIResponse;
 
 namespace engine_core::pages {
 
-// Leads a newcomer through his first steps. They are played in the game itself, with replies that were recorded: at
-// each place it looks up what its script wants there. Where the script says nothing the game is as ever.
+// Leads a new player through his first steps. He plays them in the real game, but with recorded replies instead of the
+// server's. Pages report which place the player has reached, and the manager looks up what the tutorial's script says
+// there. Where it says nothing, the game works as usual.
 class TutorialManager : public SingletonComponentBase<TutorialManager> {
 public:
     TutorialManager() { dontDestroy = true; }
 
     Link<TutorialGuideUI> guide;
 
-    // Who enters the game is asked who he is, once, and led into the first step that he hasn't finished. False if there
-    // is none.
+    // Call this when a player enters the game. A new one is asked who he is, and led into the first step that he hasn't
+    // finished. False if there is none.
     Task<bool> BeginAsync(CancellationToken token);
-    // The player has come to the game today.
+    // Whether the player has begun to play today.
     static bool IsFirstDay();
-    // None outside of the tutorial.
+    // Null outside of the tutorial.
     const Ref<TutorialSettings>& Settings() const { return settings; }
-    // See navigation/places.h.
+    // Called when the player reaches a place, see navigation/places.h.
     Task<> ReachAsync(std::string place, CancellationToken token);
-    // The story of the step has been told.
+    // Call this when the story of the step has been told.
     void EndStory() { EndStep(); }
-    // Something in it has failed: it begins anew.
+    // Begins the step again, after something in it has failed.
     void RepeatStep();
-    // The title comes, or the player goes. The next login begins the step anew.
+    // Ends the tutorial for now, since the player leaves the game or returns to its title. The next login begins the
+    // step again.
     void Stop();
-    // Touches, the back key and links from outside have to wait.
+    // While this is true, the back key and links from outside are ignored.
     bool IsGuarding() const { return guide && guide->IsGuarding(); }
 
 private:
@@ -49,7 +51,7 @@ private:
     void EndStep();
     Task<> GoOnAsync(int64_t ended, CancellationToken token);
     Task<> FinishAsync(int64_t number, CancellationToken token);
-    // After the last step: what a new player should know, and home.
+    // After the last step: shows what a new player should know, and leads home.
     Task<> SayFarewellAsync(CancellationToken token);
 
     Ref<TutorialSettings> settings;
@@ -57,9 +59,10 @@ private:
     int32_t nextAction = 0;
     bool isTelling = false;
     RenewableSource runs;
-    RenewableSource way;  // from step to step
+    RenewableSource way;  // runs the way from one step to the next
     ScopedHold replies;
-    // How often the step was begun since the game has started: who fails again and again is let through.
+    // The last step and how often it has begun since the game was started. A step that fails again and again is passed
+    // over.
     std::pair<int64_t, int32_t> tries;
 };
 

@@ -6,28 +6,29 @@
 
 namespace engine_core::pages {
 
-// One thing that the tutorial says, or that the player is to touch.
+// One action of the script: something that the tutorial says, or that the player is to touch.
 struct TutorialAction {
-    std::string at;  // with what it begins: a page, a window, a moment. Empty: right after the one before
-    std::string say;  // a text, by its key in TutorialTexts: beside what glows, or alone until the screen is touched
-    std::string picture;  // or one of the introductions
-    std::string touch;  // what glows, as it is called in the templates: "HomePage/Training"
-    int64_t characterMId = 0;  // in that list, his row
+    std::string at;  // the page, window or moment with which it begins; if empty, right after the action before
+    // Key of a text in TutorialTexts; it stands beside the marked object, or alone until the player touches the screen.
+    std::string say;
+    std::string picture;  // or a picture to show, by its name; see `OpenImageModalAsync`
+    std::string touch;  // the object to mark, as the templates name it: "HomePage/Training"
+    int64_t characterMId = 0;  // if set, only this character's row among those that `touch` names
     int32_t delay = 0;  // in milliseconds
-    bool isHeld = false;  // a touch that stays
-    bool isByItself = false;  // nobody has to touch it
-    bool endsStep = false;  // the touch is the tutorial's alone: the next step comes in place of what the button does
+    bool isHeld = false;  // the player has to hold his touch
+    bool isByItself = false;  // the tutorial touches the object itself
+    bool endsStep = false;  // the touch ends the step: the button doesn't do what it usually does
 };
 RECORD(TutorialAction, at, say, picture, touch, characterMId, delay, isHeld, isByItself, endsStep)
 
-// How a step begins, also after a restart.
+// What a step opens when it begins, also after a restart of the game.
 ENUM(TutorialEntrance, Home,
-     Story,  // and nothing else
-     Training,  // a new run
-     TrainingMatch,  // the match in which the run stands
+     Story,  // a story without the rest of the game
+     Training,  // a new training
+     TrainingMatch,  // a match within the training
      Match)
 
-// A step has the number by which the server knows it. Its replies are prepared: they were recorded once.
+// A step of the tutorial. The server knows it by its number, and its replies come from a recording.
 struct TutorialStep {
     int64_t step = 0;
     TutorialEntrance entrance = TutorialEntrance::Home;
@@ -39,17 +40,17 @@ RECORD(TutorialStep, step, entrance, story, actions)
 // The tutorial: its steps, in the order in which they are played.
 class TutorialSettings : public Component {
 public:
-    int64_t speakerMId = 0;  // who says what stands beside things that glow
-    int64_t releasedCharacterMId = 0;  // who joins the club for his pieces
-    // Who takes part in the training that was recorded: the trainee, who is brought in, and who comes as a friend.
+    int64_t speakerMId = 0;  // the character who speaks the texts
+    int64_t releasedCharacterMId = 0;  // the character whom the player gets for collected pieces
+    // The characters in the recorded training: the trainee, one who supports him, and one lent by a friend.
     int64_t traineeMId = 0;
     int64_t supporterMId = 0;
     int64_t friendMId = 0;
-    int64_t formationMId = 1;  // of the first team
+    int64_t formationMId = 1;  // the formation of the player's first team
     List<TutorialStep> steps = List<TutorialStep>::Empty();
 };
 
-// What the server has said while a step was recorded, as `RecordedReplies` reads it: "600.replies.asset" is one.
+// The server's replies in a step, recorded once, for `RecordedReplies`. An example is "600.replies.asset".
 class TutorialRecording : public Object {
 public:
     explicit TutorialRecording(std::string text) : text(std::move(text)) {}

@@ -9,7 +9,7 @@ namespace engine_core::pages {
 class BattleCameraFovByAspect : public Component {
 public:
     Maybe<Camera> battleCamera;
-    // In degrees. The first one is for the usual shape, and the least.
+    // Fields of view in degrees. The reference is for the usual shape of the screen, and at the same time the smallest.
     float referenceVerticalFOV = 35;
     float referenceAspect = 0.5625f;
     float maxVerticalFOV = 70;

@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// The supporters behind the pitch, row behind row. They rock to and fro, and jump when there is something to see.
+// Rows of supporters behind the pitch. They sway, and jump when something happens.
 class BattleCrowd : public Component {
 public:
     List<Link<Image>> rows;

@@ -9,8 +9,8 @@ namespace engine_core::networking {
 struct BattleV2ClientData;
 }
 
-// What pages show of a battle: who scored when, and who played whom. Guilds meet in matches of several segments, each
-// with an input and a log of its own.
+// What pages show of a battle: who scored when, and who played whom. A match between guilds has several segments, each
+// with its own input and log.
 namespace engine_core::pages {
 
 using in_games::TeamSide;
@@ -23,7 +23,7 @@ struct InGameGoalInfo {
     int32_t goalSecond = 0;
 };
 
-// In the order in which they fell.
+// The goals of a segment, the earliest first.
 struct SegmentGoalList {
     List<InGameGoalInfo> playerGoals;
     List<InGameGoalInfo> enemyGoals;
@@ -39,7 +39,8 @@ struct InGameMatchTeamInfo {
     InGameClubInfo enemyTeam;
 };
 
-// One row of a list with a column for each side: the first goals beside each other, then the second ones.
+// A row in a list of goals with a column for each side. The first row has the first goal of each side, the next row the
+// second ones.
 struct InGameGoalScrollRowData {
     Optional<InGameGoalInfo> playerGoal;
     Optional<InGameGoalInfo> enemyGoal;
@@ -51,10 +52,10 @@ namespace segment_display {
 
 SegmentGoalList CreateGoalList(const in_games::LogParse& segmentLog,
                                const networking::BattleV2ClientData& segmentBattleData, TeamSide playerSide);
-// A side without a club has its player's name and no emblem.
+// If a side has no club, this has its player's name and no emblem.
 InGameMatchTeamInfo CreateTeamInfo(const networking::BattleV2ClientData& battleData, TeamSide playerSide);
 std::string ResolvePlayerDisplayName(const std::string& userName, int64_t userType);
-// "07:31" and "Kofi (Harbor Club)", or nothing without a goal. The names are shown as they are, without markup.
+// For example "07:31" and "Kofi (Harbor Club)". Both are empty without a goal. The names are plain text without markup.
 std::string TimeOf(const Optional<InGameGoalInfo>& goal);
 std::string ScorerOf(const Optional<InGameGoalInfo>& goal);
 

@@ -22,10 +22,10 @@ Color ColorOf(BattleDamageEffectType type) {
     }
 }
 
-// Always with a sign, whatever that of the value is.
+// The number with a plus for healing and a minus for damage, whatever sign the value has.
 std::string NumberOf(BattleDamageEffectType type, int64_t value) {
     if (type == BattleDamageEffectType::None || type == BattleDamageEffectType::Evade) return {};
-    // Every number has a negative one, but not the other way round.
+    // The smallest `int64_t` has no positive counterpart, so the digits come from the negative number.
     std::string digits = Format("{0:N0}", value > 0 ? -value : value);
     if (digits.starts_with('-')) digits.erase(0, 1);
     return (type == BattleDamageEffectType::Healing ? "+" : "-") + digits;

@@ -9,14 +9,14 @@ namespace engine_core::pages {
 
 ENUM(BattleDamageEffectType, None, Normal, Critical, Counter, Weak, Resist, Healing, Evade)
 
-// A number that pops up over somebody who was hit, in the colour of how it hit him. The animator has a state for each
-// kind and goes at the battle's speed.
+// A number that pops up over a character who was hit. Its color tells the kind of hit, for which the animator has a
+// state. It plays at the battle's speed.
 class InGameDamageNumberEffect : public Component {
 public:
     Link<Animator> effectAnimator;
     Link<OrnTextUI> numberText;
 
-    // Ends when it has gone. Who evades has no number; that ends at once.
+    // Returns when the number has disappeared. A hit that was evaded has no number, so this returns at once.
     Task<> ShowAsync(BattleDamageEffectType type, int64_t value, CancellationToken token);
 
 protected:
@@ -31,7 +31,7 @@ class ActiveSkillDimOverlayEffect : public Component {
 public:
     Link<Image> overlay;
 
-    // A newer fade ends the older one where it is.
+    // A new fade begins where the last one is now.
     Task<> FadeToAsync(float targetAlpha, float seconds, CancellationToken token);
     void ResetAlpha(float alpha);
 

@@ -41,7 +41,7 @@ Task<> BattleFigure::CastAsync(Optional<Role> role, CancellationToken token) {
     characterId = role ? role->character.CharaId : 0;
     Ref<SkeletonData> skeleton;
     if (role) {
-        // Letters and numbers on his shirt stay readable.
+        // The scene can mirror the figure. A mirrored shirt makes up for that, so that its letters stay readable.
         bool isMirrored = role->looksLeft != role->isOnMirroredStage;
         const in_games::BattleDigestCharacterData& character = role->character;
         skeleton = co_await LoadFigure(character.MCharaId, character.Side, character.Position, isMirrored, token);
@@ -77,7 +77,7 @@ Task<> BattleFigure::SayAsync(VoiceLine line, CancellationToken token) {
 void BattleFigure::PlaceLabels(const RectTransform& stage, std::vector<Rect>& balloons) {
     const Rect picture = stage.WorldRect();
     const float scale = stage.ResultingScale().y;
-    // They stay upright when he is thrown through the air.
+    // Name and words stay upright when the character is thrown through the air.
     Transform& all = labels->GetTransform();
     all.SetLocalEulerAngles({0, 0, -GetTransform().LocalEulerAngles().z});
     float size = scale / GetTransform().ResultingScale().y;
@@ -91,7 +91,7 @@ void BattleFigure::PlaceLabels(const RectTransform& stage, std::vector<Rect>& ba
     constexpr float Margin = 12;
     RectTransform& place = balloon->Rectangle();
     place.SetAnchoredPosition(usualPlace);
-    // Without the scale with which it pops up.
+    // The size without the movement in which the balloon pops up.
     Vector2 room = place.Size() * scale;
     Vector2 middle = place.Position().Xy();
     float reach = std::max(picture.width / 2 - room.x / 2 - Margin * scale, 0.0f);
@@ -127,7 +127,7 @@ Task<> BattleFigure::PrepareAsync(CancellationToken token) {
     std::vector<Task<Ref<SkeletonData>>> loads;
     for (const auto& deck : BattleDataMediator::Instance().decks) {
         for (const auto& character : deck) {
-            // As they attack.
+            // Loads the figures for attacks, which mirror the enemy's.
             bool isMirrored = character->side != BattleDataMediator::Instance().playerSide;
             loads.push_back(LoadFigure(character->mCharaId, character->side, character->position, isMirrored, token));
         }

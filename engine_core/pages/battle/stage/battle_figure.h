@@ -7,15 +7,15 @@
 
 namespace engine_core::pages {
 
-// One of the match's players on its stage, in the kit of his team, with his name below him and his words above.
+// A player of the match on its stage, in his team's kit. His name stands below him, and what he says above.
 class BattleFigure : public Component {
 public:
     Link<SkeletonGraphic> body;
     Link<SceneObject> labels;
     Link<Image> plate;
     Link<OrnTextUI> nameText;
-    Link<RectTransform> head;  // with what is shown above it
-    Link<SceneObject> arrow;  // of the trainee
+    Link<RectTransform> head;  // carries what is shown above the head
+    Link<SceneObject> arrow;  // marks the character whom the player trains
     Link<Image> balloon;
     Link<OrnTextUI> lineText;
 
@@ -24,18 +24,18 @@ public:
         bool looksLeft = false;
         bool isOnMirroredStage = false;
     };
-    // Nobody to be seen without a role, nor while the figure can't be had.
+    // Gives the figure a character to play. It is hidden without a role, or if the character's figure can't be loaded.
     Task<> CastAsync(Optional<Role> role, CancellationToken token);
     void Act(const std::string& animation, bool loops);
 
     int64_t CharacterId() const { return characterId; }
     Task<> SayAsync(VoiceLine line, CancellationToken token);
-    // So that they can be read: as large as everybody's and within the stage, his words above those of others.
+    // Keeps name and balloon readable: always the same size, within the stage, and the balloon clear of the others.
     void PlaceLabels(const RectTransform& stage, std::vector<Rect>& balloons);
-    // Two who meet still have names that can be read, and the ball lies between them.
+    // Moves two names apart if they would cover each other, with room for the ball between them.
     static void PartNames(BattleFigure& one, BattleFigure& other);
 
-    // Has all players of the match drawn ahead of their first scene.
+    // Loads the figures of all players before the first scene.
     static Task<> PrepareAsync(CancellationToken token);
 
 protected:
@@ -43,8 +43,8 @@ protected:
 
 private:
     int64_t characterId = 0;
-    Vector2 usualPlace;  // of the balloon
-    float height = 0;  // up to his head
+    Vector2 usualPlace;  // of the balloon with his words
+    float height = 0;  // from his feet to his head
     Vector2 usualPlaceOfName;
     RenewableSource speech;
 };

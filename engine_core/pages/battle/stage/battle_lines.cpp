@@ -16,7 +16,7 @@ using Location = master_data::CharacterVoiceLocationType;
 namespace {
 
 struct Script {
-    // The lines of the one who acts and the one who answers, in turn.
+    // Lines of the main character and answers to them, in turn.
     std::vector<Location> lines;
     std::vector<Location> comments;
 };
@@ -39,7 +39,7 @@ Script ScriptOf(const BattleDigestLog& digest) {
     switch (digest.Type) {
         case DigestType::KickOffL:
         case DigestType::KickOffR: {
-            // Of what has been shown: a recorded match knows its final score from the start.
+            // Goals count only when they have been shown: a recorded match knows its final score from the start.
             bool isStart = !BattleLogMediator::Instance().GetCurrentViewLogs().Any(
                 [](const auto& log) { return log->SceneType() == DigestType::Goal; });
             return {{KickOffOut, KickOffIn}, {isStart ? CommentaryKickOffStart : CommentaryKickOffRestart}};

@@ -10,14 +10,14 @@ using VoiceLine = Ref<const sounds::VoiceMaster>;
 // What is said in a scene of a match: by its players, who answer each other, and by the commentator.
 struct BattleLines {
     struct Spoken {
-        int64_t characterId = 0;  // in the battle
-        VoiceLine voice;  // none: he is silent
+        int64_t characterId = 0;  // his id in the battle
+        VoiceLine voice;  // null if he says nothing
     };
     struct Exchange {
         Spoken line;
         Spoken answer;
     };
-    // Spoken one after the other: a name, and what there is to say of him.
+    // The parts of a sentence, spoken one after the other: first a name, then what there is to say about him.
     using Comment = List<VoiceLine>;
 
     List<Exchange> exchanges;

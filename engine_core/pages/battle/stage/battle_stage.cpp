@@ -99,19 +99,20 @@ const char* SceneOf(DigestType type) {
     return index < std::size(Scenes) ? Scenes[index] : "";
 }
 
-// The defence is the first to be named there, or the only one.
+// In these scenes the main character belongs to the defense.
 bool IsOfDefence(DigestType type) {
     return type == DigestType::PassCutBlock || type == DigestType::PassCutCatch ||
            (type >= DigestType::ShootBlockL && type <= DigestType::ShootBlockBlowAwayR);
 }
 
-// The enemy's scenes show in their outcome. Who sees his first matches sees them all.
+// Duels in the enemy's attack are left out: their outcome has a scene of its own. In the tutorial the player sees all
+// of them.
 bool IsLeftOut(const BattleDigestLog& digest) {
     return !common_data::IsInTutorial() && digest.Type == DigestType::MatchUp && digest.OffenceAbilityId < 1 &&
            digest.MainCharacterData && digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
 }
 
-// "Half-time  2 - 1"
+// For example "Half-time  2 - 1".
 std::string WithScore(const std::string& words) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     const auto& formats = Texts().ParamUnitAndFormat();
@@ -119,7 +120,8 @@ std::string WithScore(const std::string& words) {
     return words + "  " + Format(formats.IngameSegmentScoreFormat(), scoreOf(data.playerSide), scoreOf(data.enemySide));
 }
 
-// Players who run for a loose ball, or meet because one of them wants to get through. The winner is the first.
+// The players who run for a loose ball, or fight for it because one of them wants to get through. The winner comes
+// first.
 SecondBallRoot::Cast ContendersOf(const BattleDigestLog& digest) {
     bool isLooseBall = digest.Type >= DigestType::SecondBall2 && digest.Type <= DigestType::SecondBall4;
     bool isThrough = digest.Type == DigestType::MatchUp && digest.ActionType == in_games::MatchUpActionType::Through &&
@@ -158,16 +160,16 @@ Task<> BattleStage::PlayAsync(BattleDigestLog newDigest, CancellationToken token
 }
 
 Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {
-    // A match that ends early ends with a celebration.
+    // A match that ends before its time is over ends with a goal, so the scorer celebrates.
     const auto& goals = BattleDataMediator::Instance().scoreLog;
     if (digest.Type == DigestType::Goal_GameSet && !goals.IsEmpty()) {
         digest.MainCharacterData = goals.Last()->DigestLog->MainCharacterData;
     }
     PrepareFaces(token);
     co_await CastAsync(token);
-    // Who has scored gets a larger one.
+    // The scorer's name is hidden here: the goal's effect shows it in large.
     main->plate->Owner().SetActive(digest.Type != DigestType::Goal);
-    // He may have been asked something meanwhile.
+    // The game may have asked the player something while the figures were loading.
     co_await Conductor().UntilAnswered(token);
     lines = BattleLines::Of(digest);
     exchangeCount = commentCount = 0;
@@ -208,7 +210,7 @@ Task<> BattleStage::PlayFilm(CancellationToken token) {
     co_await ui.skillClips->PlayAsync(digest.MainCharacterData->MCharaId, 1, token);
 }
 
-// Ahead of time: they come in the middle of the scene.
+// Loads the faces before the scene begins, since they appear in the middle of it.
 void BattleStage::PrepareFaces(const CancellationToken& token) {
     ImageId actor = digest.MainCharacterData ? digest.MainCharacterData->ImageId : ImageId();
     SecondBallRoot::Cast contenders = ContendersOf(digest);
@@ -239,7 +241,7 @@ void BattleStage::OnUpdate() {
     for (const auto& [name, figure] : Figures()) figure->body->timeScale = speed;
 }
 
-// What lies behind the players: from the middle of the pitch to the goal.
+// Moves the background to the place of the scene, from the middle of the pitch to the goal.
 void BattleStage::ShowPlace() {
     constexpr float HalfPitch = 2100, GoalInSight = 1750, DepthOfStands = 0.6f;
     float half = static_cast<float>(BattleDataMediator::Instance().Config().fieldSize) / 2;
@@ -329,7 +331,7 @@ Task<> BattleStage::CastAsync(CancellationToken token) {
     bool isMirrored = attacking != BattleDataMediator::Instance().playerSide;
     Vector3 size = world->GetTransform().LocalScale();
     world->GetTransform().SetLocalScale({isMirrored ? -size.y : size.y, size.y, 1});
-    // In the colour of whoever attacks.
+    // The boards have the color of the attacking side.
     for (const auto& board : boards) {
         board->SetLocalScale({isMirrored ? -1.0f : 1.0f, 1, 1});
         board->Get<Image>()->SetColor(Color::Hex(isMirrored ? 0xFFB0CE : 0xB8C4FF));

@@ -12,11 +12,11 @@
 
 namespace engine_core::pages {
 
-// Plays the scenes of a match with its players on its pitch. How they move stands in Animations/BattleScenes.asset: a
-// state for each kind of scene, in which the attack goes to the right.
+// Plays the scenes of a match with its players on its pitch. Animations/BattleScenes.asset has their movements, one
+// state for each kind of scene. There the attack goes to the right.
 class BattleStage : public Component {
 public:
-    // The world is mirrored for attacks of the enemy.
+    // Everything on the stage. It is mirrored when the enemy attacks.
     Link<SceneObject> world;
     Link<BattleFigure> main;
     Link<BattleFigure> second;
@@ -24,13 +24,13 @@ public:
     Link<BattleFigure> fourth;
     Link<RectTransform> ball;
     Link<RectTransform> ballShadow;
-    // They move along with the attack.
+    // The stands move along with the attack.
     Link<RectTransform> stands;
     Link<BattleCrowd> crowd;
     List<Link<RectTransform>> boards;  // stay readable in a mirrored world
     Link<RectTransform> pitch;
 
-    // Before it.
+    // What lies in front of the stage.
     Link<SceneObject> banner;
     Link<OrnTextUI> bannerText;
     Link<InGameGoalEffectRoot> goalEffect;
@@ -39,7 +39,7 @@ public:
     Link<SecondBallRoot> secondBallRoot;
     Link<InGameCommentaryUI> commentaryUI;
 
-    // A scene that isn't there ends at once.
+    // Plays a scene. If there is none for this kind, it returns at once.
     Task<> PlayAsync(in_games::BattleDigestLog digest, CancellationToken token);
 
 protected:
@@ -47,7 +47,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    // For the scenes.
+    // Events of the scenes' animations call these by name.
     void Do(std::string figure, std::string animation);
     void Keep(std::string figure, std::string animation);
     void Sound(std::string cue);
@@ -59,7 +59,7 @@ private:
     void Cheer() { crowd->Cheer(); }
 
     Task<> PlayScene(const char* scene, CancellationToken token);
-    // He sets it free, faces rush in, and his film shows what he can do.
+    // Plays an ability in three parts: the panel that sets it free, the faces that rush in, and the film.
     Task<> PlayAbility(CancellationToken token);
     Task<> PlayFilm(CancellationToken token);
     void PrepareFaces(const CancellationToken& token);
@@ -75,10 +75,10 @@ private:
     std::array<std::pair<std::string_view, Link<BattleFigure>>, 4> Figures() const;
     BattleFigure& FigureCalled(const std::string& name) const;
 
-    // They have the screen for themselves.
+    // Abilities have the screen for themselves: the lower controls are hidden meanwhile.
     Holds abilities{[](bool isPlaying) { BattleUIMediator::Instance().SetVisibleLowerElements(!isPlaying); }};
 
-    // Of the present scene.
+    // What belongs to the present scene.
     in_games::BattleDigestLog digest;
     BattleLines lines;
     int32_t exchangeCount = 0;

@@ -12,9 +12,9 @@ void DressTeams(int32_t seedOfMatch) {
     List<int64_t> own = data.GetBattlePlayer(data.playerSide)->uniformIds;
     List<int64_t> enemy = data.GetBattlePlayer(data.enemySide)->uniformIds;
     List<int64_t> usual = kits.FindDefaultIds();
-    // The match's own chances stay untouched.
+    // A random source of its own, so that this doesn't change the course of the match.
     in_games::BattleRandom random(seedOfMatch);
-    // Of the field players, then of the keeper.
+    // The first entry is for the field players, the second one for the keeper.
     for (size_t i = 0; i < usual.size(); ++i) {
         if (own[i] == 0) own[i] = usual[i];
         if (enemy[i] == 0) enemy[i] = own[i];
@@ -23,7 +23,7 @@ void DressTeams(int32_t seedOfMatch) {
         auto others = kits.FindOtherPatterns(*kit, kit->category);
         if (!others.IsEmpty()) enemy[i] = others[random.GetRandomValue(0, others.Count())]->id;
     }
-    // Several players of a guild are one team.
+    // In a match between guilds several players share a side, and so its kits.
     for (const auto& player : data.players) player->uniformIds = player->side == data.playerSide ? own : enemy;
 }
 

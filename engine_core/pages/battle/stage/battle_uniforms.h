@@ -2,8 +2,9 @@
 
 namespace engine_core::pages {
 
-// What both teams of the present battle wear. Who has chosen nothing gets the usual kits, and an enemy who looks like
-// the player's team changes: the same match always shows the same kits, also in its second half.
+// Chooses the kits of both teams in the present battle. A team that hasn't chosen any wears the usual ones, and an
+// enemy whose kit looks like that of the player's team gets another one. The seed makes that choice the same whenever
+// the match is shown.
 void DressTeams(int32_t seedOfMatch);
 
 }  // namespace engine_core::pages

@@ -5,31 +5,31 @@
 
 namespace engine_core::pages {
 
-// One of the teams on the small pitch, in the order of their places.
+// A team on the small pitch. Characters have the order of their places.
 struct FieldTeam {
     in_games::BattleCharacters characters;
     radar::Team team;
-    int32_t trainee = -1;  // whom the player trains, if he plays for it
+    int32_t trainee = -1;  // index of the character whom the player trains; -1 if he isn't in this team
 };
 
-// What the small pitch shows next.
+// The next picture of the small pitch.
 struct FieldMoment {
     enum class Kind { KickOff, Dribble, Duel } kind = Kind::KickOff;
     Vector2 ball;
     float ballSeconds = 0;
-    int32_t attacker = 0;  // which of the teams has the ball: 0 is the player's
-    int32_t owner = -1;  // in the attacking team; none while he is unknown
-    int32_t marker = -1;  // in the other one
-    std::array<List<Vector2>, 2> places;  // stay as they are in a duel
+    int32_t attacker = 0;  // index of the team that has the ball; 0 is the player's
+    int32_t owner = -1;  // index of who has the ball, in the attacking team; -1 if that is unknown
+    int32_t marker = -1;  // index of his opponent, in the other team; -1 without one
+    std::array<List<Vector2>, 2> places;  // where everybody stands; in a duel the last places stay
 };
 
-// A way to show it. The first team is the player's, which attacks to the right.
+// Shows the small pitch in one of several ways. The player's team comes first, and attacks to the right.
 class FieldRadarView : public Component {
 public:
-    radar::Pitch pitch;  // of the match that is shown
+    radar::Pitch pitch;  // its measures in the match that is shown
 
     virtual radar::Pitch UsualPitch(float playerScale) const = 0;
-    // They come into view with the first moment.
+    // Takes both teams. They appear with the first moment.
     virtual Task<> ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken token) = 0;
     virtual void Show(const FieldMoment& moment) = 0;
 };

@@ -9,7 +9,7 @@ COMPONENT(FlatFieldRadar, dots, ball, arrow)
 
 void InGameFieldRadarPlayer2DIcon::FlashIcon() {
     constexpr float Seconds = 1, HaloSeconds = 0.6f, HaloScale = 1.6f;
-    // From the start, whatever an earlier flash has left.
+    // `From` begins with a hidden dot, also if an earlier flash wasn't over.
     tweens::Fade(*dotImage, 1, Seconds)->From(0);
     tweens::Fade(*backImage, 1, HaloSeconds)->From(0).SetLoops(2, LoopType::Yoyo);
     tweens::Scale(backImage->GetTransform(), {HaloScale, HaloScale, HaloScale}, HaloSeconds)
@@ -40,7 +40,7 @@ void FlatFieldRadar::Show(const FieldMoment& moment) {
 }
 
 void FlatFieldRadar::PlaceDots(const FieldMoment& moment) {
-    // The attackers above the others, and whoever is nearer above those behind him.
+    // Draws the attacking team over the other one, and within a team those in front over those behind.
     for (int32_t side : {1 - moment.attacker, moment.attacker}) {
         const auto& team = shown[side];
         const List<Vector2>& places = moment.places[side];
@@ -66,7 +66,7 @@ void FlatFieldRadar::PlaceDots(const FieldMoment& moment) {
 void FlatFieldRadar::MoveBall(Vector2 place, float seconds) {
     constexpr float FadeSeconds = 1;
     if (ballRun) ballRun->Kill();
-    // From where it was on its way to.
+    // If the ball is still on its way, it starts from where it was going.
     ball->Rectangle().SetAnchoredPosition(ballTarget);
     ballTarget = OnPicture(place);
     if (seconds > 0) {

@@ -12,17 +12,17 @@ public:
     Link<Image> dotImage;
     Link<Image> backImage;  // a halo
 
-    // It comes into view while the halo swells twice.
+    // Fades the dot in while its halo swells twice.
     void FlashIcon();
 };
 
-// The small pitch from above, with dots for the players. The ball stands for whoever has it.
+// The small pitch from above, with dots for the players. The ball covers the player who has it.
 class FlatFieldRadar : public FieldRadarView {
 public:
-    // One for the player's team, one for the enemy's; copied for each player.
+    // The dots to copy for each player: the first for the player's team, the second for the enemy's.
     List<Link<InGameFieldRadarPlayer2DIcon>> dots;
     Link<Image> ball;
-    Link<SceneObject> arrow;  // above the trainee, or above the ball while he has it
+    Link<SceneObject> arrow;  // points at the trainee, or at the ball while he has it
 
     radar::Pitch UsualPitch(float playerScale) const override { return radar::Pitch::Flat(playerScale); }
     Task<> ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken token) override;

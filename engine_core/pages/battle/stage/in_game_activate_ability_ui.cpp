@@ -35,7 +35,7 @@ Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData us
     float remaining = data.Config().abilityActivationWaitSec;
     ShowProgress(remaining);
 
-    // What is said before his first push lies over nothing that he could push.
+    // The tutorial explains this panel before it opens, so that its words don't cover the handle.
     if (!isAutoSwipe) co_await ReachPlace("AbilityPush", token);
     co_await characterPicture->SetAddressAsync(
         AddressableAddressGetter::GetPlainCharacterMainSpriteAddress(user.ImageId), token);
@@ -46,7 +46,7 @@ Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData us
         co_await NextFrame(token);
         float passed = static_cast<float>(Clock::DeltaTime()) * Conductor().Speed();
         remaining -= passed;
-        // Let go, the handle slides back.
+        // If the player lets go, the handle slides back.
         float step = isAutoSwipe ? passed : toActivateSlider->IsPressed() ? 0 : -passed / 3;
         if (step != 0) toActivateSlider->SetValue(toActivateSlider->Value() + step);
     }
@@ -54,7 +54,7 @@ Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData us
     co_await Conductor().Play(Get<Animator>(), "Close", token);
 }
 
-// "02:75", and a handle that grows in steps.
+// Shows the time as in "02:75". The handle grows in steps on its way.
 void InGameActivateAbilityUI::ShowProgress(float remaining) {
     auto hundredths = static_cast<int32_t>(remaining * 100);
     timeLimitText->SetPlainText(Format("{0:00}:{1:00}", hundredths / 100, hundredths % 100));

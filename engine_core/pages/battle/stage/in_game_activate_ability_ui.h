@@ -9,8 +9,8 @@
 
 namespace engine_core::pages {
 
-// The panel of a player who is about to use an ability. The player sets his own free: he pushes the handle across
-// before the time runs out. Other abilities set themselves free.
+// The panel of a character who is about to use an ability. For his own characters the player sets it free by pushing
+// the handle across before the time runs out. For others the handle moves by itself.
 class InGameActivateAbilityUI : public Component {
 public:
     Link<Image> card;
@@ -23,8 +23,7 @@ public:
     Link<Slider> toActivateSlider;
     Link<RectTransform> handle;
 
-    // Until the handle was pushed across, by the player or by itself, or the time is up. The ability is used either
-    // way.
+    // Returns when the handle has been pushed across, or the time is up. The ability is used in both cases.
     Task<> OpenAsync(in_games::BattleDigestCharacterData user, bool isAutoSwipe, CancellationToken token);
 
 private:

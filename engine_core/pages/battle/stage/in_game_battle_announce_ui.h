@@ -6,14 +6,13 @@
 
 namespace engine_core::pages {
 
-// Something that comes into view and stays there.
+// An announcement that comes into view and stays there.
 class InGameBattleAnnounceUI : public Component {
 public:
     Task<> PlayAsync(CancellationToken token);
 };
 
-// Shows one of several pictures by its number, on a canvas or in the world. Without one of that number it stays as it
-// is.
+// Shows one of several pictures by its number, on a canvas or in the world. A number without a picture changes nothing.
 class InGameToggleSprite : public Component {
 public:
     Maybe<Image> targetImage;

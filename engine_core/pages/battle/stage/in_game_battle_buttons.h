@@ -3,7 +3,7 @@
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/taps.h"
 
-// Buttons for battles that have no footer.
+// These buttons are for battles that have no footer.
 namespace engine_core::pages {
 
 class InGameBattleSkillLogButtonUI : public Component, public common_ui::TapTarget {
@@ -14,17 +14,18 @@ public:
     void SetInteractable(bool isInteractable) { skillLogButton->SetInteractable(isInteractable); }
 };
 
-// Asks first.
+// Skips the battle, after a question.
 class InGameBattleSkipButtonUI : public Component, public common_ui::TapTarget {
 public:
     Link<common_ui::CommonButton> skipButton;
 
-    // Once the player is sure.
+    // `skip` is called when the player has confirmed it.
     void OnSkipButtonClicked(std::function<void()> skip);
     void SetInteractable(bool isInteractable) { skipButton->SetInteractable(isInteractable); }
 };
 
-// Goes from speed to speed, and from the last to the first. One of its marks shows which it is.
+// Each touch changes to the next speed, and from the last one to the first. One of `speedGroups` shows the present
+// speed.
 class InGameBattleSpeedButtonUI : public Component, public common_ui::TapTarget {
 public:
     Link<common_ui::CommonButton> speedButton;

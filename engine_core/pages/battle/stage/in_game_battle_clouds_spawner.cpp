@@ -58,7 +58,7 @@ Link<Image> InGameBattleCloudsSpawner::MakeCloud() {
 
 InGameBattleCloudsSpawner::Cloud* InGameBattleCloudsSpawner::FindFreeCloud() {
     for (Cloud& cloud : pool) {
-        // Somebody may have destroyed it.
+        // The cloud's object may have been destroyed from outside.
         if (!cloud.image) cloud.image = MakeCloud();
         if (!cloud.image->Owner().IsActiveSelf()) return &cloud;
     }
@@ -70,7 +70,7 @@ int32_t InGameBattleCloudsSpawner::DrawLane() {
         const int32_t count = spawnPoints.Count();
         for (int32_t i = 0; i < count; ++i) lanesToCome.Add(i);
         Shuffle(lanesToCome);
-        // They come from the end.
+        // Lanes are taken from the end of the list, so the last one must differ from the lane before.
         if (count > 1 && lanesToCome.Last() == lastLane) {
             std::swap(lanesToCome.Last(), lanesToCome[Random::Range(0, count - 1)]);
         }

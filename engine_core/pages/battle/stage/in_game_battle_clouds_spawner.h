@@ -6,8 +6,8 @@
 
 namespace engine_core::pages {
 
-// Clouds that drift over the field in lanes, by themselves. Neither a lane nor a picture comes twice in a row, and all
-// lanes come before one comes again.
+// Clouds that drift over the field in lanes. All lanes are used before one comes again, and neither a lane nor a
+// picture comes twice in a row.
 class InGameBattleCloudsSpawner : public Component {
 public:
     // Where each lane begins and ends.
@@ -15,16 +15,16 @@ public:
     List<Link<RectTransform>> endPositions;
     List<Ref<Sprite>> cloudSprites;
     Maybe<Image> cloudPrefab;
-    // None is made after the start.
+    // All clouds are made at the start and used again.
     int32_t poolSize = 16;
-    // On their way when it is first switched on.
+    // How many clouds are already on their way at the beginning.
     int32_t initialCloudCount = 6;
-    // By how much a lane takes longer than others.
+    // A factor for each lane, by which its clouds take longer.
     List<float> layerDurationMultipliers = List<float>::Empty();
-    // Seconds of the battle.
+    // The time between two clouds, in seconds at the battle's speed.
     float spawnIntervalMin = 0.8f;
     float spawnIntervalMax = 1.8f;
-    // Seconds for a whole lane.
+    // The seconds that a cloud takes for a whole lane.
     float moveDurationMin = 10;
     float moveDurationMax = 18;
 
@@ -43,7 +43,7 @@ private:
     void PutLimitsRight();
     bool HasLanes() const;
     Link<Image> MakeCloud();
-    // None if all are on their way.
+    // A cloud that isn't in use; null if all are on their way.
     Cloud* FindFreeCloud();
     int32_t DrawLane();
     int32_t DrawSprite();

@@ -33,7 +33,7 @@ bool IsKickOff(DigestType type) {
 bool IsDribble(DigestType type) {
     return type == DigestType::DribbleL || type == DigestType::DribbleR;
 }
-// Only these tell where somebody is.
+// Only these scenes tell where players are.
 bool IsShown(DigestType type) {
     return IsKickOff(type) || IsDribble(type) ||
            (type >= DigestType::TechnicMatchUpWinL && type <= DigestType::PhysicalMatchUpLoseR);
@@ -43,7 +43,7 @@ int32_t IndexOf(const BattleCharacters& characters, int64_t id) {
     return characters.FindIndex([&](const auto& each) { return each->id == id; });
 }
 
-// Without a formation each line is spread over the width.
+// Without a formation the players of each line are spread evenly over the pitch's width.
 radar::Player PlaceInLine(const BattleCharacters& deck, const in_games::BattleCharacterModel& character) {
     int32_t count = 0, index = 0;
     for (const auto& each : deck) {
@@ -79,7 +79,7 @@ FieldTeam TeamOf(TeamSide side) {
     return result;
 }
 
-// The player enjoys what his best one does.
+// The ball takes its time when the player's best character runs with it, so that the player can enjoy it.
 float BallSeconds(const BattleDigestLog& digest) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     const auto& runner = digest.MainCharacterData;
@@ -121,7 +121,7 @@ Task<> InGameBattleFieldRadarUI::ShowTeamsAsync(CancellationToken token) {
     teams = {TeamOf(data.playerSide), TeamOf(data.enemySide)};
     ball = {};
     co_await view->ShowTeamsAsync(teams, token);
-    // A scene that is watched again may tell of no place.
+    // When a single scene is watched again, it may not tell any places: then this picture stays.
     view->Show(KickOff(0));
 }
 

@@ -9,14 +9,14 @@ namespace engine_core::pages {
 
 class InGameBattleFieldWorldRadar;
 
-// The small pitch of a match: where the ball is, and both teams around it. The player's team always attacks to the
-// right. While a scene says nothing about places, the picture waits a little darker.
+// The small pitch of a match, with the ball and both teams. The player's team always attacks to the right. During
+// scenes that don't tell where players are, the last picture stays and is a little darker.
 class InGameBattleFieldRadarUI : public Component {
 public:
     Link<FieldRadarView> flat;
-    Link<RawImage> outputImage;  // of the solid one
+    Link<RawImage> outputImage;  // shows the picture of the solid view
 
-    // What the player has chosen in the settings.
+    // Whether the player has chosen the flat view in the settings.
     static bool IsFlat();
 
     Task<> ShowTeamsAsync(CancellationToken token);

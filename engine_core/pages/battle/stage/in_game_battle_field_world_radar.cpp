@@ -20,7 +20,7 @@ using skeletons::CharacterModel;
 COMPONENT(InGameBattleFieldWorldRadar, cameraOutputSender, ground, ball, ballSpin, figure, arrow)
 
 Task<> InGameBattleFieldWorldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken) {
-    // Along the pitch, half towards who looks on.
+    // Degrees by which the figures of each team are turned: along the pitch, and half towards the viewer.
     constexpr float Yaws[] = {135, 225};
     trainee = teams[0].trainee;
     arrow->SetActive(trainee >= 0);
@@ -31,7 +31,7 @@ Task<> InGameBattleFieldWorldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> team
             object->GetTransform().SetLocalScale(object->GetTransform().LocalScale() * scale);
             object->GetTransform().SetLocalEulerAngles({0, Yaws[side], 0});
             figures[side].Add(object->Get<CharacterModel>());
-            // The match doesn't wait for them.
+            // Not awaited: the match begins also if figures are still loading.
             Detach(DressAsync(side, figures[side].Count() - 1, character, DestroyToken()));
         }
     }
@@ -96,14 +96,15 @@ void InGameBattleFieldWorldRadar::Pose(size_t side, int32_t index) {
     bool isKeeper = index == figures[side].Count() - 1;
     bool isStanding = isKeeper || shown->kind == FieldMoment::Kind::KickOff;
     const char* state = isStanding ? "sugoroku_idle" : "sugoroku_run";
-    // Nobody moves in step with the others.
+    // Starts at a random moment of the movement, so that players don't run in step.
     if (!posed.IsPlaying(state)) posed.Model()->GetInChildren<Animator>()->Play(state, -1, Random::Value());
 }
 
 void InGameBattleFieldWorldRadar::OnUpdate() {
     constexpr float SecondsOfPicture = 0.08f;
     Ref<Camera> camera = cameraOutputSender->AttachedCamera();
-    // Where nothing at all was drawn, the picture is still due.
+    // The picture is drawn some times a second. If a frame was skipped, so that the camera hasn't drawn, it tries again
+    // in the next one.
     if (camera->IsEnabled() && ground->WasSeen()) sinceLastPicture = 0;
     sinceLastPicture += static_cast<float>(Clock::DeltaTime());
     camera->SetEnabled(sinceLastPicture >= SecondsOfPicture && cameraOutputSender->OutputImage()->IsActiveAndEnabled());

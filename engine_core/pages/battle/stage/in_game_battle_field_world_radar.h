@@ -14,8 +14,8 @@ class CameraOutputSender;
 
 namespace engine_core::pages {
 
-// The small pitch as a world of its own, with solid figures in the kits of their teams. Those whom a scene isn't about
-// are seen through.
+// The small pitch as a 3D world, with figures in the kits of their teams. Players who have no part in the scene are
+// translucent.
 class InGameBattleFieldWorldRadar : public FieldRadarView {
 public:
     Link<utilities::CameraOutputSender> cameraOutputSender;
@@ -29,7 +29,7 @@ public:
     Task<> ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken token) override;
     void Show(const FieldMoment& moment) override;
 
-    // Has all players of the match made ahead of its kick-off.
+    // Loads the figures of all players before the kick-off.
     static Task<> PrepareAsync(CancellationToken token);
 
 protected:

@@ -25,7 +25,7 @@ void InGameBattleFooterUI::OnCreated() {
     BattleDataMediator& data = BattleDataMediator::Instance();
     save_data::LocalInGameBattleConfigData config = LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
     if (const int64_t step = User().TutorialStatusData().CurrentStep(); step != 0) {
-        // The first match of all is to be followed.
+        // The first match ever is played slowly, so that the player can follow it.
         constexpr int64_t FirstMatch = 700;
         config = {};
         config.isDoubleSpeed = step != FirstMatch;

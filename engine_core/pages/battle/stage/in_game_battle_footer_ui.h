@@ -6,7 +6,8 @@
 
 namespace engine_core::pages {
 
-// How fast the match goes, and the way to its end. The switches are remembered from match to match.
+// Switches for the speed of the match, and the button that skips to its end. The save remembers the switches for the
+// next match.
 class InGameBattleFooterUI : public Component, public common_ui::TapTarget {
 public:
     Link<common_ui::CommonToggle> skillAutoButton;
@@ -15,7 +16,7 @@ public:
     Link<common_ui::CommonButton> skipButton;
     Link<common_ui::CommonButton> logButton;
 
-    // Only what a scene that is watched again needs.
+    // Hides what isn't needed when a single scene is watched again.
     void SetAsReplayMode();
     void SaveConfig() const;
     void SetVisible(bool isVisible) { Owner().SetActive(isVisible); }

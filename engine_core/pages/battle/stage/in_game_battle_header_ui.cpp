@@ -42,7 +42,7 @@ void InGameBattleHeaderUI::UpdateAlert() {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     const in_games::BattleConfig& config = data.Config();
     bool isLate = shownTime >= config.battleTime * 0.8f && shownPlayerScore < shownEnemyScore && data.isLastSegment;
-    // Guilds always play to the end.
+    // Other matches end when a side has enough goals. Those between guilds go on to the end.
     bool isAlerted = isLate || (shownEnemyScore == config.requiredScore - 1 && !data.IsGvG());
     if (isAlerted == (alert && alert->IsActive())) return;
     alertImage->Owner().SetActive(isAlerted);

@@ -15,13 +15,13 @@ public:
     Link<ScoreDigits> enemyScore;
     Link<OrnTextUI> minuteText;
     Link<Image> clockImage;
-    // Pulses while the match is about to be lost.
+    // Pulses while the player's team is about to lose.
     Link<Image> alertImage;
 
     void ShowTeams();
-    // By side, of the present segment.
+    // The score of the present segment, by side.
     void SetScore(const List<int32_t>& score);
-    // In seconds of the battle.
+    // The time since the battle began, in its own seconds.
     void SetElapsedTime(float elapsedTime);
 
 private:

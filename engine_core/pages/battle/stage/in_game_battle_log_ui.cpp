@@ -34,7 +34,7 @@ bool HasWords(const BattleLog& log) {
     return log.SceneType() == DigestType::Goal || (log.MessageLog && log.MessageLog->HasDisplayableContent());
 }
 
-// Won duels, shots and abilities.
+// Whether the line is about a won duel, a shot or an ability.
 bool IsDecisive(const BattleLog& log) {
     using enum in_games::ActionLogTiming;
     if (log.MessageLog->AbilityId > 0) return true;
@@ -48,7 +48,7 @@ bool IsDecisive(const BattleLog& log) {
     }
 }
 
-// A scene that fails costs no more than itself.
+// If a scene fails, the match goes on with the next one.
 Task<> PlayScene(in_games::BattleDigestLog digest, CancellationToken token) {
     try {
         co_await BattleUIMediator::Instance().stage->PlayAsync(std::move(digest), token);
@@ -80,7 +80,7 @@ void InGameBattleLogUI::SkipToFinish() {
     if (data.isReplayDigestMode) return BattleLogMediator::Instance().SkipToEndLog();
     data.isSkipToFinish = data.isSkipToFinishWithoutView = true;
     Cancel();
-    // It may be waiting for a swipe.
+    // The simulation may be waiting for the player to use an ability.
     BattleManager::Instance().JudgeMatchUpFinalResult(false);
     SetLogMessage();
 }
@@ -102,7 +102,7 @@ void InGameBattleLogUI::UpdateVisibility() {
 }
 
 Task<> InGameBattleLogUI::Play(CancellationToken token) {
-    // The simulation is still at work in the call that has added the entry.
+    // The simulation calls this while it is still adding entries: let it finish first.
     co_await NextFrame(token);
     BattleLogMediator& logs = BattleLogMediator::Instance();
     while (const BattleLogList* taken = logs.GetViewableLog()) {
@@ -126,18 +126,18 @@ Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     BattleUIMediator& ui = BattleUIMediator::Instance();
     if (HasWords(*log)) untold.Add(log);
-    // What an ability does is told once it has been seen.
+    // The lines about an ability come after its scene, so that they don't tell beforehand what it does.
     Ref<BattleLog> next = BattleLogMediator::Instance().GetNextLog();
     bool isBeforeAbility = log->SceneType() == DigestType::None && next && next->SceneType() == DigestType::Special;
     if (!isBeforeAbility && log->SceneType() != DigestType::Special) AddLines();
-    // Abilities carry neither time nor place.
+    // Entries of abilities have neither a time nor a place.
     if (log->BallPosition >= 0) {
         ui.headerUI->SetElapsedTime(log->ElapsedTime);
         ui.radarUI->UpdateRadar(*log);
     }
     if (log->SceneType() != DigestType::None) {
         co_await PlayScene(*log->DigestLog, token);
-        // However the scene has ended, the match goes on with the ability that it has offered.
+        // The simulation waits for this answer, however the scene has ended.
         if (log->SceneType() == DigestType::Special) {
             BattleManager::Instance().JudgeMatchUpFinalResult(true);
             AddLines();
@@ -164,7 +164,7 @@ void InGameBattleLogScrollItem::SetDataProtected(const Ref<BattleLog>& log, Canc
 void InGameBattleLogSkillScrollItem::SetDataProtected(const Ref<BattleLog>& log, CancellationToken rxToken) {
     InGameBattleLogScrollItem::SetDataProtected(log, rxToken);
     Detach(characterIconUI->SetDataAsync(CardImageId(log->IconMCharaId), std::move(rxToken)));
-    // It opens once, and is settled whenever it comes into view again.
+    // The line unfolds when it is new. Later it is shown as it is at the end of that movement.
     Get<Animator>()->Play("Open", -1, std::exchange(log->IsNew, false) ? 0 : 1);
 }
 

@@ -9,21 +9,21 @@
 
 namespace engine_core::pages {
 
-// Tells the match in words, and sets its pace: it takes one entry of the log after the other, has its scene played, and
-// asks the simulation for more when there is none left.
+// Tells the match in words, and sets its pace. It takes one entry of the log after the other and plays its scene. When
+// there are no more entries, it asks the simulation to go on.
 class InGameBattleLogUI : public Component {
 public:
     Link<ScrollDynamic> scroll;
     Link<CanvasGroup> canvasGroup;
 
-    // Whenever an entry was added.
+    // Call this whenever an entry has been added to the log.
     void SetLogMessage();
-    // Nothing more is shown; the match is over at once. One that is over already stays as it is.
+    // Ends the match at once, without showing the rest. Does nothing if it is over already.
     void SkipToFinish();
-    // Stops where it is, for good.
+    // Stops for good, at the present entry.
     void Cancel() { playback.Cancel(); }
 
-    // Out of sight for a while, and back unless the player has put it away.
+    // Hides the log for a while. `true` shows it again, unless the player has hidden it himself.
     void SetVisible(bool isShown);
     void ChangeVisible();
 
@@ -39,7 +39,7 @@ private:
     RenewableSource playback;
 };
 
-// A line of it; its colour tells whose attack it belongs to.
+// A line of the log. Its color tells which side was attacking.
 class InGameBattleLogScrollItem : public common_ui::ScrollDynamicItemBase<in_games::BattleLog> {
 public:
     Link<OrnTextUI> minuteText;
@@ -50,7 +50,7 @@ protected:
     void SetDataProtected(const Ref<in_games::BattleLog>& log, CancellationToken rxToken) override;
 };
 
-// An ability, with the face of who has it.
+// The line for an ability, with the face of the character who has used it.
 class InGameBattleLogSkillScrollItem : public InGameBattleLogScrollItem {
 public:
     Link<common_ui::PlainCharacterIconMainUI> characterIconUI;
@@ -59,7 +59,8 @@ protected:
     void SetDataProtected(const Ref<in_games::BattleLog>& log, CancellationToken rxToken) override;
 };
 
-// Goals and abilities look different, and what decides stands out from the steps that lead there.
+// Goals and abilities have lines of their own. Of the others, decisive moments stand out from the steps that lead to
+// them.
 class InGameBattleLogScrollItemSelector : public ScrollDynamicItemSelector {
 public:
     Ref<ScrollDynamicItem> messageItem;

@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// How long the battle still lasts: "01:31" for 90.2 seconds.
+// The time that is left: "01:31" for 90.2 seconds.
 class InGameBattleTimerUI : public Component {
 public:
     Link<OrnTextUI> timerText;
@@ -13,20 +13,20 @@ public:
     void UpdateTimerText(float elapsedSeconds, float timeLimitSeconds);
 };
 
-// One of both teams: who plays, in the name of which club.
+// A team: its player, and the club for which he plays.
 struct InGameBattleUserInfo {
     int64_t iconMId = 0;
     std::string name;
     std::string guildName;
 };
 
-// Both players beside each other. Against teams of the game, and in trainings, a captain stands on the right.
+// Both players side by side. In trainings and against the game's own teams, the captain stands on the right.
 class InGameBattleUserInfoUI : public Component {
 public:
     Link<common_ui::UserIconUI> leftTeamUserIconUI;
     Link<OrnTextUI> leftTeamTitleText;
     Link<OrnTextUI> leftTeamNameText;
-    // Hidden, until a battle shows clubs.
+    // Hidden as long as no kind of battle shows clubs here.
     Link<SceneObject> leftTeamGuildObject;
     Link<OrnTextUI> leftTeamGuildNameText;
     Link<common_ui::UserIconUI> rightTeamUserIconUI;

@@ -16,7 +16,7 @@ class InGameBattleVersusCutInUI : public Component {
 public:
     Link<common_ui::CharacterPortrayalUI> leftCharacterPortrayalUI;
     Link<common_ui::CharacterPortrayalUI> rightCharacterPortrayalUI;
-    // Only of guilds.
+    // Hidden unless guilds play against each other.
     Link<common_ui::GuildEmblemImageUI> playerEmblem;
     Link<common_ui::GuildEmblemImageUI> enemyEmblem;
     Link<OrnTextUI> playerNameText;
@@ -24,12 +24,12 @@ public:
     Link<OrnTextUI> playerPowerText;
     Link<OrnTextUI> enemyPowerText;
 
-    // Out of sight until it plays.
+    // Loads names and pictures. Nothing is visible before `PlayAsync`.
     Task<> PrepareAsync(CancellationToken token);
     Task<> PlayAsync(CancellationToken token);
 
 private:
-    // For the animation.
+    // The animation's events call this.
     void Sound(std::string cue);
 };
 

@@ -12,7 +12,7 @@ COMPONENT(InGameCommentaryUI, messageText, liveSign)
 
 namespace {
 
-// A name is called with the commentator's own voice, too: it lies in his sheet.
+// A comment can begin with a character's name. The commentator speaks that, too, so both voices come from his sheet.
 Task<bool> PlayVoices(BattleLines::Comment comment, CancellationToken token) {
     bool isHeard = false;
     for (const VoiceLine& voice : comment) {

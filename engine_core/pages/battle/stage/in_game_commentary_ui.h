@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// What the commentator says, until he says something else.
+// Shows what the commentator says, until his next sentence.
 class InGameCommentaryUI : public Component {
 public:
     Link<OrnTextUI> messageText;

@@ -6,8 +6,8 @@
 
 namespace engine_core::pages {
 
-// A movie over a timeline, which stands still until the first picture is there. It plays whenever it is switched on, as
-// soon as somebody has said what is to happen meanwhile.
+// Plays a movie together with a timeline, which waits for the movie's first picture. It begins whenever the object
+// becomes active, once `SetLoadCallbacks` has been called.
 class InGameCutSceneMovieController : public Component {
 public:
     Link<TimelineDirector> playableDirector;

@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// Over the stage when somebody has scored: who it was, and how the score turns.
+// Lies over the stage after a goal, and shows the scorer and the new score.
 class InGameGoalEffectRoot : public Component {
 public:
     Link<common_ui::CommonAddressableAssetImage> characterPicture;
@@ -17,7 +17,7 @@ public:
     Link<ScoreDigits> playerScore;
     Link<ScoreDigits> enemyScore;
 
-    // Until the new score has been seen; then it is gone.
+    // Returns when the new score has been shown long enough, and hides it.
     Task<> PlayAsync(in_games::BattleDigestLog goal, CancellationToken token);
 
 private:

@@ -35,7 +35,7 @@ Task<> InGameSkillCutInEffect::PlayAsync(CancellationToken token) {
     co_await WhenAll(loads);
     ScopedHold hold = shown.Take();
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle, "Sfx_Rush");
-    // They rush in from both sides, one below the other.
+    // The faces rush in from left and right in turn, one below the other.
     auto count = static_cast<float>(loads.Count());
     float spacing = std::min(MostSpacing, static_cast<RectTransform&>(GetTransform()).Size().y / count);
     List<Task<>> rushes;

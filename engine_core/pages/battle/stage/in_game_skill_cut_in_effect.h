@@ -7,14 +7,14 @@
 
 namespace engine_core::pages {
 
-// The flash of faces that announces an ability, or a duel.
+// Faces that rush over the screen to announce an ability or a duel.
 class InGameSkillCutInEffect : public Component {
 public:
     Link<SceneObject> background;
-    Link<common_ui::CommonAddressableAssetImage> picture;  // copied for each that the cut-in has
+    Link<common_ui::CommonAddressableAssetImage> picture;  // copied for each face
 
-    // Ahead of time. Those of the cut-in's row come in random places, or whoever acts if it names nobody; without a row
-    // there is none.
+    // Loads the faces before they are needed. The row `cutInId` names them, and they come in random places. If it names
+    // nobody, `imageId` is shown. Without such a row there are no faces.
     void Prepare(int64_t cutInId, ImageId imageId, const CancellationToken& token);
     bool IsPrepared() const { return !loads.IsEmpty(); }
     Task<> PlayAsync(CancellationToken token);

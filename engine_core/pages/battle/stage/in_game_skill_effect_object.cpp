@@ -20,7 +20,7 @@ COMPONENT(SkillClipsUI, figure, lettering)
 
 namespace {
 
-// His shout, for as long as the token lets him.
+// Plays the character's shout. Cancelling the token stops it.
 Task<> Shout(int64_t mCharaId, CancellationToken token) {
     auto line = Tables().CharaLibraryVoiceMaster().FindAbilityLine(mCharaId);
     if (!line) co_return;
@@ -62,7 +62,7 @@ Task<bool> InGameSkillEffectObject::Load(int64_t mCharaId, int64_t uniformId, in
                 co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token));
         }
         layer->Owner().SetActive(bool(layer->GetMovie()));
-        // Without him there is no film, whatever else there is.
+        // A film needs at least the layer with the character himself.
         if (!characterMovieController->GetMovie()) co_return false;
     }
     co_return true;
@@ -77,7 +77,7 @@ Task<bool> InGameSkillEffectObject::Play(CancellationToken token) {
     co_return true;
 }
 
-// All begin in the same frame and end together with the last one, or with the token.
+// All layers begin in the same frame. They end when the last one has finished, or when the token is cancelled.
 Task<> InGameSkillEffectObject::RunLayers(CancellationToken token) {
     List<Link<MoviePlayer>> layers;
     for (const auto& layer : Layers()) {

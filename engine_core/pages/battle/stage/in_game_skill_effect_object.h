@@ -12,8 +12,8 @@ class CharacterPortrayalUI;
 
 namespace engine_core::pages {
 
-// The film of an ability: whoever has it and his opponents, each in his kit. Where there is none, clips take its place.
-// `Controls/SkillEffect.prefab` has both:
+// The film of an ability: the character who uses it and his opponents, each in his kit. If a character has no film,
+// `SkillClipsUI` takes its place. `Controls/SkillEffect.prefab` has both:
 //
 //     Detach(film->InitializeMovie(mCharaId, uniformImageId, enemyUniformImageId, token));  // ahead of time
 //     if (!co_await film->Play(token)) co_await clips->PlayAsync(mCharaId, 1, token);
@@ -24,11 +24,12 @@ public:
     Link<MoviePlayer> characterMovieController;
     Link<MoviePlayer> frontEnemyMovieController;
     Link<MoviePlayer> skillEffectMovieController;
-    Link<Image> fadeRenderer;  // rises over the last half second
+    Link<Image> fadeRenderer;  // fades in during the last half second
 
-    // Loads what there is for him. Kits go by the image of their `DeckSkin` row.
+    // Loads the character's film. Kits are given by the `imageId` of their `DeckSkin` row.
     Task<> InitializeMovie(int64_t mCharaId, int64_t uniformId, int64_t enemyUniformId, CancellationToken token);
-    // Waits until it is loaded. False without a film. The token ends picture, sound and voice at once.
+    // Waits until the film is loaded, and plays it. False if there is none. Cancelling the token stops picture, sound
+    // and voice at once.
     Task<bool> Play(CancellationToken token);
 
 protected:
@@ -44,7 +45,7 @@ private:
     ShownWhileHeld showings{*this};
 };
 
-// He rushes in with his name behind him, and the ball flies.
+// The character rushes in with his name behind him, and the ball flies.
 class SkillClipsUI : public Component {
 public:
     Link<common_ui::CharacterPortrayalUI> figure;

@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// Says the name of a skill as if it were a shout.
+// Shows a character who shouts the name of his skill.
 class SubCaptainCutInSpeakerUI : public Component {
 public:
     static constexpr float CharsPerSecond = 30;
@@ -14,19 +14,19 @@ public:
     Maybe<common_ui::PlainCharacterIconUI> plainCharacterIcon;
     Maybe<OrnTextUI> dialogueText;
 
-    // He is heard at the lowest speed alone. Ends once the name stands there.
+    // The voice is heard only at the lowest speed. Returns when the whole name is written.
     Task<> ShowAsync(Ref<common_data::PlainCharacterMasterWrapData> character, Ref<const sounds::VoiceMaster> voice,
                      std::string skillName, CancellationToken token);
 };
 
-// A vice-captain rushes in from his side when he uses his second passive skill.
+// A vice-captain rushes in from his team's side when he uses his second passive skill.
 class InGameSubCaptainBattleSkillCutInUI : public Component {
 public:
     Link<Animator> animator;  // states "Own" and "Enemy"
     Link<SubCaptainCutInSpeakerUI> ownCutInSpeaker;
     Link<SubCaptainCutInSpeakerUI> enemyCutInSpeaker;
 
-    // Ends when he has gone again. Without a voice he is silent.
+    // Returns when he has gone again. `voice` can be null.
     Task<> PlaySecondPassiveSkillCutInAsync(Ref<common_data::PlainCharacterMasterWrapData> character,
                                             Ref<const sounds::VoiceMaster> voice, bool isOwnTeam, std::string skillName,
                                             CancellationToken token);

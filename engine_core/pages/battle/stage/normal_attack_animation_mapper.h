@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// With which motion a figure makes a usual attack.
+// The motion with which a figure makes a usual attack.
 struct NormalAttackAnimationMapper {
     using Motion = skeletons::SkeletonCharacterAnimationType;
 
@@ -18,7 +18,7 @@ struct NormalAttackAnimationMapper {
                                                           Motion::attack_lowkick_01,
                                                           Motion::attack_frontkick_01,
                                                           Motion::attack_highkick_01};
-    // There is only one attack yet.
+    // Only the first attack is in use yet.
     static constexpr int32_t MaxNormalAttackId = 1;
 
     static Motion GetAnimationType(int32_t attackId) {

@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// A score as pictures of its digits, leading zeros included: one picture each, the highest first.
+// A score made of pictures, one for each digit, the highest digit first. Leading zeros are shown.
 class ScoreDigits : public Component {
 public:
     List<Link<common_ui::CommonAddressableAssetImage>> digits;

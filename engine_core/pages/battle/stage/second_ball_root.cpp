@@ -61,7 +61,7 @@ Task<> SecondBallRoot::PlaySecondBallDigest(BattleConductor::Act words, Cancella
     Ref<Animator> animator = Get<Animator>();
     co_await Conductor().Play(animator, "Open", token);
     if (!words) {
-        // The rest goes twice as fast.
+        // "Glance" shows the winner, too, but in half the time.
         co_await Conductor().Play(animator, "Glance", token);
     } else {
         Task<> said = words(token);

@@ -9,7 +9,7 @@
 
 namespace engine_core::pages {
 
-// One of those who run for a loose ball, on the colour of his side.
+// One of the players who run for a loose ball, on a card in the color of his side.
 class SecondBallContender : public Component {
 public:
     Link<common_ui::CharacterPortrayalUI> portrayal;
@@ -19,22 +19,22 @@ public:
     void SetData(const in_games::BattleDigestCharacterData& character, const CancellationToken& token);
 };
 
-// The fight for a loose ball: two to four faces, and the view opens towards the winner.
+// The fight for a loose ball: shows two to four faces, and then the winner's alone.
 class SecondBallRoot : public Component {
 public:
     Link<SecondBallContender> winner;
     List<Link<SecondBallContender>> others;
     Link<Image> winnerEffect;
-    // For two, three and four of them. Where the winner stands is left to chance.
+    // Where the faces stand if there are two, three or four. Chance decides which place the winner gets.
     List<Link<RectTransform>> placesOfTwo;
     List<Link<RectTransform>> placesOfThree;
     List<Link<RectTransform>> placesOfFour;
 
     using Cast = List<in_games::BattleDigestCharacterData>;
-    // Ahead of time. The winner is the first; without anybody there is nothing to see.
+    // Loads the faces before they are needed. The winner is the first of `cast`; if it is empty, nothing is shown.
     void StartSecondBallDigest(const Cast& cast, const CancellationToken& token);
     bool IsPrepared() const { return isPrepared; }
-    // It stays until the words are said that come with it; without any it is only a glance.
+    // Stays until `words` have been spoken. Without any it is over sooner.
     Task<> PlaySecondBallDigest(BattleConductor::Act words, CancellationToken token);
 
 private:

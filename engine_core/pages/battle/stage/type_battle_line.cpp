@@ -35,7 +35,7 @@ private:
 Task<> TypeBattleLineAsync(Ref<OrnTextUI> text, std::string line, float lettersPerSecond, CancellationToken token) {
     const auto length = static_cast<int32_t>(ToCharacters(line).size());
     text->SetPlainText(std::move(line));
-    // Connected letters change their form with those that follow.
+    // Arabic letters change their form with those that follow, so these lines are shown whole.
     if (utilities::LanguageUtility::IsRTL()) co_return;
     Typing typing(text);
     try {

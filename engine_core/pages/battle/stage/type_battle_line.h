@@ -4,8 +4,8 @@
 
 namespace engine_core::pages {
 
-// Writes a line letter by letter in time of the battle, laid out whole from the beginning. Whoever cancels it sees it
-// all at once; it ends well in any case.
+// Writes a line letter by letter at the battle's speed. Its layout is that of the whole line from the beginning.
+// Cancelling the token shows the rest at once, and isn't an error.
 Task<> TypeBattleLineAsync(Ref<OrnTextUI> text, std::string line, float lettersPerSecond, CancellationToken token);
 
 }  // namespace engine_core::pages
