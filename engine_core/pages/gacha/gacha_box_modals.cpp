@@ -13,7 +13,7 @@ namespace engine_core::pages {
 
 using namespace common_ui;
 
-// One prize, and how many of it are left. A cover lies over what is used up.
+// A prize of the crate, and how many of it are left. A cover lies over prizes that are used up.
 class GachaBoxPrizeItem : public ScrollItemBase<GachaBoxPrize> {
 protected:
     void SetDataProtected(const GachaBoxPrize& prize, CancellationToken rxToken) override {
@@ -43,7 +43,7 @@ COMPONENT(GachaBoxPrizeList)
 
 class GachaBoxDetailModal : public ModalBase<GachaBoxDetailModal> {
 protected:
-    // It opens at once and is filled when the reply comes.
+    // The window opens at once, and is filled when the server's reply comes.
     Task<> OnPreOpen() override {
         highlightRewardButton->SetInteractable(false);
         resetButton->SetInteractable(false);

@@ -15,7 +15,7 @@ List<GachaBoxPrize> PrizesOf(const List<BoxBoxContent>& contents) {
 }
 
 List<GachaBoxHighlights> HighlightsOf(const networking::BoxInfo& boxes) {
-    // The last range may go on to the largest number that there is.
+    // The last range of crates may have no real end: its last number can be the largest that there is.
     constexpr int64_t MaxOthers = 100;
     const networking::BoxCurrentBox& current = boxes.currentBox;
     int64_t first = std::max<int64_t>(current.boxNumber, MaxOthers + 1) - MaxOthers;

@@ -3,7 +3,7 @@
 #include "engine_core/common_data/rewards/reward_data.h"
 #include "engine_core/networking/records/gacha/boxes.h"
 
-// What lies in the crates of a lottery, as windows show it.
+// The contents of a lottery's crates, in the form in which windows show them.
 namespace engine_core::pages {
 
 struct GachaBoxPrize {
@@ -12,7 +12,7 @@ struct GachaBoxPrize {
     int64_t initialCount = 0;
     bool isFeatured = false;
 };
-// Without prizes that this version of the game doesn't know.
+// The prizes in a crate. Those that this version of the game doesn't know are left out.
 List<GachaBoxPrize> PrizesOf(const List<networking::BoxBoxContent>& contents);
 
 struct GachaBoxHighlights {
@@ -20,7 +20,8 @@ struct GachaBoxHighlights {
     bool isCurrent = false;
     List<GachaBoxPrize> prizes = List<GachaBoxPrize>::Empty();
 };
-// The crate that he draws from, up to a hundred later ones, and at last those that are finished.
+// The best prizes of each crate: first the player's present one, then up to a hundred of the following, and finished
+// ones at the end.
 List<GachaBoxHighlights> HighlightsOf(const networking::BoxInfo& boxes);
 
 }  // namespace engine_core::pages

@@ -7,13 +7,13 @@
 
 namespace engine_core::pages {
 
-// Draws a lottery: how many prizes for which price, who pays which share of it, and whatever else speaks for it, in
-// turns.
+// The button that draws a lottery. It names the number of prizes and the price, also when two points share it. Balloons
+// tell in turn what else matters, such as a discount.
 class GachaDrawButtonUI : public Component {
 public:
     Link<common_ui::CommonButton> button;
 
-    // Hides itself where there is no such draw.
+    // Hides the button if there is no such draw.
     void SetDraw(const Ref<common_data::GachaSettingData>& gacha, const Optional<common_data::GachaDraw>& draw);
 
 private:

@@ -43,7 +43,8 @@ COMPONENT(GachaExecuteConfirmationModal, titleText, messageText, cautionText, re
 
 namespace {
 
-// From the back: what pays first is named first, and the number of prizes comes last.
+// What the player reads before he pays. If two points share the price, the alternative one is named first. The message
+// is put together from its end, which also names the number of prizes.
 std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
     if (payment.price < 1) {
         const auto& count = Texts().ModalTitleAndMessage().GachaExecuteConfirmationCountTitle();
@@ -78,7 +79,7 @@ std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
 Task<> GachaExecuteConfirmationModal::OnPreOpen() {
     const PointPayment& price = Arguments().payment;
     payment->Show(price);
-    // Where the message doesn't name it.
+    // The price stands apart where the message doesn't name it.
     bool showsCost = price.price > 0 && (price.IsShort() || Arguments().replaced);
     cost->SetActive(showsCost);
     bool isPaidByAlternative = price.main.amount == 0 && !price.IsShort();
@@ -89,7 +90,7 @@ Task<> GachaExecuteConfirmationModal::OnPreOpen() {
     ShowReplaced();
     executeButton->Owner().SetActive(!price.IsShort());
     shopButton->Owner().SetActive(price.IsShort());
-    // A video would be wasted on what is free.
+    // If the draw is free, no advert is offered in place of paying.
     adButton->SetData(price.price > 0 ? Arguments().adReward : Ref<AdRewardMasterWrapData>());
     OnTap(executeButton, [this] { CloseWith(GachaDecision::Pay); });
     OnTap(shopButton, [this] { CloseWith(GachaDecision::GoToShop); });

@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// The shot from the pier, in two cuts: their numbers tell how good the prizes are.
+// The film of a shot from the pier. It has two cuts, whose numbers hint at how good the prizes are.
 class GachaExecutionFilm : public common_ui::TimelineFilm {
 public:
     Link<SkeletonGraphic> runner;

@@ -40,7 +40,7 @@ Task<PageResult> GachaPage::OnPreOpen() {
     choices.clear();
     ShowBanners();
     Show();
-    // The others come while he looks at this one.
+    // Loads the pictures of the other lotteries while the player looks at this one.
     for (const GachaBanner& each : banners->DataList()) {
         if (!each.gacha || each.page == banner.page) continue;
         Detach(WebTextureLoader::GetTextureAsync(WebAssetUrlGetter::GetGachaLargeBannerTextureUrl(each.designNumber),
@@ -103,7 +103,7 @@ void GachaPage::BindTouches() {
         Show();
     });
     OnTurn(banners, [this](CancellationToken token) { return Settle(std::move(token)); });
-    // A touch on the banner beside the middle turns there; so does a swipe over the picture.
+    // A touch on a neighboring banner turns to it, and so does a swipe over the picture.
     OnTap(banners, [this](const GachaBanner& touched) {
         int32_t count = banners->DataList().Count(), steps = (touched.page - banners->GetPage() + count) % count;
         if (steps == 0) return;
@@ -169,7 +169,8 @@ void GachaPage::Show() {
     ShowBalances();
 }
 
-// Of the first draw that has one each.
+// Shows the player's balances. The two draws of a lottery can take different points: the first one that names a point
+// counts.
 void GachaPage::ShowBalances() {
     int64_t main = 0, sub = 0, alternative = 0, marks = 0;
     if (const Gacha& gacha = banner.gacha) {
@@ -240,7 +241,7 @@ Task<> GachaPage::ShowBox(CancellationToken token) {
 
 Task<> GachaPage::ExchangeMarks(CancellationToken token) {
     co_await Open<ShopExchangeModal>({Current()->Setting().mCommonStoreCategoryId}, std::move(token));
-    // He may have what a draw takes by now.
+    // The player may now have enough for a draw.
     Show();
 }
 
@@ -252,7 +253,7 @@ Task<> GachaPage::Draw(bool isMulti, CancellationToken token) {
     try {
         result = co_await StartGachaFlowAsync(gacha, *draw, token);
     } catch (const framework::APIException&) {
-        // He knows why. A discount or the lottery itself has ended: the list comes anew.
+        // The player has been told why. A discount or the lottery itself may have ended, so the list is loaded again.
         if (!token.IsCancelled()) Detach(GoToGacha(Shown()));
         throw;
     }
@@ -265,7 +266,7 @@ Task<> GachaPage::Settle(CancellationToken token) {
     co_await IntroduceEquipment(token);
 }
 
-// Once, where equipment is drawn.
+// Explains equipment, once, when the player sees the lottery for it.
 Task<> GachaPage::IntroduceEquipment(CancellationToken token) {
     constexpr int64_t EquipmentGachaMId = 7;
     if (banner.gacha && banner.gacha->MId() == EquipmentGachaMId) {

@@ -16,7 +16,7 @@ namespace engine_core::pages {
 
 ENUM(GachaPageType, GachaTop, GachaResult, GachaReset)
 
-// All lotteries as the server has just listed them, and the one to begin with.
+// All lotteries that the server has listed, and the one to show first.
 struct GachaPageArgs {
     List<Ref<common_data::GachaSettingData>> gachas = List<Ref<common_data::GachaSettingData>>::Empty();
     GachaPageManagerArgs focus = {};
@@ -25,16 +25,16 @@ PAGE(GachaPageType::GachaTop, GachaPageArgs)
 
 struct GachaResultPageArgs {
     Ref<common_data::GachaResultData> result;
-    // It was left undecided: the film has been seen.
+    // The result was left undecided earlier: its film isn't shown again.
     bool isTakenUpAgain = false;
 };
 PAGE(GachaPageType::GachaResult, GachaResultPageArgs)
 
-// The lotteries, or first the result that the player hasn't decided about. Its pages are no steps of the way back: from
-// a result `GoToGacha` leads to its lottery.
+// The section of the lotteries. If the player has left a result undecided, that opens first. Its pages aren't part of
+// the way back: from a result `GoToGacha` leads to its lottery.
 class GachaPageManager : public ChildPageManagerBase<MainRootPageManager, GachaPageManagerArgs, GachaPageType> {
 public:
-    // The page of all lotteries stays, and turns to this one. False if it doesn't show.
+    // Turns the open page of lotteries to this one. False if another page shows.
     bool TryTurnTo(int64_t gachaSettingMId);
     void TryOpenFirstPage() override;
 
@@ -42,7 +42,7 @@ protected:
     Task<PageResult> OnPreOpen() override;
     std::string GetPagePrefabAddress(GachaPageType pageType) const override;
     void OnDisabled() override;
-    // From one of its pages to another, which loads much.
+    // The way between its pages is covered, since they load much.
     Task<PageResult> Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
                           PageTransitionType transition) override;
     Task<PageFadeResult> OnFadeOut() override;

@@ -15,7 +15,7 @@ using namespace common_ui;
 using common_data::GachaPickUpData;
 using common_data::RewardData;
 
-// One content, in a place or in the choice for it.
+// A prize that comes more often: already in its place, or as one of the choices for a place.
 struct GachaPickUpContent {
     int64_t id = 0;
     Optional<RewardData> reward = {};
@@ -58,7 +58,7 @@ Task<> TellAbout(GachaPickUpContent content, CancellationToken token) {
 
 }  // namespace
 
-// An element with the places that the server fills: a new player gets a 0 for each.
+// An element, and what the player has chosen in it. The server sends a 0 for each place that is still empty.
 class GachaPickUpRow : public Object {
 public:
     GachaPickUpRow(GachaPickUpData::Element element, List<int64_t> chosen, bool hasNew)
@@ -115,7 +115,7 @@ protected:
         ShowChanged();
         co_return;
     }
-    // The back key asks, too.
+    // The back key calls this, too, so it asks about unsaved changes.
     void CloseModal() override { Detach(Leave(DestroyToken())); }
 
 private:
@@ -125,7 +125,7 @@ private:
         return selections;
     }
     bool IsChanged() const { return Arguments().pickUp.IsChanged(Selections()); }
-    // The server wants as many as there are places.
+    // The server accepts only a choice without empty places.
     void ShowChanged() {
         bool isWhole = std::ranges::none_of(Selections(), [](const auto& each) { return each.second.Contains(0); });
         applyButton->SetInteractable(isWhole && IsChanged());
@@ -138,7 +138,7 @@ private:
         if (auto view = elements->GetItemUI(row)) view->SetData(row);
         ShowChanged();
     }
-    // The choice counts once the server has it.
+    // Answers only when the server has accepted the choice.
     Task<> Apply(CancellationToken token) {
         GachaPickUpData::Selections selections = Selections();
         co_await networking::GachaChoiceAPI::ConnectAsync(

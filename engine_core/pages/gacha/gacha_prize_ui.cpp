@@ -22,7 +22,7 @@ COMPONENT(GachaResultPrizeUI, grid, original, overlayButton)
 
 namespace {
 
-// A card that was cut short is no failure, unless whoever asked for it has gone.
+// Ignores that a card's movement was cut short, unless the caller itself was cancelled.
 Task<> UnlessCutShort(Task<> work, CancellationToken token) {
     try {
         co_await std::move(work);
@@ -31,7 +31,7 @@ Task<> UnlessCutShort(Task<> work, CancellationToken token) {
     }
 }
 
-// One of a kind needs no count.
+// A single item needs no number.
 Task<> Fill(const Link<common_ui::RewardIconUI>& icon, const common_data::RewardData& reward, CancellationToken token) {
     icon->forceHiddenCount = reward.value < 2;
     return icon->LoadAndSettingViewAsync(reward, std::move(token));
@@ -81,7 +81,7 @@ Task<> GachaPrizeIconUI::ShowAppearanceAsync(GachaPrize appearing, Ref<FilmPlaye
 Task<> GachaPrizeIconUI::OpenAsync(Ref<FilmPlayer> films, bool isFollowed, CancellationToken token) {
     CancellationToken own = run.Renew(token);
     co_await UnlessCutShort(ShowAppearanceAsync(*prize, std::move(films), own), token);
-    // Whoever has cut the film short has opened the card, too.
+    // If the film was cut short, `OpenAtOnce` has opened the card already.
     if (!own.IsCancelled()) co_await UnlessCutShort(TurnOverAsync(isFollowed, own), std::move(token));
 }
 
@@ -111,7 +111,7 @@ void GachaPrizeIconUI::ShakeScreen() {
     }
 }
 
-// The first, another one, the first, the next: 0 1 0 2 0 1.
+// Which content comes next. The first one is shown between the others: 0 1 0 2 0 1.
 int32_t GachaPrizeIconUI::NextContent() const {
     if (shownContent != 0) return 0;
     return formerContent + 1 < prize->contents.Count() ? formerContent + 1 : 1;

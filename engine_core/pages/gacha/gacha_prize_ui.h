@@ -7,21 +7,22 @@
 
 namespace engine_core::pages {
 
-// A prize of a draw, as a card: face down in the colour of its grade, then open. One with several contents shows them
-// in turn. While it may be drawn again it tells how often.
+// A prize as a card. It lies face down first, with a back that tells its grade. A prize with several contents shows
+// them in turn. While it can be drawn again, the card tells how often.
 class GachaPrizeIconUI : public Component, public common_ui::TapTarget {
 public:
     Link<common_ui::CommonButton> button;
 
     const common_data::GachaPrize& Prize() const { return *prize; }
-    // One that this version of the game can't show leaves its place empty.
+    // If this version of the game doesn't know the prize, its place stays empty.
     Task<> SetDataAsync(common_data::GachaPrize newPrize, CancellationToken token);
 
-    // Whoever is rare or new shows himself first. With `isFollowed` it ends as soon as the next card may begin.
+    // Turns the card over. If the prize is rare or new, its film comes first. With `isFollowed` this returns as soon as
+    // the next card may begin.
     Task<> OpenAsync(Ref<common_ui::FilmPlayer> films, bool isFollowed, CancellationToken token);
-    // Cuts short what it does, without failing it.
+    // Shows the card open at once. A movement that was running ends without an error.
     void OpenAtOnce();
-    // It lies open.
+    // Leaves the card lying open.
     void Rest();
     Task<> RedrawAsync(common_data::GachaPrize newPrize, Ref<common_ui::FilmPlayer> films, CancellationToken token);
     void ShowRedraws(bool isShown);
@@ -40,7 +41,7 @@ private:
     int32_t NextContent() const;
     void UpdateRedraws();
 
-    // Of its clips.
+    // The animation's events call these.
     void OnOpenAnimationProceed() { mayNextBegin = true; }
     void PrepareOverlap();
     void OnAwaitOverlapEnd();
@@ -64,18 +65,19 @@ private:
     int32_t formerContent = 0;
 };
 
-// All prizes of a draw, three to a row.
+// All prizes of a draw, with three cards in a row.
 class GachaResultPrizeUI : public Component, public common_ui::TapTarget {
 public:
     Task<> SetDataAsync(List<common_data::GachaPrize> prizes, CancellationToken token);
-    // They fall face down and are turned over one after the other. A touch opens them up to the next appearance.
+    // Lays out the cards face down and turns over one after the other. A touch opens the following ones at once, up to
+    // the next one that has a film.
     Task<> OpenAsync(Ref<common_ui::FilmPlayer> films, CancellationToken token);
-    // They lie open.
+    // Shows all cards open.
     void Rest();
     Task<> RedrawAsync(int32_t place, common_data::GachaPrize prize, Ref<common_ui::FilmPlayer> films,
                        CancellationToken token);
     void ShowRedraws(bool isShown);
-    // The place of a prize that was touched.
+    // Sends the place of a prize that the player touches.
     Stream<int32_t> OnClickItem() const { return touches; }
 
 private:

@@ -48,7 +48,8 @@ private:
 };
 COMPONENT(GachaProbabilityListModal, panel, titleText, tables, closeButton)
 
-// A line of a table: the heading of a group, a frame with its rate, or a content with its own. All as they were sent.
+// A line in a table of chances: the heading of a group, a frame with its rate, or a prize with its own. Names and rates
+// are shown exactly as the server has sent them.
 struct GachaRate {
     enum class Kind { Group, Frame, Content };
 

@@ -35,14 +35,14 @@ COMPONENT(GachaResultPage, singlePrizes, multiPrizes, films, rushPanel, rushLogo
 
 namespace {
 
-// None while no video can pay for a draw.
+// Null if no advert can be watched in place of paying.
 Ref<common_data::UserAdRewardData> PlayableVideo(const GachaDraw& draw) {
     if (!draw.adReward) return {};
     auto video = User().AdRewardDataTable().GetValueOrDefault(draw.adReward->MId);
     return video && video->CanPlayNow() ? video : Ref<common_data::UserAdRewardData>();
 }
 
-// Of one prize.
+// The most redraws that any single prize offers, as text.
 std::string MostRedraws(const List<GachaPrize>& prizes) {
     int64_t most = 0;
     for (const GachaPrize& prize : prizes) {
@@ -55,7 +55,7 @@ std::string MostRedraws(const List<GachaPrize>& prizes) {
 
 }  // namespace
 
-// The page is one object for all draws: whatever the last one has left goes back first.
+// The same page object shows every draw, so each part is set again.
 Task<PageResult> GachaResultPage::OnPreOpen() {
     co_await sounds::MusicManager::Instance()->StopAllAsync(RxToken());
     BindButtons();
@@ -94,7 +94,7 @@ void GachaResultPage::OnClickAndroidBackKey() {
 
 void GachaResultPage::BindButtons() {
     OnTap(backButton, [this](CancellationToken) { return GoBack(); });
-    // Its window tells what is missing.
+    // The window that asks about the draw tells what the player lacks.
     OnPay(drawButton, [this](CancellationToken token) { return DrawAgain(std::move(token)); });
     OnTap(keepButton, [this](CancellationToken token) { return Keep(true, std::move(token)); });
     OnTap(finishButton, [this](CancellationToken token) { return Keep(false, std::move(token)); });
@@ -107,7 +107,7 @@ void GachaResultPage::BindButtons() {
 void GachaResultPage::ShowLottery() {
     const Ref<GachaSettingData>& gacha = Result()->Gacha();
     const networking::TopRush* rush = gacha ? gacha->Rush() : nullptr;
-    // Nothing gives away a hidden one.
+    // A hidden chance time mustn't show.
     bool isSeen = rush && rush->effectNumber != GachaSettingData::HiddenRushEffectNumber;
     normalBackground->SetActive(!isSeen);
     rushBackground->SetActive(isSeen);
@@ -135,7 +135,7 @@ Task<> GachaResultPage::LoadFilmAsync(CancellationToken token) {
     if (film) co_await film->LoadAsync(movie, std::move(token));
 }
 
-// The first film gives them the time.
+// Loads the pictures of characters and cards while the first film plays.
 Task<> GachaResultPage::FetchAppearancesAsync(CancellationToken token) {
     auto& assets = addressables::TessaroAddressableManager::Instance();
     for (const GachaPrize& prize : List<GachaPrize>(Result()->Prizes())) {
@@ -180,10 +180,11 @@ Task<> GachaResultPage::OpenPrizesAsync(CancellationToken token) {
     return Prizes().OpenAsync(films.Get(), std::move(token));
 }
 
-// The lottery knows the new chance time already: which one ran before, the draw tells.
+// Tells about chance times that have begun or ended. `rushMId` of the draw is the one before: the lottery itself
+// already knows the new one.
 Task<> GachaResultPage::TellRushesAsync(CancellationToken token) {
     int64_t former = Result()->Draw() ? Result()->Draw()->rushMId : 0;
-    // Each draw of the lottery has its own entry for it.
+    // The server lists the same chance time for each way to draw.
     std::set<std::pair<int64_t, int64_t>> told;
     for (const auto& rush : List<networking::RushRushCategoryInfo>(Result()->Rushes())) {
         if (!told.emplace(rush.mGachaRushId, rush.isFinished).second) continue;
@@ -250,7 +251,7 @@ Task<> GachaResultPage::DrawAgain(CancellationToken token) {
     Optional<GachaDraw> draw = NextDraw();
     if (!draw) co_return;
     Ref<common_data::GachaResultData> next = co_await StartGachaFlowAsync(Result()->Gacha(), *draw, std::move(token));
-    // Not one more step on the way back.
+    // Replaces this result, so that Back leads to the lottery and not to old results.
     if (next)
         Manager()->OpenPage<GachaPageType::GachaResult>({.result = next},
                                                         {.isAddedToStack = false, .mayBeShownAlready = true});

@@ -8,8 +8,8 @@
 
 namespace engine_core::pages {
 
-// What a draw has brought: the film, the cards, and what has begun or ended with it. The player may draw once more. An
-// undecided result asks what he wants to keep.
+// Shows what a draw has brought: the film, the cards, and chance times that have begun or ended. Then the player may
+// draw again. If some prizes can be exchanged, he has to decide about that first.
 class GachaResultPage : public PageBase<ChildPageManagerBase<GachaPageType>, GachaResultPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -23,14 +23,14 @@ private:
     const Ref<common_data::GachaResultData>& Result() const { return Arguments().result; }
     GachaResultPrizeUI& Prizes() const { return Result()->Prizes().Count() < 2 ? *singlePrizes : *multiPrizes; }
 
-    // It was left undecided, or the player has been elsewhere meanwhile.
+    // Whether the player has seen the film and the cards, before an interruption or a visit elsewhere.
     bool IsSeen() const { return Arguments().isTakenUpAgain || presented == Result(); }
     void BindButtons();
     void ShowLottery();
     Task<> LoadFilmAsync(CancellationToken token);
     Task<> FetchAppearancesAsync(CancellationToken token);
 
-    // The steps of the show. One that fails is left out.
+    // Plays the steps of the show. A step that fails is left out.
     Task<> PresentAsync(CancellationToken token);
     Task<> TryAsync(Step step, CancellationToken token);
     Task<> PlayFilmAsync(CancellationToken token);
@@ -40,13 +40,13 @@ private:
     Task<> IntroduceAsync(CancellationToken token);
     Task<> TellSoldAsync(CancellationToken token);
 
-    // None if it can't be drawn once more.
+    // No value if the lottery can't be drawn again.
     Optional<common_data::GachaDraw> NextDraw() const;
     void UpdateButtons();
     Task<> DrawAgain(CancellationToken token);
     Task<> GoBack();
 
-    // The second chance.
+    // For prizes that can be drawn again.
     void ShowRedraws(bool isShown);
     void UpdateRedraws();
     Task<> Redraw(int32_t place, CancellationToken token);

@@ -28,7 +28,7 @@ bool GachaResultRushUI::IsWaiting() const {
     return false;
 }
 
-// A touch that was meant for the burst doesn't take the words away unread.
+// Touches count only after half a second, so that the player doesn't close the words before he could read them.
 void GachaResultRushUI::OnUpdate() {
     constexpr double Seconds = 0.5;
     AnimatorStateInfo state = Get<Animator>()->CurrentState();
@@ -51,7 +51,7 @@ Task<> GachaResultRushUI::PlayAsync(std::string trigger, CancellationToken token
 }
 
 Task<> GachaResultRushUI::BeginRushAsync(networking::RushRushCategoryInfo rush, CancellationToken token) {
-    // Stronger ones than this version of the game knows burn like the strongest.
+    // Levels that this version of the game doesn't know look like the strongest one.
     int64_t strength = std::clamp<int64_t>(rush.effectNumber, 1, 3);
     SetTexts("", common_data::ServerText(rush.description));
     Detach(flame->ShowAsync(addressables::AddressableAddressGetter::GetGachaRushFlameEffectPrefabAddress(strength),

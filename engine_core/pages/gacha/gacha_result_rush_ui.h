@@ -13,8 +13,8 @@ struct RushRushCategoryInfo;
 
 namespace engine_core::pages {
 
-// Bursts in over the prizes: a chance time has begun or ended, or prizes may be drawn again. Each function ends when
-// the player has seen it.
+// Bursts in over the prizes when a chance time has begun or ended, or when prizes can be drawn again. Each function
+// returns when the player has seen the message.
 class GachaResultRushUI : public Component, public common_ui::TapTarget {
 public:
     Task<> BeginRushAsync(networking::RushRushCategoryInfo rush, CancellationToken token);

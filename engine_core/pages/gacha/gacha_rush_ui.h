@@ -8,10 +8,10 @@
 
 namespace engine_core::pages {
 
-// What is left of a chance time, in the look of its flame: there is a template for each number.
+// The time that is left of a chance time. Each strength has a template with its own look.
 class GachaRushTimerUI : public common_ui::TimelyUI {
 public:
-    // Some have no end, and this says so.
+    // Without an end the timer says so.
     void SetEnd(DateTime newEndAt);
 
 protected:
@@ -26,10 +26,10 @@ private:
     Link<SceneObject> unlimitedRoot;
 };
 
-// The chance time of a lottery: logo, flame and timer while one runs, a promise where one can begin.
+// A lottery's chance time: logo, flame and timer while one runs, or a hint that one can begin.
 class GachaRushUI : public common_ui::TimelyUI {
 public:
-    // None hides it.
+    // Null hides it.
     void SetGacha(Ref<common_data::GachaSettingData> newGacha);
 
 protected:

@@ -21,7 +21,7 @@ const localizations::ModalTitleAndMessageTable& Messages() {
     return Texts().ModalTitleAndMessage();
 }
 
-// None if he closed it early, or if there is none to be shown.
+// Plays an advert that pays for the draw. No value if the player closes it early, or if there is none.
 Task<Optional<networking::AdRewardAdRewardInfo>> WatchVideo(int64_t adRewardMId, CancellationToken token) {
     try {
         co_return co_await services::ShowRewardVideoAsync(adRewardMId, token);
@@ -32,7 +32,7 @@ Task<Optional<networking::AdRewardAdRewardInfo>> WatchVideo(int64_t adRewardMId,
     co_return {};
 }
 
-// How many marks the player has of those that a lottery gives.
+// How many marks of this lottery the player has.
 int64_t MarksOf(const GachaSettingData& gacha) {
     return gacha.HasExchange() ? Balance(gacha.Setting().storeMPointId) : 0;
 }
@@ -76,7 +76,7 @@ Task<Ref<GachaResultData>> StartGachaFlowAsync(Ref<GachaSettingData> gacha, Gach
     if (video || decision == GachaDecision::Pay) {
         co_return co_await Execute(gacha, draw, payment.AlternativePointMIds(), video, token);
     }
-    // It closes the page that waits for this.
+    // Not awaited: this leaves the page, which waits for this function.
     if (decision == GachaDecision::GoToShop) Detach(GoToShop());
     co_return {};
 }

@@ -6,13 +6,14 @@ namespace engine_core::common_data {
 class GachaResultData;
 }
 
-// What a player goes through from the button to the reply. Each asks before anything is paid.
+// Leads the player from the button to the server's reply, and asks him before anything is paid.
 namespace engine_core::pages {
 
-// None if he turned back, or went to the shop for more points. One draw at a time.
+// Draws a lottery. Null if the player has changed his mind or gone to the shop for more points, or if another draw is
+// still running.
 Task<Ref<common_data::GachaResultData>> StartGachaFlowAsync(Ref<common_data::GachaSettingData> gacha,
                                                             common_data::GachaDraw draw, CancellationToken token);
-// One prize of an undecided result once more. False if it stays; otherwise the result has the new one.
+// Draws one prize of an undecided result again. False if the old one stays. Otherwise `result` contains the new one.
 Task<bool> StartGachaRedrawFlowAsync(Ref<common_data::GachaResultData> result, int32_t place, CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -58,7 +58,7 @@ void GachaKeyVisualUI::ShowDescription(const std::string& text) {
 }
 
 void GachaKeyVisualUI::OnUpdate() {
-    // Jumps, as at the end of a carousel without ends, are no swipes.
+    // An endless carousel jumps when it begins again: that is no swipe.
     constexpr float Jump = 250, Share = 0.35f, MaxDrift = 60, ReturnPerSecond = 4, FadePerSecond = 4;
     auto seconds = static_cast<float>(Clock::DeltaTime());
     former->alpha = std::max(0.0f, former->alpha - seconds * FadePerSecond);

@@ -12,7 +12,7 @@ namespace engine_core::pages {
 struct GachaBanner {
     int64_t designNumber = 0;
     std::string name;
-    Ref<common_data::GachaSettingData> gacha;  // none for the tickets
+    Ref<common_data::GachaSettingData> gacha;  // null for the tickets
     int32_t page = 0;
 };
 
@@ -38,14 +38,15 @@ private:
 class GachaTicketScroll
     : public common_ui::SelectablePoolScrollGridBase<GachaTicketScrollItem, common_data::GachaSettingData> {};
 
-// The picture of the shown lottery, as large as the screen. Whoever stands in it drifts against a swipe.
+// The picture of the lottery that shows now, as large as the screen. During a swipe it drifts a little in the opposite
+// direction.
 class GachaKeyVisualUI : public Component {
 public:
-    // What the finger moves.
+    // The carousel that the player's finger moves.
     Link<RectTransform> moved;
 
     void SetGacha(const common_data::GachaSettingData& gacha);
-    // Ends when the picture is there, or can't be had.
+    // Returns when the picture is there, or when loading has failed.
     Task<> WaitForPicture(CancellationToken token) const;
 
 protected:
@@ -55,7 +56,7 @@ private:
     void ShowDescription(const std::string& description);
 
     Link<common_ui::CommonWebImage> picture;
-    // The one before, as it fades.
+    // The picture before, while it fades.
     Link<Image> formerPicture;
     Link<CanvasGroup> former;
     Link<OrnTextUI> nameText;

@@ -8,24 +8,24 @@
 
 namespace engine_core::pages {
 
-// What a draw costs, before it happens. Who has too little gets other ways to it.
+// Asks before a draw is paid. If the player has too little, it offers other ways.
 struct GachaExecuteConfirmationModalArgs {
     common_data::PointPayment payment;
     int64_t prizeCount = 1;
-    // A video that may pay instead.
+    // An advert that can be watched in place of paying; null if there is none.
     Ref<common_data::AdRewardMasterWrapData> adReward = {};
-    // The prize that is lost, if one of an undecided result is drawn again.
+    // When a single prize is drawn again, this is the one that the player gives up.
     Optional<common_data::GachaPrize> replaced = {};
 };
 enum class GachaDecision { TurnBack, Pay, WatchVideo, GoToShop };
 WINDOW(GachaExecuteConfirmation, GachaExecuteConfirmationModalArgs, GachaDecision)
 
-// The player chooses what may come more often. None if it stays as it was.
+// The player chooses which prizes come more often. No value if he keeps his choice.
 struct GachaPickUpModalArgs {
     common_data::GachaPickUpData pickUp;
 };
 WINDOW(GachaPickUp, GachaPickUpModalArgs, Optional<common_data::GachaPickUpData::Selections>)
-// For one place. The id of the content, or 0.
+// The player chooses the prize for one place. Answers with its id; 0 if he changes nothing.
 struct GachaPickUpSelectModalArgs {
     common_data::GachaPickUpData pickUp;
     common_data::GachaPickUpData::Element element;
@@ -33,18 +33,18 @@ struct GachaPickUpSelectModalArgs {
 };
 WINDOW(GachaPickUpSelect, GachaPickUpSelectModalArgs, int64_t)
 
-// What is left in a crate. The reply if he has begun the next one.
+// Shows what is left in a crate. If the player begins the next one there, it answers with the server's reply.
 struct GachaBoxDetailModalArgs {
     int64_t gachaCategoryMId = 0;
 };
 WINDOW(GachaBoxDetail, GachaBoxDetailModalArgs, Optional<networking::GachaBoxResetAPIResponse>)
-// The best of each crate, also of those to come.
+// The best prizes of each crate, including those to come.
 struct GachaBoxHighlightRewardConfirmationModalArgs {
     networking::BoxInfo boxes;
 };
 WINDOW(GachaBoxHighlightRewardConfirmation, GachaBoxHighlightRewardConfirmationModalArgs)
 
-// The rates, a table for each kind of draw.
+// The chances of all prizes, in a table for each kind of draw.
 struct GachaProbabilityListModalArgs {
     int64_t gachaSettingMId = 0;
     std::string title;

@@ -31,7 +31,7 @@ void GuildCandidateScrollItem::SetDataProtected(const GuildCandidate& candidate,
     memberInfo->Show(user);
     memberInfo->showProfile = [this, candidate](int64_t) { return ShowProfile(candidate); };
     List<std::string> wishes = {common_data::ActivityPolicyName(user.playStyleType)};
-    // Who asks has chosen already: of him the server tells no more.
+    // Somebody who asks to join has already chosen this guild, so the server doesn't send what he looks for.
     if (candidate.kind != Kind::Asks) {
         wishes.Add(common_data::MatchPolicyName(common_data::GuildMatchPolicy(user.guildBattleType)));
         wishes.Add(common_data::GuildLanguageName(user.lang));

@@ -5,13 +5,13 @@
 
 namespace engine_core::pages {
 
-// Somebody who could become a member, with what managers can do about it.
+// Somebody who could become a member. Managers can invite him, or decide about his request.
 struct GuildCandidate {
     enum class Kind { Found, Asks, Invited };
 
     networking::UserGuildInvitationUserStatus user;
     Kind kind = Kind::Found;
-    int64_t requestId = 0;  // of who asks
+    int64_t requestId = 0;  // the request of a player who wants to join
     bool isNew = false;
     bool canDecide = false;
 
@@ -25,7 +25,7 @@ public:
     Link<common_ui::CommonButton> declineButton;
     Link<common_ui::CommonButton> takeBackButton;
 
-    // From his profile.
+    // Sent when the player has been invited from the window of his profile.
     Stream<GuildCandidate> OnInvited() const { return invited.Of(*this); }
 
 protected:

@@ -33,10 +33,10 @@ bool IsInGuild() {
 
 }  // namespace
 
-// Finds guilds by what the player wants of one.
+// Searches for guilds that have what the player wants.
 class GuildSearchSheet : public SheetBase<> {
 public:
-    // Nothing is found yet, and everything would do.
+    // Begins with an empty result and no conditions.
     void Begin();
 
 protected:
@@ -45,7 +45,7 @@ protected:
 
 private:
     Task<> Search(CancellationToken token);
-    // They share a place.
+    // Shows either the results or the conditions, in the same place.
     void ShowResults(bool areShown);
 
     Link<SceneObject> conditions;
@@ -114,7 +114,7 @@ void GuildSearchSheet::ShowResults(bool areShown) {
 }
 
 Task<> GuildSearchSheet::Search(CancellationToken token) {
-    // Ranks and members go out as their places in the list.
+    // The server expects ranks and numbers of members as their index in the dropdown.
     auto reply = co_await GuildSearchGuildAPI::ConnectAsync({.name = nameInput->CleanText(),
                                                              .mGuildRankIdFrom = rankFromChoice->Value(),
                                                              .mGuildRankIdTo = rankToChoice->Value(),
@@ -130,7 +130,7 @@ Task<> GuildSearchSheet::Search(CancellationToken token) {
     int64_t wanted = recruitmentChoice->Chosen();
     auto found = List<GuildListEntry>::Empty();
     for (const GuildSearchGuildStatus& guild : reply.guildList) {
-        // A full one doesn't look for anybody, whatever it says.
+        // A guild that is full can't take anybody, whatever its own setting says.
         bool isOpen = guild.membersWantedFlg == 1 && guild.numberOfPeople < limit;
         bool isOwn = guild.gMasterId == User().ProfileData().CurrentGuildId().Value();
         if (!isOwn && (wanted == 0 || isOpen == (wanted == 1))) found.Add({guild});
@@ -140,7 +140,7 @@ Task<> GuildSearchSheet::Search(CancellationToken token) {
     ShowResults(true);
 }
 
-// Those that the player has asked, and that haven't answered yet.
+// Guilds that the player has asked to let him in, and that haven't answered yet.
 class GuildRequestedSheet : public SheetBase<> {
 protected:
     Task<> OnPreOpen() override;
@@ -186,7 +186,7 @@ Task<> GuildRequestedSheet::Cancel(GuildSearchGuildStatus guild, CancellationTok
     co_await Load(token);
 }
 
-// Those that want him.
+// Guilds that have invited the player.
 class GuildInvitationSheet : public SheetBase<> {
 protected:
     Task<> OnPreOpen() override;
@@ -237,7 +237,7 @@ Task<> GuildInvitationSheet::Answer(int64_t guildId, CancellationToken token) {
         auto reply = co_await GuildGetGuildAPI::ConnectAsync({.gMasterId = guildId}, token);
         co_await Open<GuildInfoModal>({.guild = New<GuildData>(reply), .isInvitation = true}, token);
     } catch (const APIException&) {
-        // It has gone meanwhile, which the player has been told: the list tells what is left.
+        // The invitation isn't valid any more, and the player has been told so. The list below is loaded again.
         token.ThrowIfCancelled();
     }
     co_await Load(token);
@@ -249,7 +249,7 @@ Task<> GuildInvitationSheet::ChangeWishes(CancellationToken token) {
     apps::UIManager::Instance()->toastManager->ShowMessage(Texts().CommonMessage().GuildUpdateSolicitationState());
 }
 
-// A new one. What he has typed stays while he looks at the others.
+// The form for a new guild. What the player has typed stays while he looks at other tabs.
 class GuildCreateSheet : public SheetBase<> {
 public:
     void Begin();
@@ -282,12 +282,12 @@ Task<> GuildCreateSheet::OnPreOpen() {
     co_return;
 }
 
-// Without a guild the player finds or founds one here; with one he looks around.
+// Here a player finds a guild or founds one. Members of a guild can only look around.
 class GuildFindGuildPage : public PageBase<GuildPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnPreClose() override;
-    // Once he has founded it nothing is lost.
+    // Once the guild is founded there is nothing left to lose.
     bool HasChanges() const override { return !IsInGuild() && createSheet->HasChanges(); }
 
 private:
@@ -307,7 +307,7 @@ Task<PageResult> GuildFindGuildPage::OnPreOpen() {
         if (!IsInGuild()) Manager()->Manager()->BeginWayBackAt(MainPageType::Guild);
         searchSheet->Begin();
         createSheet->Begin();
-        // A new page begins there by itself.
+        // Without a selected tab the page has just been made, and opens the first tab by itself.
         if (sheets->SelectedTab()) co_await sheets->SelectTabAsync(searchTab);
     }
     co_return PageResult::Success;

@@ -35,7 +35,7 @@ void Say(const std::string& message) {
 
 }  // namespace
 
-// What the three lists share: the guild, and whether the player may decide for it.
+// The base of the three lists. They share the guild, and whether the player may decide for it.
 class GuildCandidateSheet : public SheetBase<> {
 public:
     void Begin(Ref<GuildData> newGuild) { guild = std::move(newGuild); }
@@ -177,7 +177,7 @@ Task<> GuildSearchMemberSheet::InviteAll(CancellationToken token) {
     Say(Texts().CommonMessage().GuildAllInvitationNotification());
 }
 
-// Who asks to be let in.
+// Players who ask to join.
 class GuildJoinRequestSheet : public GuildCandidateSheet {
 protected:
     Task<> OnPreOpen() override;
@@ -230,7 +230,7 @@ Task<> GuildJoinRequestSheet::Refresh(CancellationToken token) {
     if (co_await RefreshGuild(guild, token)) ShowRequests();
 }
 
-// Who has been invited and hasn't answered yet.
+// Players who have been invited and haven't answered yet.
 class GuildSentInvitationSheet : public GuildCandidateSheet {
 protected:
     Task<> OnPreOpen() override;
@@ -268,12 +268,12 @@ Task<> GuildSentInvitationSheet::TakeBack(GuildCandidate candidate, Cancellation
     try {
         co_await GuildCancelInvitationAPI::ConnectAsync({.targetUMasterId = candidate.user.uMasterId}, token);
     } catch (const APIException&) {
-        // He may have answered in the meantime: the list tells.
+        // The player may have answered in the meantime: the new list shows that.
     }
     co_await Load(token);
 }
 
-// Where a guild looks for new members.
+// The page on which a guild looks for new members.
 class GuildFindMemberPage : public PageBase<GuildPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override {

@@ -14,7 +14,7 @@ namespace engine_core::pages {
 
 using common_data::GuildData;
 
-// The player's guild: its people, and the ways to all that they do together.
+// The page of the player's guild: its members, and buttons for everything that they do together.
 class GuildMemberTopPage : public PageBase<GuildPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -18,7 +18,7 @@ Task<PageResult> GuildPageManager::OnPreOpen() {
     bool hasLeft = CurrentPageObject() && CurrentPageType() != GuildPageType::GuildFindGuild &&
                    !User().ProfileData().IsCurrentlyInGuild();
     if (!hasLeft) co_return co_await ChildPageManagerBase::OnPreOpen();
-    // No way leads back into a guild that he has left elsewhere.
+    // The player has left his guild on another page: Back mustn't lead into it.
     ClearPageStack();
     co_return co_await OpenPageAsync(FirstPageType(), {.mayBeShownAlready = true}, DestroyToken());
 }

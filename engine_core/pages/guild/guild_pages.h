@@ -8,10 +8,10 @@ namespace engine_core::pages {
 
 ENUM(GuildPageType, GuildMemberTop, GuildFindGuild, GuildFindMember)
 
-// The player's guild; without one, where he finds it.
+// The section of the player's guild. Without one it opens the page on which he can find one.
 class GuildPageManager : public ChildPageManagerBase<MainRootPageManager, GuildPageType> {
 protected:
-    // It changes with his membership.
+    // Depends on whether the player has a guild.
     GuildPageType FirstPageType() const override;
     Task<PageResult> OnPreOpen() override;
 };

@@ -19,7 +19,7 @@ COMPONENT(RankingFilter, choice)
 
 namespace {
 
-// 0 if he says nothing of it.
+// The player's own entry in his profile, for example his country; 0 if he hasn't made one.
 int64_t OptionOf(const networking::UserProfileUserStatus& player, int64_t extensionMId) {
     const auto* own = player.profileExtensionList.Find(
         [&](const auto& extension) { return extension.mUserProfileExtensionId == extensionMId; });
@@ -42,7 +42,7 @@ void RankingFilter::Offer(const RankingData& ranking, const networking::UserProf
     choice->Offer(std::move(choices));
 }
 
-// The player's own comes first.
+// Countries or regions, that of the player first.
 RankingFilter::Choices RankingFilter::PartsOfWorld() {
     auto type = UserProfileExtensionType(splitId);
     auto choices = Choices::Empty();

@@ -7,17 +7,17 @@
 
 namespace engine_core::pages {
 
-// Narrows a daily ranking to a part of the world, or to one character.
+// Limits a daily ranking to a part of the world, or to one character.
 class RankingFilter : public Component {
 public:
-    // What the server takes for a whole ranking.
+    // The value for a ranking without a limit.
     static constexpr int64_t Everybody = -1;
 
-    // What this ranking is split by. The choice stays for another one that is split by the same, unless the player has
-    // moved.
+    // Offers the parts of this ranking. The player's choice stays if the next ranking has the same parts, unless he has
+    // changed his country meanwhile.
     void Offer(const common_data::RankingData& ranking, const networking::UserProfileUserStatus& player);
     int64_t Chosen() const { return hasChoices ? choice->Chosen() : Everybody; }
-    // Whether the player's own place, as told with the list, is one in this list.
+    // Whether the player belongs into this list. The server sends his place with every list.
     bool HasOwn(const networking::UserRankingUser& list) const;
 
     common_ui::ChoiceDropdown& Choice() const { return *choice; }
@@ -32,7 +32,7 @@ private:
 
     common_data::RankingData::SplitType split = {};
     int64_t splitId = 0;
-    // What he says of himself there.
+    // What the player's profile says about it, for example his country; 0 if nothing.
     int64_t ownOption = 0;
     bool hasChoices = false;
     // The player's own part of the world.

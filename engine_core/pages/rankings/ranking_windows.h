@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// Whose training a ranking counts, also those whom the player lacks.
+// The characters whose training counts for a ranking, including those that the player doesn't have.
 struct CharacterRankingPickUpModalArgs {
     Ref<common_data::RankingData> ranking;
 };

@@ -4,23 +4,23 @@
 #include "engine_core/common_ui/modals/window.h"
 #include "engine_core/networking/endpoints/shop.h"
 
-// What an exchange store opens above itself.
+// Windows that an exchange store opens.
 namespace engine_core::pages {
 
-// The goods are no longer what the player saw.
+// The answer if the server has refused, since the goods have changed meanwhile.
 constexpr int64_t ExchangeRefused = -1;
 
-// How many of it, and what they cost. Answers how many the player has got, or `ExchangeRefused`.
+// Asks how many the player wants. Answers with the number that he has bought, or with `ExchangeRefused`.
 struct ShopExchangeConfirmModalArgs {
     common_data::ExchangeGoods goods;
     bool startsAtMost = false;
 };
 WINDOW(ShopExchangeConfirm, ShopExchangeConfirmModalArgs, int64_t)
 
-// The price of other goods than those of the day. The reply if he has paid it.
+// Offers to draw other goods, for a price. If the player pays, it answers with the server's reply.
 struct ShopExchangeUpdateModalArgs {
     int64_t commonStoreCategoryMId = 0;
-    int64_t updateCount = 0;  // today, so far
+    int64_t updateCount = 0;  // how often he has done so today
 };
 WINDOW(ShopExchangeUpdate, ShopExchangeUpdateModalArgs, Optional<networking::ShopLotStoreAPIResponse>)
 

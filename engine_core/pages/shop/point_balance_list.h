@@ -18,10 +18,10 @@ private:
     Link<common_ui::PossessionPointUI> possession;
 };
 
-// What the player has of each point that counts on a screen.
+// The player's balances of all points that matter on a screen.
 class PointBalanceList : public common_ui::SelectableUnPoolListUIBase<PointBalanceItem, PointOnSight> {
 public:
-    // Each once.
+    // An id that comes several times is shown once.
     void Show(const List<int64_t>& pointMIds);
 };
 

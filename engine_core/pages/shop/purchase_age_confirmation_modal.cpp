@@ -94,7 +94,7 @@ std::string PurchaseAgeConfirmationModal::CreateConfirmString(const BirthdayInpu
 
 Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
-    // It may itself be asked from in front.
+    // Questions open in front, since this window may have been opened there itself.
     constexpr WindowStack Front = WindowStack::Front;
     BirthdayInput input{yearInput->Text(), monthInput->Text(), dayInput->Text()};
     Optional<DateTime> birthday = input.Read(AppTime::Now());

@@ -15,15 +15,16 @@ struct BirthdayInput {
     std::string month;
     std::string day;
 
-    // None for what is no date, lies ahead or before 1900.
+    // No value if this is no date, or if it is in the future or before 1900.
     Optional<DateTime> Read(DateTime today) const;
-    // As the server wants it: year, month and day all in Arabic digits if one of them is.
+    // The date in the form that the server expects. If one of the parts has Arabic digits, all get them.
     std::string ApiText() const;
     static int32_t AgeOf(DateTime birthday, DateTime today);
     static bool IsDigit(char32_t letter);
 };
 
-// Asks for the birthday that the monthly limit of payments depends on. Closes with true once it is confirmed.
+// Asks for the player's birthday, on which the monthly limit of payments depends. Closes with true when he has
+// confirmed it.
 class PurchaseAgeConfirmationModal : public common_ui::ModalBase<PurchaseAgeConfirmationModal> {
 public:
 protected:

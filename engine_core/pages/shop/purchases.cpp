@@ -30,7 +30,8 @@ using common_data::PurchaseType;
 
 namespace {
 
-// What the law asks of those who pay with money, here or on the website. Who has just given his birthday begins anew.
+// Asks for what the law requires before somebody pays with money, here or on the website: his birthday, and a minor's
+// consent. Who has just entered his birthday has to begin the purchase again.
 Task<bool> MayPay(Pack pack, PurchaseType way, CancellationToken token) {
     if (way == PurchaseType::Point || BillingRewardData(pack.mBillingRewardId).IsFree()) co_return true;
     const common_data::UserPaymentData& payment = User().PaymentData();
@@ -54,7 +55,7 @@ Task<bool> MayPay(Pack pack, PurchaseType way, CancellationToken token) {
     co_return false;
 }
 
-// An offer ends, though its pack may still show.
+// Whether the server's offer of this pack has ended. The shop's list may still contain it.
 bool HasEnded(const Pack& pack) {
     const auto* offer = User().ShopData().FindOffer(pack.mSaleIntroductionId);
     return offer && offer->expireAt.Or(DateTime::Min()) < AppTime::Now();
@@ -63,7 +64,7 @@ bool HasEnded(const Pack& pack) {
 struct Outcome {
     bool hasIt = false;
     Optional<StoreFailureReason> refusal;
-    // Empty if the player knows already.
+    // Empty if the player has been told already.
     std::string error;
 };
 
@@ -81,12 +82,12 @@ Task<Outcome> Pay(Pack pack, PurchaseType way, CancellationToken token) {
     }
 }
 
-// What has arrived, by the store's ids.
+// Completes earlier purchases, and answers with the store's ids of what has arrived.
 Task<List<std::string>> FetchEarlierPurchases(CancellationToken token) {
     try {
         co_return co_await services::ResolvePendingProductsAsync(token);
     } catch (const services::PurchaseException&) {
-        // The exchange works without the store.
+        // The store can't be reached. The rest of the shop works without it.
         co_return List<std::string>::Empty();
     }
 }
@@ -106,16 +107,16 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
         co_await Tell(
             {.title = texts.ConfirmTitle(), .content = texts.ShopPending(), .close = Texts().Button().ToHome()}, token);
         Detach(GoHome());
-        // Whoever has asked mustn't open his windows again.
+        // Ends the caller, too: its windows mustn't open again.
         throw CancelledError();
     }
-    // Earlier ones come first.
+    // Completes earlier purchases first.
     if (way == PurchaseType::Price && !BillingRewardData(pack.mBillingRewardId).IsFree()) {
         ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
         List<std::string> arrived = co_await FetchEarlierPurchases(token);
         loading.Release();
         if (!arrived.IsEmpty()) co_await TellOfArrival(token);
-        // He has paid for this one before, and didn't know whether it would come.
+        // The player had paid for this pack before, and it has only arrived now: he mustn't pay twice.
         if (arrived.Contains(BillingRewardData(pack.mBillingRewardId).Row().googleProductKey)) co_return true;
     }
     Outcome outcome = co_await Pay(pack, way, token);
@@ -144,7 +145,7 @@ Task<> ShowSaleIntroductionAsync(CancellationToken token) {
         auto introduction = Tables().SaleIntroductionMaster().FindData(offer.mSaleIntroductionId);
         DateTime end = offer.expireAt.Or(DateTime::Min());
         if (!introduction || end <= AppTime::Now()) continue;
-        // Seen once it shows: whoever leaves the game in front of it doesn't meet it again.
+        // Marked before the player answers: if he leaves the game now, he doesn't see the offer again.
         User().ShopData().MarkOfferAsShown(offer.mSaleIntroductionId);
         CampaignAnswer answer = co_await Open<SystemCampaignModal>({.imagePath = introduction->imageFilePath,
                                                                     .description = introduction->description,

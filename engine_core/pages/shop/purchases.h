@@ -5,20 +5,20 @@
 
 namespace engine_core::pages {
 
-// Birthday, consent, the product's window, payment, thanks. True if the player has it now; all else has been told. The
-// token has to live longer than the shop's windows: thanks and errors take them along. An offer that has ended leads
-// home and cancels.
+// Leads the player through a purchase: birthday, consent, the pack's window, the payment, and thanks. True if he has
+// the pack now; after a failure he has been told why. The token has to outlive the shop's windows, since thanks and
+// errors close with it. If the offer has ended meanwhile, this leads home and throws a `CancelledError`.
 Task<bool> PurchaseAsync(common_data::Pack pack, common_data::PurchaseType way, CancellationToken token);
-// What was paid for before and hasn't arrived yet. Answers whether something has come.
+// Asks the store for packs that were paid for earlier and haven't arrived yet. True if something has come.
 Task<bool> BringHomePurchases(CancellationToken token);
 
-// After something good: the offers that the server has for the player, each once. One that he looks at leads to the
-// shop, and the others wait for the next time.
+// Shows offers that the server has chosen for the player, each of them once. Call it after something good. If he wants
+// to see one of them, this leads to the shop, and the others wait for the next time.
 Task<> ShowSaleIntroductionAsync(CancellationToken token);
 
 Task<> OpenPaymentLawModalAsync(CancellationToken token);
 
-// Packs that share a picture. Answers which one the player wants.
+// Shows packs that share a picture. Answers with the id of the one that the player wants.
 struct ShopPackModalArgs {
     common_data::PackShelves shelves;
     ShopTopSheetType shelf = ShopTopSheetType::Limited;
@@ -26,7 +26,7 @@ struct ShopPackModalArgs {
 };
 WINDOW(ShopPack, ShopPackModalArgs, int64_t)
 
-// The last look before the payment. Answers whether he buys.
+// Shows what a pack contains and costs. True if the player buys it.
 struct ShopProductPurchaseModalArgs {
     common_data::Pack pack;
     common_data::PurchaseType way = common_data::PurchaseType::Price;

@@ -67,7 +67,7 @@ protected:
         OnTap(closeButton, [this] { CloseModal(); });
         daily->SetActive(false);
         store = ExchangeStoreData::TryCreate(Arguments().commonStoreCategoryMId);
-        // One that only the server knows has nothing to show.
+        // The game's tables lack this store: there is nothing to show.
         if (!store) co_return;
         titleText->SetPlainText(store->Name());
         co_await Load(false, DestroyToken());
@@ -82,11 +82,11 @@ protected:
     }
 
 private:
-    // Nobody has asked for what comes at midnight, so nobody notices.
+    // At midnight the list is loaded without a loading sign, since the player hasn't asked for it.
     Task<> Load(bool isQuiet, CancellationToken token) {
         using Bought = networking::ShopGetStoreBuyingInfoAPI;
         using LineUp = networking::ShopGetLotteryStoreInfoAPI;
-        // New limits and goods come with the server's day.
+        // The next day brings new limits and goods. It is noted before the request: midnight may pass meanwhile.
         DateTime newDay = AppTime::Now().Date().AddDays(1);
         auto reply = co_await (isQuiet ? Bought::ConnectQuietlyAsync({}, token) : Bought::ConnectAsync({}, token));
         if (store->IsDaily()) {
@@ -101,7 +101,7 @@ private:
         nextDay = newDay;
     }
     Task<DateTime> ChangeAtMidnight(CancellationToken token) {
-        // The server's clock may be a little behind.
+        // Waits a few seconds longer, since the server's clock may be behind.
         constexpr double Margin = 3;
         if (AppTime::Now() >= nextDay.AddSeconds(Margin)) {
             co_await Load(true, token);

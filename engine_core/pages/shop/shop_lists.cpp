@@ -33,10 +33,10 @@ COMPONENT(ShopExchangeStreetScroll)
 
 namespace {
 
-// What is sold for a year or more doesn't hurry anybody.
+// Ends that are a year or more away aren't shown: nobody has to hurry.
 constexpr int32_t MostDaysLeft = 365;
 
-// Whether the player is to see now how the pack's lock bursts.
+// Whether to show now how the pack's lock bursts. Remembers that it has been shown.
 bool RememberOpening(const ShownPack& pack) {
     if (pack.stepBefore.empty() || pack.obstacle != PackObstacle::None) return false;
     save_data::SeenIds seen(
@@ -46,7 +46,7 @@ bool RememberOpening(const ShownPack& pack) {
     return true;
 }
 
-// Where the player has left the rewards of each pack, as long as the game runs.
+// How far the player has scrolled the rewards of each pack, as long as the game runs.
 std::map<int64_t, float>& StripPlaces() {
     static std::map<int64_t, float> places;
     return places;

@@ -10,10 +10,10 @@
 #include "engine_core/common_ui/points/point_icon_ui.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 
-// What lies on the shelves of the shop.
+// The lists in the tabs of the shop.
 namespace engine_core::pages {
 
-// What lies over anything that is sold: praise, "new", "sold out", or why the player can't have it.
+// Marks on anything that is sold: praise, "new", "sold out", or the reason why the player can't buy it.
 class PackMarksUI : public Component {
 public:
     void Show(common_data::PackObstacle obstacle, const std::string& praise, bool isNews);
@@ -27,7 +27,7 @@ private:
     Link<OrnTextUI> coverText;
 };
 
-// All that a pack says beside its name: what it costs, how long and how often it can be had, and why it can't.
+// The part of a pack's row that is about buying: price, time limit, how many are left, and what prevents it.
 class PackOfferUI : public Component {
 public:
     Link<common_ui::TimeLeftUI> timeLeft;
@@ -44,7 +44,7 @@ private:
     Link<common_ui::CommonButton> buyButton;
     Link<OrnTextUI> buyText;
     Link<OrnTextUI> leftText;
-    // Of a series, until the step before has been bought; then it bursts, once.
+    // The lock of a pack that needs the one before it. When that has been bought, the lock bursts, once.
     Link<SceneObject> lock;
     Link<OrnTextUI> lockText;
     Link<SceneObject> opening;
@@ -81,7 +81,7 @@ protected:
 
 private:
     Link<PackRewardStrip> rewards;
-    // Of a pack that stands by itself; others belong to a banner.
+    // The picture of a pack that stands alone. Packs of a banner share that one's picture.
     Link<common_ui::CommonWebImage> picture;
 };
 class ShopPackScroll : public common_ui::SelectablePoolScrollGridBase<ShopPackScrollItem, common_data::ShownPack> {};
@@ -96,7 +96,7 @@ protected:
 private:
     Link<common_ui::CommonWebImage> picture;
     Link<common_ui::LayoutStringFormatUI> description;
-    // Over one that can't be bought again now.
+    // A stamp over a pass that can't be bought again yet.
     Link<OrnTextUI> stampText;
 };
 class ShopPassScroll : public common_ui::SelectablePoolScrollGridBase<ShopPassScrollItem, common_data::ShownPack> {};

@@ -31,7 +31,7 @@ COMPONENT(ShopPage, titleText, explanationText, tabs, tabBadges, partTabRow, par
 
 namespace {
 
-// As their tabs stand. The shelf opens on the last.
+// In the order of their tabs. The last one shows first.
 constexpr Part Parts[] = {Part::Daily, Part::Weekly, Part::Monthly, Part::Event, Part::Gem};
 constexpr int32_t PartCount = std::size(Parts);
 
@@ -66,7 +66,7 @@ Task<PageResult> ShopPage::OnAfterFadeIn() {
     return PageBase::OnAfterFadeIn();
 }
 
-// What arrives now may be the pack that he has come for.
+// Earlier purchases come first: one of them may be the pack for which the player has come.
 Task<> ShopPage::Welcome(bool isNew, CancellationToken token) {
     co_await BringHome(token);
     const Pack* linked = shelves.Find(Arguments().billingRewardBonusMId);
@@ -96,7 +96,7 @@ Task<> ShopPage::Load(CancellationToken token) {
     news.MarkOffersAsSeen();
 }
 
-// All begin now, those on sight first. The page waits a little for the first of these.
+// Loads all pictures, those that are visible first. The page waits a moment for the first of these.
 Task<> ShopPage::LoadPictures(CancellationToken token) const {
     using web_assets::WebAssetUrlGetter;
     auto addresses = List<std::string>::Empty();
@@ -108,7 +108,7 @@ Task<> ShopPage::LoadPictures(CancellationToken token) const {
         addresses.Add(WebAssetUrlGetter::GetShopLoginPassBannerTextureUrl(pass.pack.imageNumber));
     for (const auto& store : common_data::ExchangeStoreData::OpenOnes())
         addresses.Add(WebAssetUrlGetter::GetShopExchangeBannerTextureUrl(store->Row().imageNumber));
-    // What is asked for last comes first.
+    // The loader takes its latest request first.
     for (int32_t i = addresses.Count() - 1; i >= 0; --i)
         Detach(web_assets::WebTextureLoader::GetTextureAsync(addresses[i], token));
     List<PackBanner> seen = HasBanners(shelf) ? shelves.BannersOf(shelf) : List<PackBanner>::Empty();
@@ -147,7 +147,7 @@ void ShopPage::BindTouches() {
     OnTapIn(passes, &ShopPassScrollItem::infoButton, [](const ShownPack& pass, CancellationToken token) {
         return OpenNews(pass.pack.detailUrl, std::move(token));
     });
-    // What has ended leaves its shelf.
+    // Packs leave the list when their time ends.
     auto leave = [this](auto& item) { item.TimeLeft().OnEnded().Subscribe(RxToken(), [this](Unit) { Show(); }); };
     banners->ForEachView(RxToken(), leave);
     packs->ForEachView(RxToken(), leave);
@@ -164,7 +164,7 @@ bool ShopPage::HasShelf(ShopTopSheetType tab) const {
     return !shelves.PacksOf(tab).IsEmpty();
 }
 
-// The one that was asked for, or that has the pack that was.
+// The tab that the caller has asked for, or that has the pack to show. Otherwise the first one with anything in it.
 ShopTopSheetType ShopPage::FirstShelf() {
     const Pack* linked = shelves.Find(Arguments().billingRewardBonusMId);
     ShopTopSheetType wanted = linked ? PackShelves::ShelfOf(*linked) : Arguments().selectedTab;
@@ -185,7 +185,7 @@ void ShopPage::ShowTabs() {
         tabBadges[i]->SetActive(isNews);
     }
     News::Refresh();
-    // What is free shows by itself.
+    // Free packs need no dot here: they stand out by themselves.
     List<ShownPack> regular = shelves.PacksOf(ShopTopSheetType::Normal);
     for (int32_t i = 0; i < partBadges.Count(); ++i) {
         partBadges[i]->SetActive(regular.Any([&](const ShownPack& pack) {
@@ -267,7 +267,7 @@ void ShopPage::ShowWords() {
     }
 }
 
-// Packs behind a banner are seen in its window.
+// Packs of a banner count as seen when its window shows them.
 void ShopPage::MarkAsSeen() {
     if (shelf == ShopTopSheetType::None || HasBanners(shelf)) return;
     auto ids = List<int64_t>::Empty();

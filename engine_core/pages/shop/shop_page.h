@@ -10,7 +10,7 @@
 
 namespace engine_core::pages {
 
-// A stall on the harbor market. Its shelves are tabs, of which only those show that have something.
+// The shop, as a stall on the harbor market. It has a tab for each kind of goods, and hides empty ones.
 class ShopPage : public PageBase<MainRootPageManager, ShopPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -19,7 +19,7 @@ protected:
     Task<PageResult> OnClosed() override;
 
 private:
-    // No list, no packs: the exchange doesn't need it.
+    // Loads the packs. If that fails there are none, but the exchange stores still work.
     Task<> Load(CancellationToken token);
     Task<> LoadPictures(CancellationToken token) const;
     Task<> Welcome(bool isNew, CancellationToken token);
@@ -30,7 +30,7 @@ private:
     ShopTopSheetType FirstShelf();
     void ShowTabs();
     void ChangeShelf(ShopTopSheetType shelf);
-    // Each part of the regular shelf has a tab of its own.
+    // The regular packs are divided further, with a row of tabs of their own.
     void ChangePart(int32_t part);
     void Show();
     void ShowWords();
@@ -38,7 +38,7 @@ private:
     void MarkAsSeen();
 
     Task<> Buy(common_data::Pack pack, CancellationToken token);
-    // Again after each purchase, until the player has enough.
+    // Shows a banner's packs, and opens again after each purchase until the player closes it.
     Task<> ShowBanner(int64_t imageNumber, CancellationToken token);
 
     common_data::PackShelves shelves;
@@ -49,7 +49,7 @@ private:
 
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> explanationText;
-    // In the order of the shelves' names.
+    // In the order of `ShopTopSheetType`.
     List<Link<Toggle>> tabs = List<Link<Toggle>>::Empty();
     List<Link<SceneObject>> tabBadges = List<Link<SceneObject>>::Empty();
     Link<SceneObject> partTabRow;

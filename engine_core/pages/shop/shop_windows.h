@@ -4,15 +4,15 @@
 
 namespace engine_core::pages {
 
-// Asks for the birthday that the monthly limit of payments depends on. Answers whether it is registered.
+// Asks for the player's birthday, on which the monthly limit of payments depends. True if it is registered.
 struct PurchaseAgeConfirmationModalArgs {
     std::function<void()> onUpdateUI = {};
-    // Given, it gets the birthday in place of the server.
+    // If set, this function gets the birthday, and the server doesn't.
     std::function<void(const std::string& birthday)> fromTitleAction = {};
 };
 WINDOW(PurchaseAgeConfirmation, PurchaseAgeConfirmationModalArgs, bool)
 
-// A store that takes medals, marks or other points.
+// A store in which the player pays with medals, marks or other points.
 struct ShopExchangeModalArgs {
     int64_t commonStoreCategoryMId = 0;
 };

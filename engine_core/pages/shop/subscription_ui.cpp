@@ -25,7 +25,7 @@ struct Pass {
     DateTime endAt;
 };
 
-// Passes that run, the one that ends first in front.
+// The player's running passes, the one that ends first in front.
 List<Pass> RunningPasses() {
     const auto& tags = User().TagDataList();
     auto running = List<Pass>::Empty();

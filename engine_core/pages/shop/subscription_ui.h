@@ -9,14 +9,14 @@
 
 namespace engine_core::pages {
 
-// Whether the player has the pass that this pack brings.
+// Whether the pass that this pack brings is running.
 bool IsPassRunning(int64_t packId);
 
-// Counts down the pass that ends first, and leads to the list of all.
+// Counts down the pass that ends first, and opens the list of all passes.
 class HomeSubscriptionButton : public common_ui::TimelyUI {
 protected:
     void OnCreated() override;
-    // The button is gone while the player has no pass.
+    // Hides the button while the player has no pass.
     void ShowNow() override;
 
 private:

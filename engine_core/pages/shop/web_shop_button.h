@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// On a button: leads to the game's shop on the web. Where there is none for this version it is gone.
+// Makes the button on its object lead to the game's shop on the web. The button is hidden if this version has none.
 class WebShopButton : public Component, public common_ui::TapTarget {
 protected:
     void OnCreated() override;

@@ -22,7 +22,8 @@ protected:
     }
 
 private:
-    // In the table's order. Whom several scenarios boost stands there once, with the most that he brings.
+    // Finds the cards that bring more points, in the order of the table. A card can have several rates, depending on
+    // the scenario: the highest one is shown.
     void FindBoosts() {
         int64_t point = Arguments().festival->Festival().mPointId;
         List<int64_t> ids;
@@ -35,7 +36,7 @@ private:
         for (int64_t id : ids) {
             auto boost = CardBoost::Of(id, {{point, rates[id]}});
             if (!boost) continue;
-            // As the player has raised them.
+            // If the player owns the card, its window shows his own one with its level.
             if (auto own = User().PlainCharacterDataTable().FindCard(id)) boost->character = own;
             if (auto own = User().SceneCardDataTable().FindCard(id)) boost->sceneCard = own;
             (boost->character ? characters : sceneCards).Add(*boost);

@@ -31,7 +31,7 @@ using common_data::RewardData;
 using common_data::TrainingFestivalData;
 using common_ui::Open;
 
-// A festival: how far the player is, what comes next, and everything that brings more.
+// The page of a festival: the player's points, the next reward, and everything that brings more points.
 class TrainingFestivalPage : public PageBase<MainRootPageManager, TrainingFestivalPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -43,7 +43,7 @@ private:
     Task<> LoadGuilds(CancellationToken token);
     Task<> LoadMissions(CancellationToken token);
 
-    // What ends with the time for points.
+    // Updates what is only available while points can be earned.
     void ShowPeriod();
     void ShowStatus();
     void ShowGuilds();
@@ -51,7 +51,8 @@ private:
     void BindButtons();
 
     using Action = Task<> (TrainingFestivalPage::*)(CancellationToken token);
-    // As long as points can be earned: it may have ended while he looked.
+    // Runs the action if points can still be earned. The festival may have ended while the page was open: then a notice
+    // says so.
     Task<> DoInTime(Action action, CancellationToken token);
     Task<> GoTraining(CancellationToken token);
     Task<> LightBonus(CancellationToken token);
@@ -59,7 +60,7 @@ private:
     Task<> ShowExtraRewards(CancellationToken token);
     Task<> ShowRanking(CancellationToken token);
     Task<> ShowEventMissions(CancellationToken token);
-    // All that have been reached, then the whole list.
+    // Receives all rewards that the player has reached, then shows the whole list.
     Task<> TakePointRewards(CancellationToken token);
 
     Link<OrnTextUI> nameText;
@@ -98,7 +99,7 @@ COMPONENT(TrainingFestivalPage, nameText, banner, endCover, dateText, points, ga
 // Opening ------------------------------------------------------------------------------------------
 
 Task<PageResult> TrainingFestivalPage::OnPreOpen() {
-    // Who comes back to a festival that has left the tables sees how it ended.
+    // If the festival has left the tables since the page was first opened, the page shows it as it ended.
     if (auto found = TrainingFestivalData::OfFestival(Arguments().festivalMId)) festival = found;
     co_await LoadStatus(RxToken());
     co_await LoadGuilds(RxToken());
@@ -137,7 +138,7 @@ Task<> TrainingFestivalPage::LoadStatus(CancellationToken token) {
                  .userStatus;
 }
 
-// A refusal costs only their button.
+// If this fails, only the button for the ranking is disabled.
 Task<> TrainingFestivalPage::LoadGuilds(CancellationToken token) {
     guilds = {};
     try {
@@ -183,7 +184,7 @@ void TrainingFestivalPage::ShowPeriod() {
     bool isOn = festival->CanEarnPoints();
     endCover->SetActive(!isOn);
     for (const auto& button : {trainingButton, boostButton, extraRewardButton}) button->SetInteractable(isOn);
-    // Its own button follows what burns.
+    // The button for the bonus isn't among these: `bonus` sets it by what is running.
     Detach(bonus->SetFestivalAsync(festival, RxToken()));
 }
 
@@ -201,7 +202,7 @@ void TrainingFestivalPage::ShowStatus() {
 void TrainingFestivalPage::ShowGuilds() {
     bool areAny = !guilds.guildRankList.IsEmpty();
     rankingButton->SetInteractable(areAny);
-    // A touch goes through it, and tells why.
+    // The cover lets touches through: the button below tells why there is no ranking.
     noGuildCover->SetActive(areAny && User().ProfileData().CurrentGuildId().Value() == 0);
 }
 
@@ -259,7 +260,7 @@ Task<> TrainingFestivalPage::ShowRanking(CancellationToken token) {
         co_return co_await common_ui::OpenNoGuildModalAsync(std::move(token));
     }
     co_await Open<TrainingFestivalRankingModal>({festival->Festival().mPointId, guilds}, std::move(token));
-    // He may have been expelled meanwhile.
+    // The player may have been expelled from his club meanwhile.
     ShowGuilds();
 }
 

@@ -53,7 +53,8 @@ Task<> TrainingFestivalRankingModal::OnPreOpen() {
     co_return;
 }
 
-// A touch opens what a row stands for; so does one that stays, also on the player's own.
+// A touch or a long touch opens the club or the player of a row. On the player's own row above the list only a long one
+// does.
 void TrainingFestivalRankingModal::BindRows() {
     auto showGuild = [](const common_ui::RankingEntry<RankGuild>& entry, CancellationToken token) {
         return common_ui::OpenGuildInfo(entry.record.id, std::move(token));
@@ -86,12 +87,12 @@ void TrainingFestivalRankingModal::ShowGuilds() {
         ranking.rankingPrizeList);
 }
 
-// Asked for at each visit: they go on training.
+// Loaded each time the tab opens, since the members go on training.
 Task<> TrainingFestivalRankingModal::ShowFellows(CancellationToken token) {
     auto ranking =
         (co_await networking::RankingGetGuildInternalAPI::ConnectAsync({.mPointId = Arguments().pointMId}, token))
             .ranking;
-    // The player has lost his club meanwhile.
+    // An empty list means that the player has lost his club meanwhile.
     if (ranking.userRankList.IsEmpty()) co_return co_await common_ui::OpenNoGuildModalAsync(std::move(token));
     const auto& profile = User().ProfileData();
     int64_t own = profile.UMasterId();

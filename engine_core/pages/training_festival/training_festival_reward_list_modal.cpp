@@ -13,7 +13,7 @@ using common_data::RewardData;
 class TrainingFestivalRewardScrollItem : public common_ui::ScrollItemBase<MissionProgressPairData> {
 protected:
     void SetDataProtected(const MissionProgressPairData& mission, CancellationToken rxToken) override {
-        // The first of its rewards stands for all.
+        // The row only shows the first reward of the mission.
         List<RewardData> rewards = RewardData::ListOf(mission.mission->prizeJson);
         nameText->SetText(rewards.IsEmpty() ? "" : rewards.First().name);
         detailText->SetText(Format(Texts().ModalTitleAndMessage().FestivalRewardItemDetail(),

@@ -7,21 +7,21 @@
 
 namespace engine_core::pages {
 
-// Clubs by the points of their people, and everybody in the player's own.
+// The ranking of clubs by the points of their members, and that of the members of the player's own club.
 struct TrainingFestivalRankingModalArgs {
     int64_t pointMId = 0;
     networking::GuildBase guilds;
 };
 WINDOW(TrainingFestivalRanking, TrainingFestivalRankingModalArgs)
 
-// Pays for a bonus: answers with it, or with nothing if the player keeps his points.
+// Offers a bonus for points. No value if the player doesn't buy it.
 struct TrainingFestivalBonusActivationModalArgs {
     Ref<common_data::TrainingFestivalData> festival;
 };
 WINDOW(TrainingFestivalBonusActivation, TrainingFestivalBonusActivationModalArgs,
        Optional<networking::FestivalEffectStatus>)
 
-// What the festival's points bring, up to the last reward.
+// All rewards for the festival's points.
 struct TrainingFestivalRewardListModalArgs {
     List<common_data::MissionProgressPairData> missions = List<common_data::MissionProgressPairData>::Empty();
     int64_t points = 0;
