@@ -35,7 +35,7 @@ public:
         Ref<const TRow> row = TRow::FindRow(id);
         return row && TWrap::IsOfKind(*row);
     }
-    // None for an id that the tables lack: somebody with newer ones may have sent it.
+    // Null for an id that the tables don't have: it may come from somebody with newer ones.
     static Ref<TWrap> TryCreate(int64_t id) { return CanWrap(id) ? New<TWrap>(id) : Ref<TWrap>(); }
 
     static bool IsOfKind(const TRow&) { return true; }

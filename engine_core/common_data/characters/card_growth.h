@@ -11,7 +11,7 @@
 // cards' rows may be among them.
 namespace engine_core::common_data {
 
-// For all levels above `from` up to `to`.
+// The price of all levels above `from` up to `to`.
 template <class Rows>
 PointAmounts LevelUpPrice(int64_t enhanceId, const Rows& enhanceLevelPoints, int64_t from, int64_t to) {
     PointAmounts price;
@@ -26,7 +26,7 @@ PointAmounts LevelUpPrice(const master_data::CharaMasterValueObject& card, const
     return LevelUpPrice(card.mEnhanceIdGrowth, enhanceLevelPoints, from, to);
 }
 
-// None where the card can't be liberated so far.
+// The number of pieces for these steps of liberation. No value if the card can't be liberated so far.
 template <class Rows>
 Optional<int64_t> LiberationPrice(const master_data::CharaMasterValueObject& card, const Rows& enhanceLevels,
                                   int64_t from, int64_t to) {
@@ -60,7 +60,8 @@ int64_t MaxLevel(const master_data::CharaMasterValueObject& card, const Rows& st
     return card.maxLevel;
 }
 
-// With what level and liberation add; either may add nothing. The shooting status doesn't grow, and is left out.
+// The card's statuses, raised by its level and its liberation. Either may add nothing. The shooting status doesn't
+// grow, and is left out.
 CharacterStatus GrownStatus(const master_data::CharaMasterValueObject& card,
                             const master_data::StatusAdditionLevelMasterValueObject& growth,
                             const master_data::StatusAdditionLevelMasterValueObject& liberation);

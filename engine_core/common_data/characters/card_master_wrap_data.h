@@ -9,7 +9,7 @@ namespace engine_core::common_data {
 
 int64_t CardRarity(const master_data::CharaMasterValueObject& card);
 int64_t CardMaxLiberationLevel(const master_data::CharaMasterValueObject& card);
-// Without the line breaks of the name's reading.
+// Removes the line breaks from a name or its reading.
 std::string SingleLine(std::string text);
 // "Pieces of ..."
 std::string PieceNameOf(const std::string& name);
@@ -26,10 +26,10 @@ public:
     std::string RubyName() const { return SingleLine(MultiLineRubyName()); }
     std::string Description() const { return ServerText(this->Row().description); }
     CharacterGrowthType GrowthType() const { return static_cast<CharacterGrowthType>(this->Row().charaType); }
-    // Without liberation.
+    // The card's rarity before any liberation.
     int64_t Rarity() const { return CardRarity(this->Row()); }
     int64_t MaxLiberationLevel() const { return CardMaxLiberationLevel(this->Row()); }
-    // How many pieces obtain the card.
+    // The number of pieces for which the player gets the card.
     int64_t RequiredPieceValue() const { return this->Row().priceFromPiece; }
 };
 

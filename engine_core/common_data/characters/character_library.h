@@ -13,7 +13,7 @@ namespace engine_core::common_data {
 // A person in the library: all that he can be, and how much he trusts the player.
 class CharacterLibraryEntry : public Object {
 public:
-    // None for somebody who can't be played.
+    // Null for a character who can't be played.
     static Ref<CharacterLibraryEntry> TryCreate(Ref<CharacterParentMasterWrapData> parent,
                                                 const networking::CharaParentBase& trust);
 
@@ -23,7 +23,7 @@ public:
     int32_t PossessionCount() const;
 
     int64_t TrustLevel() const { return trust.trustLevel; }
-    // On the way to the next level; 1 at the highest.
+    // The progress to the next level of trust, from 0 to 1. It is 1 at the highest level.
     float TrustProgress() const;
     // Levels that he has reached since the player last looked bring rewards.
     int64_t TrustLevelRead() const { return trust.trustLevelRead; }
@@ -39,7 +39,7 @@ private:
 // Asks the server. Those whom the player has come first.
 Task<List<Ref<CharacterLibraryEntry>>> LoadCharacterLibrary(CancellationToken token);
 
-// What the library lets a character say, the first to be heard first.
+// The lines that a character speaks in the library, in the order in which they open.
 List<Ref<const master_data::CharaLibraryVoiceMasterObject>> LibraryVoicesOf(
     const master_data::CharaMasterObject& character);
 

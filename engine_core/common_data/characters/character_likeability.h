@@ -8,17 +8,17 @@ namespace engine_core::common_data {
 
 class UserPointData;
 
-// How a character grows fond of the player: by presents.
+// The table of how fond characters become of the player when he gives them presents.
 class CharacterLikeabilityMasterWrapData
     : public MasterWrapData<CharacterLikeabilityMasterWrapData, master_data::CharaLikeabilityRewardMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
-    // None for somebody who takes no presents.
+    // Null for a character who takes no presents.
     static Ref<CharacterLikeabilityMasterWrapData> OfCharacter(int64_t characterMId);
 
-    // What its levels bring.
+    // The id of the rewards for its levels.
     int64_t LevelRewardMId() const { return Row().mLevelRewardId; }
-    // What an ordinary present is worth.
+    // The points for an ordinary present.
     int64_t BaseRate() const { return Row().baseRate; }
 
     struct Progress {
@@ -31,7 +31,7 @@ public:
     Progress ProgressAt(int64_t totalPoints) const;
     int64_t MaxLevel() const;
 
-    // Of the player's presents those that this character takes, by the ids of the points.
+    // The presents that the player owns and this character takes, sorted by the id of their points.
     List<Ref<UserPointData>> AcceptedPresents() const;
 };
 

@@ -9,7 +9,7 @@ class LevelRewardPrizeMasterObject;
 
 namespace engine_core::common_data {
 
-// What the library tells about somebody.
+// The entries about a character in the library.
 enum class CharacterProfileType : int64_t { Reading = 1, VoiceActor = 3, SelfIntroduction = 8 };
 
 // A person, whom several characters can be. The library knows them, and their trust grows.
@@ -25,9 +25,9 @@ public:
     int64_t SortNumber() const { return Row().sortNumber; }
     const List<int64_t>& ChildPlainCharacterMIdList() const { return Row().mCharaIdList; }
 
-    // How much trust a level takes; none beyond the highest.
+    // The trust that a level needs in all; no value beyond the highest level.
     Optional<int64_t> GetTotalTrustExp(int64_t trustLevel) const;
-    // None for a level without one.
+    // The reward for this level; null without one.
     Ref<const master_data::LevelRewardPrizeMasterObject> GetTrustLevelReward(int64_t trustLevel) const;
 };
 

@@ -14,7 +14,7 @@ public:
     using MasterWrapData<CharacterRankMasterWrapData, master_data::CharaRankMasterObject>::MasterWrapData;
     static bool IsOfKind(const master_data::CharaRankMasterObject& row) { return row.type == int64_t(type); }
 
-    // What a value has reached, and what it may reach next. The highest grade is its own next.
+    // `Of` is the grade that a value has reached, and `NextOf` the one after it. The highest grade is its own next one.
     static Ref<CharacterRankMasterWrapData> Of(int64_t value);
     static Ref<CharacterRankMasterWrapData> NextOf(int64_t value);
 

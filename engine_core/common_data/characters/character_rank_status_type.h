@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// What the grades of the rank table are for.
+// The values for which the table of ranks has grades.
 enum class CharacterRankStatusType : int32_t {
     CharacterStatus = 1,
     CharacterCombatPower,

@@ -25,18 +25,18 @@ public:
     int64_t operator[](CharacterStatusType type) const { return values.at(static_cast<size_t>(type)); }
     const CharacterStatusValues& Values() const { return values; }
 
-    // Of all seven.
+    // The sum of all seven statuses.
     int64_t CalcSimpleSum() const;
     // The first of the highest; Body with 0 if none is above it.
     std::pair<CharacterStatusType, int64_t> GetMaxStatus() const;
-    // How many are above 0.
+    // The number of statuses above 0.
     int32_t GetStatusUpCount() const;
 
     CharacterStatus operator+(const CharacterStatus& other) const;
     CharacterStatus operator-(const CharacterStatus& other) const;
     bool operator==(const CharacterStatus&) const = default;
 
-    // Each by a rate in ten-thousandths.
+    // Multiplies each status by a rate in ten-thousandths.
     CharacterStatus MultiplyPermyriadAndRound(int64_t coefficientPermyriad) const;
     CharacterStatus MultiplyPermyriadAndRoundUp(int64_t coefficientPermyriad) const;
     CharacterStatus MultiplyPermyriadAndRoundDown(int64_t coefficientPermyriad) const;

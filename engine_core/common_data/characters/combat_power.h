@@ -5,7 +5,7 @@
 
 namespace engine_core::common_data {
 
-// How much less a status counts because it makes up so much of the whole.
+// A status that makes up too large a part of the whole counts less, in two steps.
 enum class CharacterStatusCombatPowerDebuffLevel : int32_t { None, DebuffLevel1, DebuffLevel2 };
 
 // A status counts the less, the more of the sum of all statuses it makes up: each part of it has a weight of its own.
@@ -16,7 +16,7 @@ public:
     // Pairs of ten-thousandths: from which share of the sum on, and how much that part counts. Shares that fall are an
     // ArgumentError.
     explicit CombatPowerCurve(List<networking::WrapperIntList> steps);
-    // Until the server sends another.
+    // The curve that holds until the server sends another one.
     static const CombatPowerCurve& Default();
 
     const List<networking::WrapperIntList>& Steps() const { return steps; }
@@ -34,22 +34,22 @@ public:
 
     struct StatusPower {
         int64_t power = 0;
-        // Only those that count less.
+        // Only contains the statuses that count less.
         std::map<CharacterStatusType, CharacterStatusCombatPowerDebuffLevel> debuffs;
     };
-    // By the server's curve.
+    // Uses the curve that the server has sent.
     static StatusPower CalcStatusCombatPower(const CharacterStatus& status,
                                              int64_t coefficientPermyriad = FullCoefficientPermyriad);
     static StatusPower CalcStatusCombatPower(const CharacterStatus& status, int64_t coefficientPermyriad,
                                              const CombatPowerCurve& curve);
 
-    // With skills that have a CalcCombatPower(coefficientPermyriad).
+    // `Skills` is a list of skills with a function `CalcCombatPower(coefficientPermyriad)`.
     template <class Skills>
     static int64_t CalcCombatPower(const CharacterStatus& status, const Skills& skills,
                                    int64_t coefficientPermyriad = FullCoefficientPermyriad) {
         return CalcStatusCombatPower(status, coefficientPermyriad).power + SkillPower(skills, coefficientPermyriad);
     }
-    // The same of a status that the coefficient is in already.
+    // The same for a status that has been multiplied by the coefficient already.
     template <class Skills>
     static int64_t CalcCombatPowerByAdjustedStatus(const CharacterStatus& adjustedStatus, const Skills& skills,
                                                    int64_t coefficientPermyriad) {

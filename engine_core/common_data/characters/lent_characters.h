@@ -7,7 +7,7 @@ namespace engine_core::common_data {
 // A character that another player lends for a training.
 struct LentCharacter {
     Ref<UserPlainCharacterData> character;
-    // He and the player follow each other.
+    // The owner and the player follow each other.
     bool isMutualFollowers = false;
 };
 // Different ones each time.

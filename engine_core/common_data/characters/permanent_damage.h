@@ -14,28 +14,28 @@ class OwnedBattleSkillData;
 // Guild battles tire characters for as long as they last. How much a character can still do follows from his damage.
 class PermanentDamage {
 public:
-    // None in an event that tires nobody.
+    // No value in an event that tires nobody.
     static Optional<PermanentDamage> OfColosseum(int64_t colosseumEventMId);
-    // By these tables, in place of the game's.
+    // The same with these tables in place of the game's.
     static Optional<PermanentDamage> OfColosseum(
         int64_t colosseumEventMId, const master_data::CharaPermanentDamageRelationMasterContainer& relations,
         const master_data::CharaPermanentDamageCorrectionMasterContainer& corrections);
 
-    // What is left of the most that he can take, in whole percent; more than 100 for a bonus.
+    // The health that is left, in whole percent of the damage that a character can take. A bonus can lift it above 100.
     int64_t RemainingHealthPercentage(int64_t damage) const;
     CharacterStatus Apply(const CharacterStatus& status, int64_t damage) const;
-    // So much damage changes nothing yet.
+    // Whether this damage has no effect yet.
     bool IsFresh(int64_t damage) const { return !RatesAt(damage); }
-    // Of somebody with this power and these skills while he is unhurt.
+    // The strength that is left of `combatPower`, which is that of the unhurt character with these skills.
     int64_t CalcCombatPower(int64_t combatPower, const CharacterStatus& status,
                             const List<OwnedBattleSkillData>& skills, int64_t damage) const;
 
 private:
-    // Of each status, in ten-thousandths; 0 for all of it. None without a correction.
+    // What this damage leaves of each status, in ten-thousandths; 0 stands for all of it. No value if it lowers none.
     Optional<CharacterStatus> RatesAt(int64_t damage) const;
 
     int64_t damageMax = 0;
-    // From which damage on they count.
+    // The rates by the damage from which they hold.
     std::map<int64_t, Optional<CharacterStatus>> rates;
 };
 

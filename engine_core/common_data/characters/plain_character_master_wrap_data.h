@@ -22,9 +22,9 @@ public:
 
     // The person that several characters can be.
     int64_t ParentMId() const { return Row().parentMCharaId; }
-    // The same in the addresses of pictures and figures.
+    // The same id as addresses of pictures and figures write it.
     int64_t ParentNumber() const { return Row().parentMCharaId / 1000; }
-    // None if the tables don't know him.
+    // Null if the tables don't know the person.
     Ref<CharacterParentMasterWrapData> GetParentData() const;
 
     engine_core::ImageId ImageId() const { return CardImageId(Row()); }
@@ -37,10 +37,10 @@ public:
     std::string PieceRubyName() const { return PieceNameOf(WithNickName(RubyName())); }
 
     CharacterElementType ElementType() const { return static_cast<CharacterElementType>(Row().mElementId); }
-    // At the first level.
+    // The statuses at level 1.
     CharacterStatus Status() const { return CharacterStatus::Of(Row()); }
     int64_t ShootRange() const { return Row().exParam1; }
-    // That alone: it doesn't grow with the others.
+    // Only the shooting status, which doesn't grow with the level.
     CharacterStatus ShootingStatus() const { return CharacterStatus({0, 0, 0, 0, 0, 0, ShootRange()}); }
     const std::string& MotionType() const { return Row().motionType; }
     const std::string& GetAppearanceType(bool isBattle) const {
@@ -51,7 +51,7 @@ public:
     in_games::BattleStageAptitudeType GetBattleStageAptitude(in_games::BattleStageType stage) const;
     // Good or better.
     bool HasBattleStageAptitude(in_games::BattleStageType stage) const;
-    // Where he plays while he is trained, and where he plays best; None if nobody knows.
+    // The character's position during his training, and the one that he plays best. `None` if the tables don't tell.
     in_games::PlayerPosition GetTrainingPlayerPositionType() const;
     in_games::PlayerDetailPosition GetBestDetailPositionType() const;
     bool IsTrainingPlayerPositionGK() const;

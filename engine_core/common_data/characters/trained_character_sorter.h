@@ -12,7 +12,7 @@ namespace engine_core::common_data {
 
 class UserTrainedCharacterData;
 
-// By the chosen key alone.
+// Sorts trained characters by the chosen key alone.
 struct TrainedCharacterSorter {
     using Usage = save_data::TrainedCharacterSortFilterUsageType;
     static int64_t IdOf(const UserTrainedCharacterData& character);

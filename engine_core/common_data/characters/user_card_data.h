@@ -34,14 +34,14 @@ public:
     int64_t GetRarityIncludeLiberation() const { return GetRarityAt(currentLiberationLevel.Value()); }
     int64_t GetRarityAt(int64_t liberationLevel) const;
 
-    // From now on up to that level.
+    // The price of all levels from the present one up to `afterLevel`.
     PointAmounts GetRequiredPoints(int64_t afterLevel) const;
     // The highest level that the player can pay for now; the current one if there is none.
     int64_t GetAffordableLevel() const;
     bool CanLevelUp(int64_t afterLevel) const;
     bool CanNextLevelUp() const { return CanLevelUp(currentLevel.Value() + 1); }
 
-    // None beyond the highest.
+    // The number of pieces for liberation up to this level. No value beyond the highest one.
     Optional<int64_t> GetRequiredPieces(int64_t afterLiberationLevel) const;
     int64_t GetPieceCount() const;
     bool CanLiberationLevelUp(int64_t afterLiberationLevel) const;
@@ -49,7 +49,7 @@ public:
     bool CanNextLiberationLevelUp() const { return CanLiberationLevelUp(currentLiberationLevel.Value() + 1); }
 
     bool IsFullyGrown() const { return IsMaxLevelInCurrentLiberationLevel() && IsMaxLiberationLevel(); }
-    // In either way.
+    // Whether the card can rise a level or be liberated.
     bool CanGrow() const { return CanNextLevelUp() || CanNextLiberationLevelUp(); }
 
     // A newer record of the same card.
@@ -77,7 +77,7 @@ private:
 template <class T>
 class UserCardDataTable : public utilities::DataTableBase<int64_t, T> {
 public:
-    // None if the player lacks this card.
+    // Null if the player doesn't have this card.
     Ref<T> FindCard(int64_t characterMId) const {
         for (const Ref<T>& card : this->DataList()) {
             if (card->CharacterMId() == characterMId) return card;

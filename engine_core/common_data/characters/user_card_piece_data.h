@@ -24,10 +24,10 @@ private:
     Property<int64_t> possessionCount;
 };
 
-// By the id of the card. Replies carry new counts, never differences.
+// The player's pieces, by the id of their card. Replies carry new counts, never differences.
 class UserCardPieceDataTable : public utilities::DataTableBase<int64_t, UserCardPieceData> {
 public:
-    // Of a card without any there are 0, and that can be watched.
+    // Never null: without any pieces the count is 0, and can be watched.
     Ref<UserCardPieceData> GetData(int64_t characterMId) const override;
     int64_t CountOf(int64_t characterMId) const { return GetData(characterMId)->PossessionCount().Value(); }
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);

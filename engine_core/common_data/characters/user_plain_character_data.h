@@ -18,7 +18,7 @@ public:
 
     explicit UserPlainCharacterData(const networking::CharaV2Base& record);
     explicit UserPlainCharacterData(const networking::CharaV2FriendLend& lent);
-    // As somebody took him into a training.
+    // The character as somebody has taken him into a training.
     explicit UserPlainCharacterData(const networking::TrainingSupport& support);
     static Ref<UserPlainCharacterData> CreateUnobtainedData(int64_t characterMId);
 
@@ -29,12 +29,13 @@ public:
     bool IsSameParent(const UserPlainCharacterData& other) const {
         return CharacterData()->ParentMId() == other.CharacterData()->ParentMId();
     }
-    // By pieces, for who isn't the player's yet.
+    // Whether the player has enough pieces to get a character whom he doesn't have yet.
     bool CanBeObtained() const;
-    // What his training adds to each status, in percent.
+    // What a training with him adds to each status, in percent.
     CharacterStatus GetGrowthRates() const;
 
-    // How he would be at another level: not below his own, and as high as he may rise now.
+    // A copy of the character at another level. It isn't below his present one, and not above the highest one that he
+    // can reach now.
     Ref<UserPlainCharacterData> CreateChangeLevelData(int64_t level) const;
     Ref<UserPlainCharacterData> CreateLiberatedData(int64_t liberationLevel) const;
 

@@ -21,8 +21,8 @@ namespace engine_core::common_data {
 
 class UserPlainCharacterData;
 
-// What a training has made of a character. The player's own change with the server's replies; everybody else's stay as
-// they came.
+// A character as he has come out of a training. The player's own ones change with the server's replies. Those of others
+// stay as they came.
 class UserTrainedCharacterData : public Object {
 public:
     // Whether the tables know the character.
@@ -31,12 +31,12 @@ public:
     explicit UserTrainedCharacterData(const networking::CharaVariableBase& record);
     explicit UserTrainedCharacterData(const networking::CharaVariableMinimum& record);
     explicit UserTrainedCharacterData(const networking::CharaVariableRecommendStatus& record);
-    // In the middle of his training, with those who help him. How strong he is by now is the server's word.
+    // A character during his training, with those who support him. His strength is the one that the server has sent.
     UserTrainedCharacterData(const networking::TrainingCharaVariable& record,
                              List<networking::TrainingSupport> supports);
-    // As he plays in a match.
+    // A character in a match.
     UserTrainedCharacterData(const networking::BattleV2Chara& record, int64_t ownerUserId);
-    // In a team of the game's own.
+    // A character in one of the game's own teams.
     explicit UserTrainedCharacterData(const master_data::CharaNpcMasterValueObject& npc);
 
     int64_t OwnerUserId() const { return ownerUserId; }
@@ -44,28 +44,28 @@ public:
     int64_t PlainCharacterMId() const { return plainCharacterMId; }
     // Names his look.
     const std::string& VisualKey() const { return visualKey; }
-    // 0 where nobody told it.
+    // 0 if the record doesn't contain it.
     int64_t TrainedCharacterLevel() const { return trainedCharacterLevel; }
     const List<int64_t>& FeatureLockTypeList() const { return featureLockTypeList; }
 
     Ref<PlainCharacterMasterWrapData> PlainCharacterData() const;
     const CharacterStatus& Status() const { return status; }
-    // As players see it: with his shooting distance, which only matches tell in their records.
+    // All statuses as players see them. This includes the shooting status, which only the records of matches contain.
     CharacterStatus FullStatus() const;
     const List<OwnedBattleSkillData>& BattleSkillDataList() const;
     int64_t CombatPower() const;
     Ref<CharacterCombatPowerRankMasterWrapData> RankData() const {
         return CharacterCombatPowerRankMasterWrapData::Of(CombatPower());
     }
-    // At a place that counts with this coefficient.
+    // His strength at a place that counts with this coefficient.
     int64_t CalcCombatPower(int64_t coefficientPermyriad) const;
     const Property<bool>& IsLocked() const { return isLocked; }
-    // How well he plays there; none if not at all.
+    // How well he plays at this position; null if he can't play there.
     Ref<const master_data::BattleFbPositionRankMasterObject> FindPositionRank(int64_t positionMId) const;
-    // His place in a match; None outside.
+    // His place in a match; `None` outside of matches.
     in_games::PlayerDetailPosition FieldDetailPositionType() const { return fieldDetailPositionType; }
 
-    // The points that he is sold for; none for a rank without a price.
+    // The points for which he can be sold; null for a rank without a price.
     Ref<const master_data::CharaRankPointMasterObject> TradePoint() const;
 
     // The training: its scenario, himself as he went into it, who helped him, and the link skills of that time.
@@ -74,7 +74,7 @@ public:
     const List<networking::TrainingSupport>& TrainedSupports() const { return supports; }
     const List<networking::CombinationOpenedMinimum>& TrainedLinkSkills() const { return linkSkills; }
 
-    // For the same character of the same player.
+    // Throws an error if the record is about another character.
     void UpdateDataFromApiResponse(const networking::CharaVariableBase& record);
 
 private:
@@ -105,7 +105,7 @@ private:
     mutable Made made;
 };
 
-// What the player gets for them, by the id of the point.
+// The points for selling these characters, by the id of the point.
 std::map<int64_t, int64_t> CalcSaleGains(const List<Ref<UserTrainedCharacterData>>& characters);
 
 // The player's own, by their `TrainedCharacterUId`.

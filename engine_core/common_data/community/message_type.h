@@ -8,7 +8,7 @@ namespace engine_core::common_data {
 enum class MessageType : int64_t { None, Message, Stamp, System };
 enum class ChatReadFlag : int64_t { Viewed = 1, NotViewed = 2 };
 
-// Whom a cheer goes to, with the server's own numbers.
+// The receivers of a cheer, with the server's numbers.
 enum class CheerGroup : int64_t { OnePlayer = 0, Followed = 1, Guild = 3 };
 
 }  // namespace engine_core::common_data

@@ -24,12 +24,12 @@ public:
     bool IsFollowing(int64_t uMasterId) const { return Contains(followed, uMasterId); }
     bool IsBlocking(int64_t uMasterId) const { return Contains(blocked, uMasterId); }
 
-    // Everybody once a day, and only so many a day.
+    // The player can cheer on each person once a day, and only a limited number of them.
     bool CanCheer(int64_t uMasterId) const;
     int64_t CheersLeft() const;
     std::string CheersLeftText() const;
     bool IsCheeredToday(int64_t uMasterId) const { return cheeredToday.Contains(uMasterId); }
-    // Whom he follows, or the others of his guild.
+    // The ids of those whom the player follows, or of the other members of his guild.
     List<int64_t> PeopleOf(CheerGroup group) const;
     bool CanCheerAnybodyOf(CheerGroup group) const;
     bool CanCheerAnybody() const;

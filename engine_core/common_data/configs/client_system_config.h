@@ -21,7 +21,7 @@ struct TrainingExerciseRateThresholdData {
     int32_t minRateValue = 0;  // in percent
     int32_t visualNumber = 0;
     sounds::SystemVoiceType voiceTypeOnChange = sounds::SystemVoiceType::None;
-    // From here on lines of concentration show; 0 for none.
+    // The percentage from which lines of concentration are shown; 0 for none.
     int32_t concentrationLineMinRateValue = 0;
 };
 RECORD(TrainingExerciseRateThresholdData, minRateValue, visualNumber, voiceTypeOnChange, concentrationLineMinRateValue)
@@ -32,9 +32,9 @@ struct TrainingFinalResultRankThresholdData {
 };
 RECORD(TrainingFinalResultRankThresholdData, rankNumber, voiceTypeOnChange)
 
-// How trainings show and say their numbers.
+// Settings for how trainings show their numbers.
 struct TrainingSystemConfigData {
-    // The result of a training run is followed by the missions it brought forward.
+    // Whether the result of a training is followed by the missions that have progressed.
     bool isEnabledTrainingResultMissionProgress = false;
     List<TrainingConditionStateThresholdData> conditionStateThresholdDataList;
     List<TrainingExerciseRateThresholdData> exerciseRateThresholdDataList;
@@ -43,13 +43,13 @@ struct TrainingSystemConfigData {
     TrainingConditionStateThresholdData GetConditionStateThresholdData(int64_t conditionValue) const;
     TrainingExerciseRateThresholdData GetExerciseRateThresholdData(int64_t rateValue) const;
     TrainingFinalResultRankThresholdData GetFinalResultRankThresholdData(int64_t rankNumber) const;
-    // None below the lowest.
+    // The highest entry that this value has reached. No value below the lowest.
     Optional<TrainingExerciseRateThresholdData> GetConcentrationLineThresholdData(int64_t rateValue) const;
 };
 RECORD(TrainingSystemConfigData, isEnabledTrainingResultMissionProgress, conditionStateThresholdDataList,
        exerciseRateThresholdDataList, finalResultRankThresholdDataList)
 
-// What designers set for the client alone: "Settings/SystemConfigs/ClientSystemConfigData.asset".
+// Settings that only the client has: "Settings/SystemConfigs/ClientSystemConfigData.asset".
 class ClientSystemConfigData : public Component {
 public:
     TrainingSystemConfigData trainingData;

@@ -7,12 +7,12 @@ namespace engine_core::common_data {
 
 enum class UnitCharacterPositionType : int32_t;
 
-// What the server has set at this login. Plain limits and switches are in the table `ConfigMaster`.
+// Settings that the server has sent at this login. Plain limits and switches are in the table `ConfigMaster`.
 class ServerConfigData {
 public:
     const networking::NativeApiConf& Conf() const { return conf; }
     const CombatPowerCurve& PowerCurve() const { return powerCurve; }
-    // How much of a character's power counts in its place of a team.
+    // The share of a character's power that counts at this place in a team, in ten-thousandths.
     int64_t GetCombatPowerCoefficientPermyriad(UnitCharacterPositionType position) const;
 
     void Update(const networking::NativeApiConf& newConf);

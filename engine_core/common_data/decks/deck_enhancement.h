@@ -15,13 +15,13 @@ public:
     int64_t CurrentLevel() const;
     int64_t MaxLevel() const { return maxLevel; }
 
-    // From now on up to that level.
+    // The price of all levels from the present one up to `afterLevel`.
     PointAmounts PriceOf(int64_t afterLevel) const;
     // The highest that the player can pay for now; the current one if there is none.
     int64_t AffordableLevel() const;
     bool CanLevelUp() const { return AffordableLevel() > CurrentLevel(); }
 
-    // All that get something in the end, by their names.
+    // The names of all places that become stronger at some level.
     List<std::string> Places() const;
     // The effects of each place at that level, or of this one alone. What is better than now stands out.
     List<SkillGroup> EffectsAt(int64_t level, const std::string& place = {}) const;

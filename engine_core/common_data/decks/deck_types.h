@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// What a deck is for, as tables and the server number it.
+// The purposes of decks, with the numbers of the tables and the server.
 enum class DeckType : int64_t {
     VersusEnemy = 4,  // the eleven of a match
     VersusGuild = 1201,
@@ -14,7 +14,7 @@ enum class DeckType : int64_t {
     TrainingSupportBooster = 1100001,  // assist equipment
 };
 
-// What a slot of a deck takes.
+// The kinds of cards that a slot of a deck can take.
 enum class ConditionCardType { None, PlainCharacter, SceneCard, AssistEquipment };
 
 }  // namespace engine_core::common_data

@@ -19,29 +19,29 @@ namespace engine_core::common_data {
 class PlainCharacterMasterWrapData;
 class UserTrainedCharacterData;
 
-// Somebody who plays in a team: one of the player's own, or one of the game's.
+// A player in a team: one of the user's own characters, or one of the game's.
 class FormationCharacterData : public Object {
 public:
     explicit FormationCharacterData(const Ref<UserTrainedCharacterData>& trained);
     explicit FormationCharacterData(const master_data::CharaNpcMasterValueObject& npc);
-    // As he plays in a match, where his place counts already.
+    // A player of a match. His power already includes how well he knows his place.
     explicit FormationCharacterData(const networking::BattleV2Chara& member);
-    // As somebody else shows him.
+    // A player as another user's profile shows him.
     explicit FormationCharacterData(const networking::CharaVariableProfileStatus& member);
-    // In a club's common team, whose matches have left him this power.
+    // A player in a club's common team. Matches have left him this power.
     FormationCharacterData(const Ref<UserTrainedCharacterData>& trained, int64_t combatPower);
 
-    // Only of the player's own, and of those in a common team.
+    // Only for the user's own characters, and for those in a common team; otherwise null.
     const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
-    // All about him, as far as the player may know it; none where he may not.
+    // All details about him, as far as the user may see them; otherwise null.
     const Ref<UserTrainedCharacterData>& Details() const { return details; }
     int64_t TrainedCharacterUId() const;
     const PlainCharacterMasterWrapData& PlainCharacterData() const { return *character; }
-    // Two of the same person can't play in one team.
+    // Whether both are the same person. He can't play twice in one team.
     bool IsSameParent(const FormationCharacterData& other) const;
 
     int64_t CombatPower() const;
-    // How well he plays there; none where he never learned to.
+    // How well he plays at this position; null if he has never learned it.
     Ref<const master_data::BattleFbPositionRankMasterObject> FindPositionRank(int64_t positionMId) const;
     // A keeper plays nowhere else, and nobody else plays in goal.
     bool IsKeeper() const;
@@ -50,26 +50,26 @@ private:
     Ref<PlainCharacterMasterWrapData> character;
     Ref<UserTrainedCharacterData> trained;
     Ref<UserTrainedCharacterData> details;
-    Optional<int64_t> givenCombatPower;  // in place of the trained one's
+    Optional<int64_t> givenCombatPower;  // replaces the power of the trained character
 };
 
-// One place of a team.
+// A place in a team, and who plays there.
 struct FormationSlot {
-    Ref<const master_data::BattleFbDeckFormationSlotMasterObject> place;  // none on a bench
-    Ref<FormationCharacterData> character = {};  // none while it is empty
+    Ref<const master_data::BattleFbDeckFormationSlotMasterObject> place;  // null on the bench
+    Ref<FormationCharacterData> character = {};  // null while nobody plays there
 
     bool IsKeeper() const;
-    // Of the place; on a bench the one that he plays best, 0 if nobody sits there.
+    // The position of the place. On the bench it is the one that the player knows best; 0 if nobody sits there.
     int64_t PositionMId() const;
     // Keepers in goal and nobody else. Anybody may sit on a bench.
     bool Takes(const FormationCharacterData& character) const;
-    // Of whoever stands there, 0 while nobody does.
+    // The power of the player at this place; 0 if it is empty.
     int64_t CombatPower() const;
-    // How well he knows the place; the lowest rank if not at all.
+    // How well the player knows this place. It is the lowest rank if he has never learned it.
     Ref<const master_data::BattleFbPositionRankMasterObject> PositionRank() const;
 };
 
-// Of the `optionValue` of a deck or a player. What nobody knows is none.
+// The strategy in the `optionValue` of a deck or a player. Unknown values mean `None`.
 in_games::DeckStrategy StrategyOf(int64_t optionValue);
 
 // The grade of a team with so much power, such as "SS".
@@ -80,27 +80,28 @@ std::string TeamRankName(int64_t combatPower);
 class Formation {
 public:
     Formation() = default;
-    // Of the player's own characters. Who is no longer his leaves an empty place.
+    // A team of the user's own characters. If he doesn't have one any more, that place is empty.
     explicit Formation(const networking::DeckBase& deck);
-    // Somebody else's, with those who play in it.
+    // Another user's team. `members` are those who play in it.
     Formation(const networking::DeckBase& deck, const List<networking::CharaVariableProfileStatus>& members);
     explicit Formation(const master_data::HuntEnemyMasterValueObject& enemy);
     // One side of a match.
     Formation(const networking::BattleV2ClientData& match, int64_t playerIndex);
-    // Of players in the order of its numbers, none for an empty place. The strongest leads them.
+    // A team of these players, in the order of the formation's numbers. Null stands for an empty place. The strongest
+    // one is the captain.
     Formation(int64_t formationMId, const List<Ref<FormationCharacterData>>& players);
 
     in_games::DeckStrategy strategy = in_games::DeckStrategy::Aggressive;
-    // Of the field players, and of the keeper.
+    // The ids of two kits: for the field players, and for the keeper.
     List<int64_t> deckSkinMIds;
 
     int64_t FormationMId() const { return formationMId; }
     // "4-3-3"
     std::string Name() const;
-    // Everybody keeps his number; who has none any more leaves the team.
+    // Players keep their numbers. Those whose number the new formation doesn't have leave the team.
     void SetFormation(int64_t formationMId);
 
-    // In the order of their numbers.
+    // The places in the order of their numbers.
     const List<FormationSlot>& Slots() const { return slots; }
     int32_t CaptainIndex() const { return captainIndex; }
     void SetCaptain(int32_t index) { captainIndex = index; }
@@ -110,20 +111,21 @@ public:
     int64_t CalcTotalCombatPower() const;
     List<int64_t> CharacterMIds() const;
 
-    // Where this person plays already, perhaps in another version; -1 if he doesn't.
+    // The place of this person, in any version; -1 if he doesn't play.
     int32_t IndexOf(const FormationCharacterData& character) const;
-    // He changes places with whoever stands there if he plays already; another version of him leaves the team. The
-    // first player of all leads it, and whoever leads it does so from everywhere.
+    // Puts a character into a place. If he plays already, he changes places with the one who is there. If another
+    // version of him plays, that one leaves the team. The first player in an empty team becomes its captain, and a
+    // captain keeps that role at any place.
     void Place(int32_t index, const Ref<FormationCharacterData>& character);
     void Swap(int32_t a, int32_t b);
     void RemoveAll();
-    // As a new team: nobody plays, and what they wear and how they play is the usual.
+    // Empties the team and resets kits and strategy.
     void Reset();
 
-    // The same people in the same places, who play and look the same.
+    // Whether people, places, kits and strategy are the same.
     bool operator==(const Formation& other) const;
 
-    // As the server stores them.
+    // The members in the form in which the server stores them.
     List<networking::WrapperIntList> MemberList() const;
 
 private:

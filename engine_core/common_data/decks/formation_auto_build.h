@@ -4,8 +4,8 @@
 
 namespace engine_core::common_data {
 
-// The strongest eleven of these players for a formation, each where he is worth most, led by the best of them. Who is
-// there in several versions plays in his best one. None if there aren't enough, or no keeper.
+// Builds the strongest team of these players for a formation. Each plays where he is worth most, and the best one is
+// captain. A person with several versions plays in his best one. No value if there aren't enough players, or no keeper.
 Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserTrainedCharacterData>>& players);
 
 }  // namespace engine_core::common_data

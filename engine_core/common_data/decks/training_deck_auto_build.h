@@ -5,8 +5,7 @@
 
 namespace engine_core::common_data {
 
-// What counts when a training deck is put together by itself: the levels, or how much the exercise cards raise a
-// status.
+// What matters when the game builds a training deck: the levels, or how much the practice cards raise a status.
 enum class TrainingSupportMainDeckAutoBuildType : int32_t {
     Level,
     StatusPower,
@@ -16,10 +15,10 @@ enum class TrainingSupportMainDeckAutoBuildType : int32_t {
     StatusQuickness,
     StatusVision,
 };
-// None for the level.
+// The status that matters; no value if it is the level.
 Optional<CharacterStatusType> StatusOf(TrainingSupportMainDeckAutoBuildType type);
 
-// All characters and cards that the player can take along into a training.
+// All characters and cards that the player can take into a training.
 struct TrainingDeckCandidates {
     List<Ref<UserPlainCharacterData>> characters = List<Ref<UserPlainCharacterData>>::Empty();
     List<Ref<UserSceneCardData>> sceneCards = List<Ref<UserSceneCardData>>::Empty();
@@ -33,8 +32,8 @@ TrainingDeckData BuildBestTrainingDeck(TrainingSupportMainDeckAutoBuildType type
                                        const Ref<UserPlainCharacterData>& trainee,
                                        const TrainingDeckCandidates& candidates);
 
-// What the game recommends for the trainee: the best of it that the player can have now. If there is nothing, the best
-// of all; whom and what he lacks is in it as nobody has it yet.
+// The deck that the game recommends for a trainee. It is the best one of those that the player can build now, or the
+// best of all if he can build none. Then it also contains cards that he doesn't have.
 struct RecommendedTrainingDeck {
     TrainingDeckData deck;
     bool isComplete = false;

@@ -7,10 +7,11 @@ namespace engine_core::common_data {
 // Why a deck can't be kept for trainings. Pages ask before they save it, the server when it comes.
 enum class TrainingDeckFault : uint8_t { None, WrongKind, Twice, EmptyPlace, LockedPlace };
 
-// One place of such a deck.
+// A place in such a deck.
 struct TrainingDeckMember {
     ConditionCardType kind = ConditionCardType::None;  // None for an empty place
-    // The same for whatever can't be there a second time: a character in another version, a scene card, a piece.
+    // An id that can occur only once in the deck. All versions of a character share one. Scene cards and pieces of
+    // equipment have their own.
     int64_t identity = 0;
 };
 

@@ -13,42 +13,43 @@ class UserAssistEquipmentData;
 class UserPlainCharacterData;
 class UserSceneCardData;
 
-// What helps in a training. The kind of deck says what there is room for: characters and scene cards in the main deck,
-// one character in the friend's, equipment in the booster deck. Nothing is there twice, and nobody in two versions.
+// A deck with what helps in a training. The kind of deck decides what it has room for: characters and scene cards in
+// the main deck, one character in the friend's, and equipment in the booster deck. Nothing can be there twice, and no
+// person in two versions.
 //
 // It is a value, as a formation is: screens change a copy, compare it with the player's, and take it back or save it.
 class TrainingSupportDeck {
 public:
     explicit TrainingSupportDeck(DeckType type);
-    // Of the player's own things. What is no longer his leaves an empty place.
+    // A deck of the player's own things. If he doesn't have one any more, that place is empty.
     TrainingSupportDeck(DeckType type, const List<networking::WrapperIntList>& members);
-    // As somebody took it into a training.
+    // The deck that somebody has taken into a training.
     TrainingSupportDeck(DeckType type, const List<networking::TrainingSupport>& supports);
 
     DeckType Type() const { return type; }
-    // By place; none where it is empty.
+    // The characters by place; null where it is empty.
     const List<Ref<UserPlainCharacterData>>& Characters() const { return characters; }
     const List<Ref<UserSceneCardData>>& SceneCards() const { return sceneCards; }
     const List<Ref<UserAssistEquipmentData>>& Equipment() const { return equipment; }
 
-    // A card that is in the deck already changes places with the one that is here. Another version of a character
-    // leaves. None empties the place.
+    // Puts a card into a place. If it is in the deck already, it changes places with the one that is there. Another
+    // version of the same character leaves the deck. Null empties the place.
     void Place(int32_t index, const Ref<UserPlainCharacterData>& character);
     void Place(int32_t index, const Ref<UserSceneCardData>& sceneCard);
     void Place(int32_t index, const Ref<UserAssistEquipmentData>& piece);
     void Clear() { *this = TrainingSupportDeck(type); }
 
     bool HasEmptyCharacterSlot() const { return characters.Contains({}); }
-    // In whatever version.
+    // Whether the character is in the deck, in any version.
     bool Has(const UserPlainCharacterData& character) const;
     bool Has(const UserAssistEquipmentData& piece) const;
     // Scene cards and equipment may be missing. Nobody helps in his own training.
     bool CanHelp(const UserPlainCharacterData& trainee) const { return !HasEmptyCharacterSlot() && !Has(trainee); }
 
-    // The same things in the same places.
+    // Whether both contain the same things in the same places.
     bool operator==(const TrainingSupportDeck& other) const = default;
 
-    // As the server stores it.
+    // The members in the form in which the server stores them.
     List<networking::WrapperIntList> MemberList() const;
 
 private:
@@ -58,7 +59,7 @@ private:
     List<Ref<UserAssistEquipmentData>> equipment;
 };
 
-// All that a training begins with.
+// Everybody and everything that begins a training.
 struct TrainingDeckData {
     Ref<UserPlainCharacterData> trainee;
     TrainingSupportDeck mainDeck{DeckType::TrainingSupportMain};
@@ -67,12 +68,12 @@ struct TrainingDeckData {
 
     // The trainee, his supporters and the friend's character.
     List<Ref<UserPlainCharacterData>> AllCharacters() const;
-    // Whose cards can make hands together: nobody borrowed. Master ids.
+    // The ids of those whose cards can complete hands together. The borrowed character isn't among them.
     List<int64_t> HandCharacterMIds() const;
-    // Somebody is in each place of a character, and nobody twice.
+    // Whether each place for a character is filled, and nobody is there twice.
     bool IsComplete() const;
 };
-// As somebody began it.
+// The deck with which somebody has begun a training.
 TrainingDeckData TrainingDeckOf(const List<networking::TrainingSupport>& supports);
 
 }  // namespace engine_core::common_data

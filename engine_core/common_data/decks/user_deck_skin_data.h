@@ -5,7 +5,7 @@
 
 namespace engine_core::common_data {
 
-// What a team wears: field players in one kit, the keeper in another.
+// The field players wear one kit, and the keeper another.
 enum class UniformWearer : int32_t { FieldPlayers, Keeper };
 
 class DeckSkinMasterWrapData : public MasterWrapData<DeckSkinMasterWrapData, master_data::DeckSkinMasterObject> {
@@ -24,7 +24,7 @@ class UserDeckSkinData {
 public:
     void SetData(const List<int64_t>& deckSkinMIds) { owned = deckSkinMIds; }
 
-    // In the order in which screens list them.
+    // The kits that the player can choose, in the order in which screens list them.
     List<Ref<DeckSkinMasterWrapData>> GetSelectable(UniformWearer wearer) const;
     // Something that he has never looked at.
     bool IsNew(const DeckSkinMasterWrapData& uniform) const;

@@ -38,7 +38,7 @@ public:
     }
 
     const List<Ref<TDeck>>& Decks() const { return decks; }
-    // The first if none is selected; none before the first login.
+    // The selected deck, or the first one if none is selected. Null before the first login.
     Ref<TDeck> SelectedDeck() const { return decks.IsEmpty() ? Ref<TDeck>() : decks[SelectedIndex()]; }
     int32_t SelectedIndex() const { return std::max(Find(selectedDeckNumber), 0); }
     void SelectDeck(int64_t deckNumber) { selectedDeckNumber = deckNumber; }

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_data {
 
-// One of the player's teams for matches, as the server has it.
+// One of the player's teams for matches, as the server has stored it.
 class UserFormationDeckData : public Object {
 public:
     explicit UserFormationDeckData(const networking::DeckBase& apiObject) { UpdateData(apiObject); }
@@ -26,7 +26,7 @@ class UserFormationDeckEquipmentData : public UserDeckTable<UserFormationDeckDat
 
 // Saves the team in the place of one of the player's, which becomes the one that plays.
 Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken token);
-// For the next match.
+// Selects the team for the next match.
 Task<> SelectFormationDeck(int64_t deckNumber, CancellationToken token);
 
 }  // namespace engine_core::common_data

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_data {
 
-// One of the player's decks for trainings: what the server has, and what he has made of it since.
+// One of the player's training decks: the one that the server has stored, and the player's unsaved changes.
 class UserTrainingDeckData : public Object {
 public:
     explicit UserTrainingDeckData(const networking::DeckBase& apiObject);
@@ -34,12 +34,12 @@ class UserTrainingSupportMainDeckEquipmentData
 class UserTrainingSupportBoosterDeckEquipmentData
     : public UserDeckTable<UserTrainingDeckData, DeckType::TrainingSupportBooster> {
 public:
-    // In a saved deck: then it can't be sold.
+    // Whether the piece is in a saved deck. Then it can't be sold.
     bool IsFormed(const UserAssistEquipmentData& piece) const {
         return Decks().Any([&](const auto& deck) { return deck->Saved().Has(piece); });
     }
 };
-// Has one deck, with the character whom other players may take along.
+// Has a single deck, with the character whom other players can borrow.
 class UserTrainingSupportFriendDeckData : public UserDeckTable<UserTrainingDeckData, DeckType::TrainingSupportFriend> {
 };
 

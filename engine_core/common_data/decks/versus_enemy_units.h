@@ -21,33 +21,34 @@ struct RankDeckChara;
 // Squads for matches against the computer: units of a captain and a vice-captain.
 namespace engine_core::common_data {
 
-// Somebody in a squad, wherever he comes from.
+// A character in a squad, whoever owns him.
 class VersusEnemyUnitCharacterData : public Object {
 public:
     using Position = UnitCharacterPositionType;
 
-    // One of the player's own. His statuses count by his position, and not at all without one.
+    // One of the player's own characters. His position decides how much his statuses count. Without one they don't
+    // count at all.
     VersusEnemyUnitCharacterData(Position position, const Ref<UserTrainedCharacterData>& character);
-    // One of the game's. Only his power counts by his position.
+    // One of the game's own characters. His position only changes his power.
     VersusEnemyUnitCharacterData(Position position, const master_data::CharaNpcMasterValueObject& npc);
-    // As he plays in a match.
+    // A character in a match.
     explicit VersusEnemyUnitCharacterData(const networking::BattleV2Chara& member);
-    // On somebody else's profile, which tells nothing of his statuses and skills.
+    // A character in another user's profile, which doesn't contain his statuses and skills.
     explicit VersusEnemyUnitCharacterData(const networking::CharaVariableProfileStatus& member);
-    // In a ranking, where his position is in his statuses already.
+    // A character in a ranking. His statuses already include his position.
     explicit VersusEnemyUnitCharacterData(const networking::RankDeckChara& member);
     VersusEnemyUnitCharacterData(Position position, const networking::CharaVariableMinimum& member);
 
-    // 0 for one of the game's, and in rankings.
+    // 0 for the game's own characters, and in rankings.
     int64_t TrainedCharacterUId() const { return trainedCharacterUId; }
     Position PositionType() const { return position; }
-    // In a match alone.
+    // Only known in a match.
     in_games::PlayerPosition FieldPositionType() const { return fieldPosition; }
     in_games::PlayerDetailPosition FieldDetailPositionType() const;
 
     const CharacterStatus& Status() const { return status; }
     int64_t CombatPower() const { return combatPower; }
-    // Without his position; zeros where nobody tells it.
+    // The statuses without the effect of his position. All are 0 if the record doesn't contain them.
     const CharacterStatus& RawStatus() const { return rawStatus; }
     int64_t RawCombatPower() const { return rawCombatPower; }
     const List<OwnedBattleSkillData>& BattleSkillDataList() const { return battleSkills; }
@@ -56,9 +57,9 @@ public:
     Ref<CharacterCombatPowerRankMasterWrapData> RankData() const {
         return CharacterCombatPowerRankMasterWrapData::Of(combatPower);
     }
-    // Only of the player's own.
+    // Only for the player's own characters; otherwise null.
     const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
-    // All about him; none of somebody on a profile.
+    // All details about him; null for somebody in a profile.
     const Ref<UserTrainedCharacterData>& Details() const { return details; }
     // Follows the player's own.
     const Property<bool>& IsLocked() const { return trained ? trained->IsLocked() : neverLocked; }
@@ -80,7 +81,7 @@ private:
     Property<bool> neverLocked{false};
 };
 
-// One place of a squad. Whoever shows it follows its character.
+// A place in a squad. Whoever shows it watches `CurrentData`.
 class VersusEnemyUnitCharacterSlotData : public Object {
 public:
     VersusEnemyUnitCharacterSlotData(int64_t unitNumber, UnitCharacterPositionType target,
@@ -89,7 +90,7 @@ public:
 
     int64_t UnitNumber() const { return unitNumber; }
     UnitCharacterPositionType TargetPositionType() const { return target; }
-    // None while it is empty.
+    // Null while the place is empty.
     const Property<Ref<VersusEnemyUnitCharacterData>>& CurrentData() const { return current; }
     bool IsEmpty() const { return !current.Value(); }
     int64_t CombatPower() const { return IsEmpty() ? 0 : current.Value()->CombatPower(); }
@@ -127,20 +128,20 @@ private:
     LockTargetContentType content;
 };
 
-// What a squad that is built by itself should be good at.
+// What the game should look for when it builds a squad.
 struct VersusEnemyDeckAutoBuildConfigData {
     List<CharacterElementType> elements = List<CharacterElementType>::Empty();
     in_games::BattleStageType stage = in_games::BattleStageType::None;
 };
 
-// By the number of the unit: its captain and its vice-captain, none where nobody is, and whoever has no position.
-// Characters whom the tables lack are left out.
+// Squads by their number. Each has its captain and its vice-captain, who can be null, and those without a position.
+// Characters whom the tables don't have are left out.
 using VersusEnemyUnits = OrderedMap<int64_t, OrderedMap<UnitCharacterPositionType, Ref<VersusEnemyUnitCharacterData>>>;
 VersusEnemyUnits UnitsOf(const master_data::HuntEnemyMasterValueObject& enemy);
 VersusEnemyUnits UnitsOf(const networking::BattleV2ClientData& match, int64_t playerIndex);
-// Of the player's own characters. At home each is a unit of his own.
+// The units of the player's own characters. In a home deck each character is a unit.
 VersusEnemyUnits UnitsOf(const networking::DeckBase& deck, bool isHomeDeck);
-// Somebody else's, with those who play in it.
+// The units in another user's deck. `members` are the characters in it.
 VersusEnemyUnits UnitsOf(const networking::DeckBase& deck, bool isHomeDeck,
                          const List<networking::CharaVariableProfileStatus>& members);
 // A club's deck with an entry for each place that the tables know: half of them captains, the others their seconds.

@@ -7,7 +7,7 @@
 
 namespace engine_core::common_data {
 
-// What a place for drawn skills can hold, of one rarity: the skill at its weakest and at its strongest.
+// A skill that can be drawn for a place, in its weakest and strongest form for one rarity.
 struct TrainingLotterySkillRangeData {
     TrainingSkillData skill;
     std::string valueWithUnitMinimum;
@@ -36,11 +36,11 @@ public:
     // The points that selling it brings.
     networking::NativeApiPoint SalePrice() const;
 
-    // Its drawn skills can be drawn again, for one of several prices.
+    // Whether its drawn skills can be drawn again. There can be several prices.
     bool CanRelotterySubSkill() const;
     List<Ref<const master_data::CharaTrainerLotteryReloadMasterObject>> RelotteryDataList() const;
     int32_t SubSkillCount() const;
-    // By rarity, for the place with this number.
+    // The skills that can be drawn for the place with this number, by rarity.
     List<TrainingLotterySkillRangeData> GetSubSkillRanges(int32_t subSkillIndex) const;
     List<SubSkillChoice> GetSubSkillChoices() const;
 

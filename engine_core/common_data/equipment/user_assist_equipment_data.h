@@ -22,9 +22,9 @@ public:
     }
 
     explicit UserAssistEquipmentData(const networking::CharaVariableTrainerBase& apiObject);
-    // As somebody took it into a training.
+    // The piece of equipment as somebody has taken it into a training.
     explicit UserAssistEquipmentData(const networking::TrainingSupport& apiObject);
-    // As a reward, or as nobody has it yet.
+    // A piece that nobody owns, for example a reward.
     explicit UserAssistEquipmentData(int64_t assistEquipmentMId,
                                      const List<int64_t>& subSkillMIds = List<int64_t>::Empty());
 
@@ -54,7 +54,7 @@ public:
         int32_t subSkillIndex = 0;
     };
     List<SubTrainingCard> GetSubTrainingCardDataList() const;
-    // All of them, as they come into the hand.
+    // The practice cards that it brings, in the order in which they come into the hand.
     List<Ref<OwnedExerciseCardData>> GetExerciseCardDataList() const;
     master_data::CardRoleComboRates GetAdditionCardRoleComboRateMapEntries() const;
 

@@ -16,11 +16,11 @@ struct PrizeJsonWrap;
 
 namespace engine_core::common_data {
 
-// What victories earn more of while certain characters are in the team, or by the player's passes. Client and server
-// count alike.
+// Boosts for the points that victories bring, by certain characters in the team and by the player's passes. Client and
+// server share this code.
 class RewardBoosts {
 public:
-    // By character and point, in hundredths of a percent.
+    // Rates by the ids of character and point, in hundredths of a percent.
     using Rates = std::map<int64_t, std::map<int64_t, int64_t>>;
 
     RewardBoosts(const master_data::HuntSpecificCharaMasterContainer& table, int64_t timetableMId, DateTime now);
@@ -28,10 +28,10 @@ public:
     void AddPasses(const master_data::PointGetBonusMasterContainer& table, const List<networking::NativeApiTag>& tags,
                    DateTime now);
 
-    // By characters.
+    // Whether any character has a boost.
     bool AreAny() const { return !rates.empty(); }
     const Rates& ByCharacter() const { return rates; }
-    // What these characters and the passes add to a point, in percent.
+    // The percentage that these characters and the passes add to a point.
     int64_t PercentOf(int64_t pointMId, const List<int64_t>& characterMIds) const;
     // The prizes as this team gets them, with the plain amounts beside.
     List<networking::PrizeJsonWrap> Apply(List<networking::PrizeJsonWrap> prizes,

@@ -5,15 +5,15 @@
 
 namespace engine_core::common_data {
 
-// What the server has told of the player's matches against the game's own teams.
+// The server's data on the player's matches against the game's own teams.
 class UserVersusEnemyMatchesData {
 public:
-    // An event has matches that the player hasn't tried, and he may play today.
+    // Whether the player may still play today, and an event has matches that he hasn't tried.
     Property<bool> showBadge{false};
     // An event is open.
     Property<bool> showPop{false};
 
-    // Of today.
+    // How often the player has played today.
     int64_t PlayCountOf(int64_t timetableMId) const;
     void EndMatch(int64_t timetableMId, int64_t playCount);
     void SetResults(const List<networking::HuntResultStatus>& results);
@@ -24,10 +24,10 @@ public:
 private:
     void UpdateNotices();
 
-    std::map<int64_t, int64_t> playCounts;  // by timetable
+    std::map<int64_t, int64_t> playCounts;  // by the id of the timetable
 };
 
-// This device remembers which teams the player has met in an event.
+// Whether the player has played against this team in this event. The save remembers it.
 bool WasTried(int64_t teamMId, int64_t timetableMId);
 void RememberTried(const List<int64_t>& teamMIds, int64_t timetableMId);
 // A tower's match that the player can play now. True the first time.

@@ -13,7 +13,7 @@ namespace engine_core::common_data {
 class UserEnergyData;
 
 enum class VersusEnemyMatchType { Regular, Event };
-// What has become of an event's match so far.
+// What the player has reached in an event's match.
 enum class VersusEnemyMatchUserStatus { New, Cleared, Lost, Locked, Passed };
 enum class VersusEnemyNpcTeamRarityType { Normal = 1, R, SR };
 
@@ -43,9 +43,9 @@ public:
 class VersusEnemyMatchGroupData : public MasterWrapData<VersusEnemyMatchGroupData, master_data::HuntMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
-    // That has a timetable.
+    // Only rows with a timetable can be shown.
     static bool IsOfKind(const master_data::HuntMasterObject& hunt);
-    // All that are open now, the most important first.
+    // All groups that are open now, the most important first.
     static List<Ref<VersusEnemyMatchGroupData>> OpenOnes();
 
     std::string Name() const { return ServerText(Row().name); }
@@ -57,7 +57,7 @@ public:
     bool IsOpen() const;
     // Empty while its end is more than a year away.
     std::string PeriodText() const;
-    // In a tower a match that is won closes, and opens the next one.
+    // In a tower a match closes when it is won, and the next one opens.
     bool IsTower() const { return Row().isClosedOnceWin; }
     // The player has seen that no match of the tower is left.
     bool IsComplete() const;
@@ -67,27 +67,27 @@ public:
     std::string RemainPlaysText() const;
     bool HasPlaysLeft() const { return !timetable->HasDailyLimit() || RemainPlayCount() > 0; }
 
-    // The player's energy that matches cost; none for an unknown kind.
+    // The energy that these matches cost; null if the game doesn't know its kind.
     Ref<UserEnergyData> Energy() const;
     int64_t EnergyCost() const { return Row().useStaminaValue; }
     // An event's match that the player hasn't tried, and could play now.
     bool HasNewMatch() const;
-    // How many plays the energies of the day's passes pay.
+    // How many matches the additional energy of the player's passes pays for today.
     int64_t FreePlayCount() const;
 
     RewardBoosts Boosts() const;
     // When the first boost ends; the minimum without any.
     DateTime BoostEndAt() const;
 
-    // By difficulty. Of the teams only those that the server offers, if it says so.
+    // The matches, one for each difficulty. If the server names the teams that it offers, only these are included.
     List<Ref<VersusEnemyMatchData>> Matches(const List<int64_t>& offeredTeamMIds = {}) const;
 
-    // Of an event's match, as the player left it.
+    // What the player has reached against this team, for events.
     VersusEnemyMatchUserStatus StatusOf(const VersusEnemyMatchTeamData& team,
                                         const List<int64_t>& beatenTeamMIds) const;
     // The rewards of a victory, with the boosts of these characters.
     List<RewardData> RewardsFor(const VersusEnemyMatchTeamData& team, const List<int64_t>& characterMIds) const;
-    // Of an event's match: what the first victory brings beside, and the points that the event is about.
+    // For events: the reward for the first victory, and the points that the event is about.
     Optional<RewardData> FirstTimeReward(const VersusEnemyMatchTeamData& team) const;
     Optional<RewardData> EventReward(const VersusEnemyMatchTeamData& team) const;
 

@@ -16,7 +16,7 @@ using MissionCategory = Ref<const master_data::DailyMissionCategoryMasterObject>
 struct MissionProgressPairData {
     MissionCategory category;
     Ref<const master_data::DailyMissionMasterObject> mission;
-    // None for a mission that the server says nothing of: it has hardly begun.
+    // No value if the server hasn't mentioned the mission: it has just begun.
     Optional<networking::MissionUserAndGuild> progress;
 
     MissionProgressStatus Status() const;
@@ -57,7 +57,8 @@ private:
     DateTime createTimeStamp;
 };
 
-// As lists show them: of a chain of steps only the ones done and the next, in their order.
+// The missions for a list. If missions follow each other, only the finished ones and the next one are included, in
+// their order.
 List<MissionProgressPairData> MissionsToShow(const List<MissionCategoryData>& categories);
 
 }  // namespace engine_core::common_data

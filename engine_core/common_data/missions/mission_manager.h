@@ -7,24 +7,24 @@
 
 namespace engine_core::common_data {
 
-// What every mission screen asks: which missions are open, and to collect their rewards. It is forgotten with the
-// player.
+// Knows which missions are open, and collects their rewards, for all screens with missions. A new player gets a new
+// one.
 class MissionManager : public Singleton<MissionManager> {
 public:
-    // After each fetch, reply and collected reward: whoever shows missions shows them anew.
+    // Sent after each change. Whoever shows missions should show them again.
     Subject<Unit> changed;
 
-    // At home: fetched once after a login, and again when a day or a round has ended since.
+    // The home page calls this. It loads the missions after a login, and again if a day or a round has ended since.
     Task<> UpdateForNewDayAsync(CancellationToken token);
     // The cache, fetched anew unless it is of this minute and agrees with the badge.
     Task<> UpdateCacheAsync(bool forceUpdate, CancellationToken token);
-    // For a new round that begins while the player looks.
+    // Loads the missions without a loading sign, when a new round begins while the player looks at them.
     Task<> UpdateQuietlyAsync(CancellationToken token);
 
     List<MissionCategoryData> GetCategories(MissionTabType tab) const;
-    // None when it has ended.
+    // The category with this id; no value if it has ended.
     Optional<MissionCategoryData> FindCategory(int64_t categoryMId) const;
-    // None either when nothing is left of it to show.
+    // The same for an event. There is no value either if it has nothing left to show.
     Optional<MissionCategoryData> FindEvent(int64_t categoryMId) const;
     // Missions that coming home and training fulfil: 2 of 5.
     int64_t HomeMissionsDone() const;
@@ -33,8 +33,8 @@ public:
     const networking::MissionCategoryStatus& BeginnerMission() const { return beginnerMission; }
     void SetBeginnerMission(networking::MissionCategoryStatus status);
 
-    // Each asks the server for the rewards, and brings cache and badge up to date. None if their time is over. What a
-    // refused category leaves out doesn't hide what has come.
+    // These functions collect rewards, and then update missions and badges. No value if the time for them is over. If
+    // the server refuses one category, the rewards of the others are returned all the same.
     Task<Optional<ReceivedRewards>> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
     Task<Optional<ReceivedRewards>> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
@@ -45,7 +45,7 @@ public:
     void EnterList() { receivedCategories.clear(); }
     // Drops what has ended.
     void LeaveList();
-    // All of them, as they are now.
+    // Replaces all missions by the server's present ones.
     void SetMissions(const List<networking::MissionUserAndGuild>& missions);
     // Every reply may tell of missions.
     void TakeUpdates(const List<networking::MissionUserAndGuild>& missions);

@@ -8,10 +8,10 @@ struct AppAPIResponseBase;
 
 namespace engine_core::common_data {
 
-// What replies of the server have given the player.
+// The rewards in one or several replies.
 struct ReceivedRewards {
     List<RewardData> got = List<RewardData>::Empty();
-    // For these there was no room, and what selling them has brought.
+    // Rewards that were sold at once for lack of room. The next list has what they brought.
     List<RewardData> sold = List<RewardData>::Empty();
     List<RewardData> earned = List<RewardData>::Empty();
 

@@ -16,10 +16,10 @@ namespace engine_core::common_data {
 ENUM(RewardType, AssistEquipment, CharacterPiece, SceneCardPiece, ChatStamp, PlainCharacter, Point, SceneCard,
      UserTitle, UserIcon, Present, DeckSkin, GuildEmblem)
 
-// One line of a prize as the player sees it.
+// A reward as the player sees it.
 struct RewardData {
     RewardType type = RewardType::Point;
-    // In the table that belongs to the type.
+    // The id in the table that belongs to `type`.
     int64_t targetMId = 0;
     std::string name;
     std::string unitName;
@@ -30,17 +30,17 @@ struct RewardData {
     // Drawn for a piece of equipment.
     List<int64_t> subSkillMIds = List<int64_t>::Empty();
 
-    // None for what this version of the game doesn't know: its line is left out, and the rest shown.
+    // No value if this version of the game doesn't know the reward. The others are shown without it.
     static Optional<RewardData> TryCreate(const networking::PrizeJsonWrap& prize);
     static RewardData OfPoint(const master_data::PointMasterObject& point, int64_t value);
-    // Of a character or a scene card.
+    // Pieces of a character or a scene card.
     static RewardData OfPieces(int64_t cardMId, int64_t value);
     static List<RewardData> ListOf(const List<networking::PrizeJsonWrap>& prizes);
 
-    // What a match has brought: without what is hidden, and each point once.
+    // The rewards of a match. Hidden ones are left out, and each point is listed once.
     static List<RewardData> ListOf(const List<networking::HuntPrizeSet>& prizes);
 
-    // Some rewards are one of a kind.
+    // Whether to show the number. Rewards such as titles are normally single ones.
     bool NeedShowNum() const;
     // The player has it already, or others of it.
     bool HasSame() const;

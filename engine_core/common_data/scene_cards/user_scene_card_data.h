@@ -26,16 +26,17 @@ public:
     static bool CanWrap(int64_t sceneCardMId) { return SceneCardMasterWrapData::CanWrap(sceneCardMId); }
 
     explicit UserSceneCardData(const networking::CharaV2Base& record);
-    // As somebody took it into a training.
+    // The card as somebody has taken it into a training.
     explicit UserSceneCardData(const networking::TrainingSupport& support);
     static Ref<UserSceneCardData> CreateUnobtainedData(int64_t sceneCardMId);
 
     const Ref<SceneCardMasterWrapData>& SceneCardData() const;
 
-    // Of the exercise cards that it brings, whatever its level.
+    // The statuses of all practice cards that it brings, at any of its levels.
     CharacterStatus GetTrainingCardStatus() const;
 
-    // How it would be at another level: not below its own, and as high as it may rise now.
+    // A copy of the card at another level. It isn't below its present one, and not above the highest one that it can
+    // reach now.
     Ref<UserSceneCardData> CreateChangeLevelData(int64_t level) const;
 
 private:

@@ -9,7 +9,7 @@ namespace engine_core::common_data {
 
 enum class BattleSkillType : int32_t { Unknown, Normal, Active, Passive, SecondPassive };
 
-// What a character can do in a match besides playing.
+// A skill that a character can use in matches.
 class BattleSkillMasterWrapData : public MasterWrapData<BattleSkillMasterWrapData, master_data::AbilityMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
@@ -35,9 +35,9 @@ public:
 // A battle skill at the level at which somebody has it.
 class OwnedBattleSkillData {
 public:
-    // For a skill that the tables have.
+    // The tables must have this skill.
     OwnedBattleSkillData(int64_t skillMId, int64_t level);
-    // Each entry: skill, level. Leaves out what the tables lack.
+    // Each entry has the ids of the skill and its level. Skills that the tables don't have are left out.
     static List<OwnedBattleSkillData> ListOf(const List<networking::WrapperIntList>& skills);
 
     const BattleSkillMasterWrapData& Skill() const { return *skill; }

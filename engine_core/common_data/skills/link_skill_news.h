@@ -6,7 +6,7 @@ namespace engine_core::common_data {
 
 // Whether there are some that the player hasn't seen yet, or steps that he can open.
 bool HasNewLinkSkills(LinkSkill::Kind kind);
-// For the page that lists them.
+// The page that lists these skills calls this.
 void MarkLinkSkillsAsSeen(LinkSkill::Kind kind);
 
 }  // namespace engine_core::common_data

@@ -49,7 +49,7 @@ struct LinkSkill {
         return kind == Kind::Collection ? step.order <= openedOrder : step.requiredLevel <= lowestMemberLevel;
     }
     int32_t ActiveStepCount() const;
-    // What works now: a step takes the place of the one before. Without any, what comes first.
+    // The step that works now, or the first one if none does yet. Each step replaces the one before.
     const Step& CurrentStep() const { return steps[std::max(ActiveStepCount() - 1, 0)]; }
     // Steps that the player could open now, one after the other.
     int32_t UnlockableStepCount() const;

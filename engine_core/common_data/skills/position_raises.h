@@ -8,13 +8,13 @@ class BattleFbPositionRankMasterObject;
 
 namespace engine_core::common_data {
 
-// How much better battle skills make their owner at positions.
+// Battle skills can make their owner better at certain positions. This knows how much.
 class PositionRaises {
 public:
     PositionRaises() = default;
     explicit PositionRaises(const List<OwnedBattleSkillData>& skills);
 
-    // How well the character plays there; none if not at all.
+    // How well the character plays at this position; null if he can't play there.
     Ref<const master_data::BattleFbPositionRankMasterObject> FindRank(int64_t characterMId, int64_t positionMId) const;
 
 private:

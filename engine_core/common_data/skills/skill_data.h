@@ -9,11 +9,12 @@ struct SkillData {
     enum class Kind : uint8_t {
         Training,
         Battle,
-        // What cards put into the hand of a training, and what can be used there.
+        // Practice cards that come into the hand during a training, and items that can be used there.
         ExerciseCard,
         BoardItem,
     };
-    // Its rank, as rows show it: normal skills by their rarity, unique ones, and those of a vice-captain.
+    // The frame of the skill's row, which tells its rank: normal skills by their rarity, unique ones, and those of a
+    // vice-captain.
     enum class Frame : uint8_t { Plain, Bronze, Silver, Gold, Unique, HighestUnique, Second };
 
     Kind kind = Kind::Training;
@@ -22,22 +23,22 @@ struct SkillData {
     std::string description;
     std::string value;  // with its unit: "Lv.3", "+12%"
     bool isMaxLevel = false;
-    bool isGain = false;  // it has just become better, or would
+    bool isGain = false;  // the skill has just become better, or would become so
     Frame frame = Frame::Plain;
-    bool isOpening = false;  // its lock springs open
+    bool isOpening = false;  // the row shows how the skill's lock opens
     // Set while its owner hasn't reached the level that it takes.
     int64_t unlockOwnerLevel = 0;
 
     // Drawn, and left as it is by another draw.
     bool isKept = false;
-    // What another draw has made of its place: the same skill with another value, or another skill.
+    // How the skill compares to the one in its place before another draw.
     enum class Redraw : uint8_t { None, Same, Better, Worse, Other };
     Redraw redraw = Redraw::None;
     // Practice cards that it brings into trainings, by their ids.
     List<int64_t> exerciseCardMIds = List<int64_t>::Empty();
 
     bool IsLocked() const { return unlockOwnerLevel > 0; }
-    // Not only better than before.
+    // Whether the skill is new, and not only better than before.
     bool IsNew() const { return isGain && value.empty(); }
 };
 
@@ -46,7 +47,7 @@ struct SkillGroup {
     std::string heading;
     List<SkillData> skills;
     bool isMarked = false;
-    // The player's character, scene card or piece of equipment that has them; none for others.
+    // The player's character, scene card or equipment with these skills; null if they belong to something else.
     Ref<Object> owner = {};
 };
 

@@ -2,29 +2,29 @@
 
 #include "engine_core/common_data/skills/skill_data.h"
 
-// What characters and scene cards bring into trainings, beside the exercise cards that they put into the hand.
+// Functions for what characters and scene cards bring into trainings. Practice cards are in other files.
 namespace engine_core::common_data {
 
 class OwnedExerciseCardData;
 class UserAssistEquipmentData;
 struct TrainingSkillData;
 
-// In groups: its skills, its items, and the battle skills that its stories and its coaching teach. What the level
-// doesn't allow yet is locked.
+// The card's skills and items, and the battle skills that its stories and its coaching teach, in groups. Those that
+// need a higher level are locked.
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level);
-// As they will be at the later level, practice cards among them. What is new by then, or better, stands out.
+// The same at a later level, with practice cards. What is new or better by then stands out.
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterLevel);
 // Powers that it brings at the later level and not yet before, exercise cards among them.
 List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t afterLevel);
-// Of a piece of equipment: its own skills, those that were drawn, and the practice cards of both.
+// The skills of a piece of equipment: its own, the drawn ones, and the practice cards of both.
 List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment);
 List<SkillGroup> BoardItemsOf(const UserAssistEquipmentData& equipment);
-// With what playing it can teach.
+// Includes the battle skills that playing the card can teach.
 SkillData Display(const OwnedExerciseCardData& card);
 
-// What a new draw of its skills can bring, place by place.
+// The skills that a new draw can bring, by place.
 List<SkillGroup> DrawableSkillsOf(const UserAssistEquipmentData& equipment);
-// Its drawn skills, each beside the one that was in its place before.
+// The drawn skills of the equipment, each compared with the one that was in its place before.
 List<SkillData> RedrawnSkillsOf(const UserAssistEquipmentData& equipment, const List<TrainingSkillData>& before);
 
 }  // namespace engine_core::common_data

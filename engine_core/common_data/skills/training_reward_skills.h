@@ -25,8 +25,8 @@ struct TrainingRewardBattleSkill {
     SkillData Display() const;
 };
 
-// All battle skills, the rarest first, for a training with these: the trainee and his helpers, by their exercise cards.
-// Empty places may be among them.
+// All battle skills that practice cards can teach in a training with these characters, scene cards and equipment, the
+// rarest first. The lists may contain empty places.
 List<TrainingRewardBattleSkill> FindTrainingRewardSkills(const List<Ref<UserPlainCharacterData>>& characters,
                                                          const List<Ref<UserSceneCardData>>& sceneCards,
                                                          const List<Ref<UserAssistEquipmentData>>& equipment);
@@ -37,7 +37,7 @@ struct TrainingRewardBattleSkillSorter {
                        const save_data::TrainingRewardBattleSkillFilterData& filter);
     static SortKeys KeysOf(const TrainingRewardBattleSkill& reward,
                            const save_data::TrainingRewardBattleSkillSortData& sort);
-    // Some skills are for keepers only, or for field players.
+    // Whether the skill suits this kind of player: some are only for keepers, or only for field players.
     static bool IsFor(const BattleSkillMasterWrapData& skill,
                       save_data::TrainingRewardBattleSkillPlayerType playerType);
 };

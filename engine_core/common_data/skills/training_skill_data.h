@@ -19,13 +19,13 @@ struct TrainingSkillData {
     std::string description;
     std::string valueWithUnit;  // empty for a unique skill: its description tells them
     int64_t iconId = 0;
-    // Its effects, by the types of the game's table, each with its value.
+    // The types of the skill's effects in the game's table. `values` has the value of each.
     List<int64_t> types;
     List<int64_t> values;
     // Exercise cards that it brings into the hand.
     List<int64_t> exerciseCardMIds = List<int64_t>::Empty();
 
-    // Of drawn skills only.
+    // Only drawn skills have a rarity.
     int64_t rarityMId = 0;
     bool isReloadOverwrite = false;  // the next draw replaces it
     int64_t ownerMId = 0;  // the card
@@ -33,20 +33,20 @@ struct TrainingSkillData {
     int64_t unlockOwnerLevel = 0;
 
     bool IsLocking() const { return currentOwnerLevel < unlockOwnerLevel; }
-    // The same skill of the same card, however strong.
+    // Whether both are the same skill of the same card. They may differ in strength.
     bool IsSameSkill(const TrainingSkillData& other) const;
     SkillData Display() const;
 };
 
-// What the card does in trainings at this level: each effect that it will ever have once, in the order in which they
-// open, as strong as it is now or, while it is locked, as it will be at first. A unique skill comes last.
+// The card's skills for trainings, in the order in which they open. Each effect comes once: with its present strength,
+// or with its first one if it is still locked. A unique skill comes last.
 List<TrainingSkillData> GetTrainingSkillDataList(int64_t cardMId, int64_t level);
 List<TrainingSkillData> GetTrainingNormalSkillDataList(int64_t cardMId, int64_t level);
 Optional<TrainingSkillData> GetTrainingUniqueSkillData(int64_t cardMId, int64_t level);
 // Skills that it has at the later level and not at all now.
 List<TrainingSkillData> GetAcquirableTrainingSkillDataList(int64_t cardMId, int64_t level, int64_t afterLevel);
 
-// All that a row of the table does, for an owner of this level.
+// All skills in a row of the table, for an owner of this level.
 List<TrainingSkillData> ParseTrainingSkillDataList(const master_data::CharaTrainingStatusMasterObject& row,
                                                    int64_t ownerLevel);
 

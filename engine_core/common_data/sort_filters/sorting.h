@@ -23,8 +23,8 @@ enum class TrainingRewardBattleSkillSortPriorityType : int32_t;
 //     };
 namespace engine_core::common_data {
 
-// What decides the place of an entry, the most important first. Smaller comes first; those that are equal in all of
-// them keep their order.
+// Values that decide the place of an entry, the most important first. Smaller values come first. Entries with the same
+// values keep their order.
 using SortKeys = std::array<int64_t, 5>;
 
 // Higher comes first. Unlike a minus it has an answer for every number.
@@ -72,7 +72,7 @@ List<TRow> FilterAndSort(const List<TRow>& rows, const TSettings& settings, cons
     for (const auto& [keys, row] : rest) sorted.Add(*row);
     return sorted;
 }
-// For a list of the things themselves.
+// Filters and sorts a list of objects.
 template <class TSorter, class TItem, class TSettings>
 List<Ref<TItem>> FilterAndSort(const List<Ref<TItem>>& items, const TSettings& settings,
                                const SortExceptions& exceptions = {}) {
@@ -80,7 +80,7 @@ List<Ref<TItem>> FilterAndSort(const List<Ref<TItem>>& items, const TSettings& s
                                   [](const Ref<TItem>& item) -> const TItem& { return *item; });
 }
 
-// What the player reads for a sort key and for an order.
+// The words for a sort key and for an order.
 std::string LabelOf(save_data::PlainCharacterSortPriorityType key);
 std::string LabelOf(save_data::TrainedCharacterSortPriorityType key);
 std::string LabelOf(save_data::SceneCardSortPriorityType key);

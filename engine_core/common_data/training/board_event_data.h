@@ -11,7 +11,7 @@ namespace engine_core::common_data {
 
 enum class MitigationConditionEffectGrade : int32_t { Small, Medium, Large, SuperLarge };
 
-// What makes a training's exercises better for a while. Events of the board and items give it.
+// An effect that makes practice better for a while. Events on the board and items cause it.
 class TrainingBoardEventStatusMasterWrapData
     : public MasterWrapData<TrainingBoardEventStatusMasterWrapData, master_data::TrainingBoardEventStatusMasterObject> {
 public:
@@ -29,15 +29,14 @@ public:
     CharacterStatus StatusBonus(TrainingBoardEventCategoryId category) const;
     List<ExerciseExtraBonusEffectData> ExtraBonuses() const;
     MitigationConditionEffectGrade MitigationGrade() const;
-    // Some change other things alone, such as the dice.
+    // Some effects don't change the practice, but for example the dice.
     bool ChangesExercises() const;
 
-    // How a space of the board announces it.
+    // The words with which a space on the board announces it.
     std::string PieceDescription(TrainingBoardEventCategoryId category) const;
 };
 
-// What may happen on a space of the board. There is a wrap only for what can be shown: the server's tables may know
-// more.
+// An event on a space of the board. Kinds that this game can't show have no wrap: the server's tables may be newer.
 class TrainingBoardEventMasterWrapData
     : public MasterWrapData<TrainingBoardEventMasterWrapData, master_data::TrainingBoardEventMasterObject> {
 public:
@@ -57,11 +56,11 @@ public:
         return static_cast<TrainingBoardEventCategoryId>(Row().mTrainingBoardEventCategoryId);
     }
 
-    // Of an event that makes exercises better; none of the others.
+    // The effect of an event that makes practice better; null for others.
     Ref<TrainingBoardEventStatusMasterWrapData> Status() const;
     // A surprise is a battle or a talk.
     bool IsBattle() const;
-    // How a space of the board announces it.
+    // The words with which a space on the board announces it.
     std::string PieceDescription() const;
 };
 

@@ -24,9 +24,9 @@ public:
     int64_t ImageId() const { return Row().imageId; }
     int64_t Rarity() const { return Row().mRarityId; }
     Ref<TrainingBoardEventStatusMasterWrapData> Effect() const;
-    // Its story, and what it does.
+    // The item's story, and what it does.
     std::string Details() const;
-    // How a space of the board announces it.
+    // The words with which a space on the board announces it.
     std::string PieceDescription() const;
 };
 
@@ -35,13 +35,13 @@ class OwnedTrainingBoardItemData : public BroughtByCard {
 public:
     OwnedTrainingBoardItemData(int64_t itemMId, int64_t ownerMId, int64_t unlockOwnerLevel = 0,
                                int64_t currentOwnerLevel = 0);
-    // As a training has it. Ask `CanWrap` of the item first: the server's tables may be newer.
+    // An item in a running training. Call `CanWrap` first, since the server's tables may be newer.
     explicit OwnedTrainingBoardItemData(const networking::TrainingBoardItem& item);
     static bool CanWrap(int64_t itemMId) { return TrainingBoardItemMasterWrapData::CanWrap(itemMId); }
 
     const TrainingBoardItemMasterWrapData& MasterData() const { return *masterData; }
 
-    // All that a card ever brings, for an owner of this level.
+    // All items that a card brings at any level, for an owner of this level.
     static List<Ref<OwnedTrainingBoardItemData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
     // Items that it brings at the later level and not yet before.
     static List<Ref<OwnedTrainingBoardItemData>> ListOfNew(int64_t ownerMId, int64_t beforeLevel, int64_t afterLevel);

@@ -6,11 +6,11 @@
 
 namespace engine_core::common_data {
 
-// What characters, scene cards and equipment bring into a training, each thing from a level of theirs on. The classes
-// derived from it are made of an id, the owner and both levels.
+// Something that characters, scene cards or equipment bring into a training when they have reached a level. Derived
+// classes have a constructor with an id, the owner's id and both levels.
 class BroughtByCard : public Object {
 public:
-    // 0 for what is nobody's.
+    // 0 if it doesn't belong to a card.
     int64_t OwnerMId() const { return ownerMId; }
     int64_t UnlockOwnerLevel() const { return unlockOwnerLevel; }
     bool IsLocked() const { return currentOwnerLevel < unlockOwnerLevel; }
@@ -25,8 +25,8 @@ private:
     int64_t currentOwnerLevel;
 };
 
-// All that a card ever brings, for an owner of this level, by a table whose rows name the card, the level and the
-// thing.
+// All things that a card brings at any level, for an owner of this level. The table's rows contain the card, the level
+// and the thing.
 template <class TThing, class TTable, class TRow>
 List<Ref<TThing>> BroughtBy(const TTable& table, int64_t TRow::* thing, int64_t ownerMId, int64_t ownerLevel) {
     auto things = List<Ref<TThing>>::Empty();

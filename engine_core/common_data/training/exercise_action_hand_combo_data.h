@@ -10,17 +10,17 @@ class ExerciseActionHandComboData {
 public:
     // Named only, without cards. An unknown id is an error: ask `CanWrap` for those of the server.
     explicit ExerciseActionHandComboData(int64_t trainingCardRoleComboMId);
-    // With its cards out of those that were judged.
+    // `judged` are the cards among which the hand was found.
     ExerciseActionHandComboData(const CompletedHand& hand, const List<networking::TrainingCard>& judged);
     static bool CanWrap(int64_t trainingCardRoleComboMId);
 
     const master_data::TrainingCardRoleComboMasterObject& MasterObject() const { return *masterObject; }
     const List<networking::TrainingCard>& Cards() const { return cards; }
 
-    // In the player's language.
+    // The name in the player's language.
     std::string HandName() const;
     std::string Description() const;
-    // Its effect in words; empty if it only raises the reward.
+    // Describes its effect. Empty if it only raises the reward.
     std::string EffectDescription() const;
 
 private:
@@ -28,10 +28,10 @@ private:
     List<networking::TrainingCard> cards = List<networking::TrainingCard>::Empty();
 };
 
-// What the server expects of the cards that lie on the board.
+// The server's forecast for taking cards that lie on the board.
 struct ExerciseActionHandSwapExpectedResultData {
     int64_t currentHandCombatPower = 0;
-    // For each of them: the hand's combat power with it, by the place that it would take.
+    // For each of these cards: the hand's combat power if it takes a place, by that place.
     List<OrderedMap<int64_t, int64_t>> cardPreviews = List<OrderedMap<int64_t, int64_t>>::Empty();
 
     ExerciseActionHandSwapExpectedResultData(const List<networking::TrainingBoardTrainingCard>& boardTrainingCards,

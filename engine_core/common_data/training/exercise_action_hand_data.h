@@ -33,13 +33,13 @@ struct ExerciseActionExpectedResultData {
 // A card of the hand.
 struct ExerciseActionHandCardData {
     int32_t index = 0;
-    // None for one that the tables lack: its place stays.
+    // Null for a card that the tables don't have. It keeps its place.
     Ref<OwnedExerciseCardData> cardData;
-    // Of its kind of exercise.
+    // The level of its kind of practice.
     int64_t currentExerciseLevel = 0;
     bool isMaxExerciseLevel = false;
     bool isExerciseLevelUpPreviousStep = false;
-    // None for a card that was only just taken up.
+    // No value for a card that has just come into the hand.
     Optional<ExerciseActionExpectedResultData> expectedResultData = {};
     bool isSpecialCard = false;
     List<TrainingSkillData> activeSkillDataList = List<TrainingSkillData>::Empty();
@@ -53,15 +53,15 @@ struct ExerciseActionHandCardData {
 struct ExerciseActionHandData {
     // A card for each entry of `cards`.
     List<ExerciseActionHandCardData> handCardDataList;
-    // As the server deals them: hands and advice are judged by these.
+    // The cards as the server has sent them. Hands and advice are based on these.
     List<networking::TrainingCard> cards;
     // Skills that work whichever card is played.
     List<TrainingSkillData> alwaysActiveSkillDataList;
     // The rarest last.
     List<ExerciseActionHandComboData> completedHands;
-    // What the player's cards add to the bonus of a hand, by the hand's id.
+    // What the player's cards add to the bonuses of hands, by the id of the hand.
     TrainingCardHands::Additions additionCardRoleComboRateMap;
-    // What the completed hands make of the exercise, in percent.
+    // The factor by which completed hands multiply the practice, in percent.
     float cardRoleComboRate = 100;
 
     static ExerciseActionHandData Of(const networking::TrainingPending& pending, const TrainingDeckData& deck);
@@ -73,23 +73,23 @@ struct ExerciseActionHandComboResultData {
     ExerciseActionHandComboData completedHand;
     int64_t rewardRatePer10000 = 0;
 
-    // Of the hand that was played. Leaves out what the tables lack and what names no cards.
+    // The combos in the hand that was played. Those without cards or without a table row are left out.
     static List<ExerciseActionHandComboResultData> ListOf(const List<networking::TrainingCardRoleCombo>& combos,
                                                           const List<ExerciseActionHandCardData>& playedHand);
 };
 
-// What the board adds to the last hand of a training; nothing for an unknown one.
+// The bonus that the board gives for the last hand of a training. It is empty for an unknown board.
 ExerciseLastSpurtBonusData FindLastSpurtBonus(int64_t trainingSugorokuMId);
 
 struct ExerciseTrainingDiceHandData {
     List<UserTrainingDiceData> handDiceDataList;
-    // The one that was rolled last.
+    // The die that was rolled last.
     Optional<UserTrainingDiceData> previousSelectedDiceData;
 
     static ExerciseTrainingDiceHandData Of(const networking::TrainingPending& pending);
 };
 
-// What the player can play with in a training.
+// The player's hand and dice in a training.
 struct TrainingProgressExerciseData {
     ExerciseActionHandData actionHandData;
     ExerciseTrainingDiceHandData diceHandData;

@@ -13,13 +13,13 @@ struct TrainingCard;
 
 namespace engine_core::common_data {
 
-// What lies in a training's hand.
+// A practice card, as it comes into the hand during a training.
 class ExerciseCardMasterWrapData
     : public MasterWrapData<ExerciseCardMasterWrapData, master_data::TrainingCardMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
 
-    // With what it trains by itself.
+    // Includes the statuses that it trains.
     std::string Description() const;
     int64_t Rarity() const { return Row().rarity; }
     bool IsHighRarity() const { return Rarity() > 0; }
@@ -34,9 +34,10 @@ class OwnedExerciseCardData : public BroughtByCard {
 public:
     OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ownerMId, int64_t unlockOwnerLevel = 0,
                           int64_t currentOwnerLevel = 0);
-    // As a training deals it. Ask `CanWrap` of the card first: the server's tables may be newer.
+    // A card in a running training. Call `CanWrap` first, since the server's tables may be newer.
     explicit OwnedExerciseCardData(const networking::TrainingCard& card);
-    // Of equipment: 0 for what its kind always brings, else the number among the cards that were drawn with the piece.
+    // For cards of equipment: 0 if all pieces of this kind bring it, otherwise the card's number among those that were
+    // drawn with the piece.
     int32_t subNumber = 0;
 
     static bool CanWrap(int64_t exerciseCardMId) { return ExerciseCardMasterWrapData::CanWrap(exerciseCardMId); }
@@ -47,7 +48,7 @@ public:
     // Skills that playing it can teach.
     List<OwnedBattleSkillData> RewardSkills() const;
 
-    // All that a card ever brings, for an owner of this level.
+    // All practice cards that a card brings at any level, for an owner of this level.
     static List<Ref<OwnedExerciseCardData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
     // Cards that it brings at the later level and not yet before.
     static List<Ref<OwnedExerciseCardData>> ListOfNew(int64_t ownerMId, int64_t beforeLevel, int64_t afterLevel);
@@ -57,7 +58,7 @@ private:
     common_data::ExerciseType exerciseType;
 };
 
-// In a training's hand only characters and scene cards count as owners; cards of anything else are nobody's.
+// The owner of a card in the hand of a training. Only characters and scene cards count as owners; otherwise this is 0.
 int64_t OwnerInHand(int64_t cardMId);
 
 // The statuses that all cards of an owner of this level raise together.

@@ -8,7 +8,7 @@ namespace engine_core::common_data {
 struct ExerciseExtraBonusEffectData {
     ExerciseType targetExerciseType = ExerciseType::Random;
     int64_t upgradeAmount = 0;
-    // In ten-thousandths.
+    // The chance that the bonus occurs, in ten-thousandths.
     int64_t occurRate = 0;
 };
 

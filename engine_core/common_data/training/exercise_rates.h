@@ -9,7 +9,7 @@
 // Multipliers are factors, 1.0 for no hands; rates are ten-thousandths that add to them.
 namespace engine_core::common_data {
 
-// What the board adds when the last hand is played once more.
+// The board's bonus for playing the last hand once more.
 struct ExerciseLastSpurtBonusData {
     static constexpr int64_t AddsToMultiplier = 2;  // any other type multiplies it
 
@@ -17,26 +17,26 @@ struct ExerciseLastSpurtBonusData {
     int64_t rateType = 0;
 };
 
-// Of the first `count` hands.
+// The factor of the first `count` hands together.
 double ComputeComboMultiplier(const List<TrainingCardHands::Bonus>& hands, int32_t count);
-// As a reel shows it.
+// The percentage that a reel shows for this factor.
 int64_t ComputeRatePercentage(double multiplier);
 
-// With the bonus, as the server applies it and as the last reel shows it.
+// The factor with the bonus included, as the server uses it and the last reel shows it.
 double ComputeLastSpurtMultiplier(double comboMultiplier, const ExerciseLastSpurtBonusData& bonus);
 int64_t ComputeLastSpurtPercentage(double comboMultiplier, const ExerciseLastSpurtBonusData& bonus);
 
-// Where the character stands once this part of the whole multiplier has been revealed.
+// The character's statuses when this part of the whole factor has been revealed.
 CharacterStatus ComputeIntermediateStatus(const CharacterStatus& finalStatus, const CharacterStatus& preExerciseStatus,
                                           double partialMultiplier, double totalMultiplier);
-// Where he is before any hand counts, and after the first one; none without hands.
+// His statuses before any hand counts, and after the first one. No value without hands.
 Optional<CharacterStatus> ComputeBaseIntermediateStatus(const List<TrainingCardHands::Bonus>& hands,
                                                         const CharacterStatus& finalStatus,
                                                         const CharacterStatus& preExerciseStatus);
 Optional<CharacterStatus> ComputeFirstReelIntermediateStatus(const List<TrainingCardHands::Bonus>& hands,
                                                              const CharacterStatus& finalStatus,
                                                              const CharacterStatus& preExerciseStatus);
-// Where he would be without the last spurt's bonus.
+// His statuses without the bonus of the last spurt.
 CharacterStatus ComputePreLastSpurtStatus(const CharacterStatus& finalStatus, const CharacterStatus& preExerciseStatus,
                                           const ExerciseLastSpurtBonusData& bonus, double comboMultiplier);
 

@@ -17,10 +17,10 @@ class OwnedTrainingBoardItemData;
 // When a piece lets the hand be played.
 enum class ExercisePieceTriggerType : int32_t { None, Stopped, Passed, StoppedOrPassed };
 
-// What can lie on a piece. Of several cards he chooses one.
+// What can lie on a space of the board. `CardChoice` lets the player choose one of several cards.
 ENUM(TrainingBoardPieceContent, Event, Item, Card, CardChoice, Dice, Exercise)
 
-// The same, as its window explains it.
+// The same with the details for its window.
 struct TrainingBoardPieceEffect {
     TrainingBoardPieceContent content = {};
     std::string name;
@@ -41,18 +41,18 @@ public:
     Ref<TrainingBoardEventMasterWrapData> boardEventData;
     Ref<TrainingBoardItemMasterWrapData> boardItemData;
     List<Ref<OwnedExerciseCardData>> boardCardDataList = List<Ref<OwnedExerciseCardData>>::Empty();
-    // The same as the server sent them: hands are judged by these.
+    // The same cards as the server has sent them. Hands are based on these.
     List<networking::TrainingCard> boardCards = List<networking::TrainingCard>::Empty();
-    // How the server counts them: it may offer others that the tables lack.
+    // The cards' places in the server's list. It can have more cards, if the tables lack some.
     List<int32_t> boardCardPlaces = List<int32_t>::Empty();
     Ref<TrainingDiceMasterWrapData> boardDiceData;
     List<networking::TrainingBoardFestivalPrize> boardFestivalPrizeList;
     int64_t mapTipVisualNumber = MapTipVisualNumberNone;
     ExercisePieceTriggerType exerciseTrigger = ExercisePieceTriggerType::None;
     bool isCardSelectChance = false;
-    // Where the way goes on, as it is drawn.
+    // The steps to the next spaces, with their directions for drawing.
     List<SugorokuBoardWay::Step> nextSteps;
-    // How one gets there; none where no way leads.
+    // The direction from which the way arrives; no value if none leads here.
     Optional<SugorokuBoardRouteDirection> arrival;
 
     bool IsRoute() const { return pieceType != SugorokuBoardPieceType::Background; }
@@ -61,7 +61,7 @@ public:
     bool ExistsBoardItem() const { return bool(boardItemData); }
     bool ExistsAnyBoardCards() const { return !boardCardDataList.IsEmpty(); }
     bool ExistsMultipleBoardCards() const { return boardCardDataList.Count() > 1; }
-    // One card, or a choice by chance, which shows a single one.
+    // Whether the space looks as if it had a single card. That is also so if chance chooses among several.
     bool LooksAsSingleBoardCard() const {
         return ExistsMultipleBoardCards() ? isCardSelectChance : ExistsAnyBoardCards();
     }
@@ -82,16 +82,16 @@ public:
 
     using Piece = Ref<const SugorokuBoardPieceData>;
 
-    // In the server's order.
+    // All spaces in the server's order.
     const List<Piece>& Pieces() const { return pieces; }
-    // None for a piece that the board lacks.
+    // Null if the board has no such space.
     Piece FindPiece(int64_t pieceId) const;
     Piece FindPieceAt(Vector2Int position) const;
-    // Where the player stands; between a roll and the choice of a card already where he goes. None if that isn't on the
-    // board.
+    // The player's space. Between a roll and the choice of a card it is already the one to which he goes. Null if it
+    // isn't on the board.
     const Piece& CurrentPieceData() const { return currentPieceData; }
 
-    // As `SugorokuBoardWay` has them, with their pieces.
+    // The spaces that `SugorokuBoardWay` finds on the way.
     List<Piece> GetForwardPieceDataList(const Piece& start, int64_t count) const;
     const SugorokuBoardWay& Way() const { return way; }
 
@@ -125,7 +125,7 @@ struct TrainingProgressSugorokuBoardData {
     int64_t trainingSugorokuMId = 0;
     int64_t nextChangeRemainingTurnCount = 0;
     Optional<SugorokuBoardMapChangeData> triggeredMapChangeData;
-    // None between two sections.
+    // No value between two sections.
     Optional<int64_t> restTurnCountInCurrentSection;
 
     bool IsTriggeredMapChange() const { return triggeredMapChangeData.HasValue(); }
@@ -133,7 +133,7 @@ struct TrainingProgressSugorokuBoardData {
     bool ExistsNextMapChange() const;
 };
 
-// On a board of single steps: the first piece of the turn that comes next, 0 if there is none.
+// For boards on which one step is taken in each turn: the first space of the next turn; 0 if there is none.
 int64_t NextOneStepBoardPiece(const networking::TrainingPending& pending);
 
 // The board, and what it has given.
@@ -156,14 +156,14 @@ struct TrainingProgressBoardData {
     List<TrainingBoardRewardData> FindRewards(TrainingBoardRewardType type) const;
 };
 
-// How much better the hand would be with the card that a piece shows.
+// How much better the hand would become with the card on each space.
 struct SugorokuBoardHandUpgradeData {
     OrderedMap<int64_t, SugorokuBoardHandUpgradeLevelType> levelByPieceId;
 
     static SugorokuBoardHandUpgradeData Of(const SugorokuBoardMapData& map, const List<networking::TrainingCard>& hand,
                                            int64_t scenarioMId);
 
-    // None also for a piece that shows no single card.
+    // `None` also for a space that doesn't show a single card.
     SugorokuBoardHandUpgradeLevelType LevelOf(int64_t pieceId) const {
         return levelByPieceId.ValueOr(pieceId, SugorokuBoardHandUpgradeLevelType::None);
     }

@@ -4,10 +4,10 @@
 
 namespace engine_core::common_data {
 
-// How much better a hand gets with a card from the board.
+// How much better a hand becomes with a card from the board.
 ENUM(SugorokuBoardHandUpgradeLevelType, None, Weak, Medium, Strong)
 
-// What a scenario counts as better.
+// The differences in score from which a scenario calls a hand better.
 class SugorokuBoardHandUpgradeSettingData {
 public:
     using Row = master_data::TrainingCardRoleComboMetricMasterValueObject;
@@ -18,7 +18,7 @@ public:
 
     int64_t ComputeScore(const CompletedHands& hands) const;
     SugorokuBoardHandUpgradeLevelType DetermineUpgradeLevel(int64_t scoreDiff) const;
-    // For whoever tunes a scenario.
+    // Describes the settings, for the design of scenarios.
     std::string Describe(int64_t currentScore) const;
 
 private:
@@ -34,13 +34,13 @@ private:
 };
 
 struct HandUpgrade {
-    // What the hand completes then; the same as before without an upgrade.
+    // The combos of the hand with the new card. Without an upgrade they are the present ones.
     CompletedHands projectedHands;
     SugorokuBoardHandUpgradeLevelType level = SugorokuBoardHandUpgradeLevelType::None;
     int64_t scoreDiff = 0;
 };
 
-// What the card is worth in the place of the card that it replaces best.
+// How much better the hand becomes if the card replaces the one whose place suits it best.
 HandUpgrade EvaluatePieceUpgrade(const TrainingCardHands& rules, const List<networking::TrainingCard>& cards,
                                  const CompletedHands& currentHands, const networking::TrainingCard& newCard,
                                  const SugorokuBoardHandUpgradeSettingData& settings);

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_data {
 
-// Of the step from a piece to a next one.
+// The direction of a step between two spaces.
 enum class SugorokuBoardRouteDirection : int32_t { Right, Left, Up, Down };
 
 // The way over a dice board. Map, pin and server ask it alike. Pieces and their connections come from outside: what
@@ -23,12 +23,12 @@ public:
 
     explicit SugorokuBoardWay(const List<networking::TrainingSugorokuPiece>& pieces);
 
-    // Where it goes on from a piece; the first of several is the one that is taken.
+    // The steps that lead on from a space. If there are several, the first one is taken.
     const List<Step>& NextSteps(int64_t pieceId) const;
 
     // The pieces that somebody walks over, the one where he stops last. Fewer than asked where the way ends.
     List<int64_t> GetForwardPieceIds(int64_t startId, int64_t count) const;
-    // Where somebody stops after so many steps: at the end of the way if it is shorter.
+    // The space that is reached after `count` steps. If the way is shorter, that is its end.
     int64_t GetLandingPieceId(int64_t startId, int64_t count) const;
 
 private:

@@ -11,8 +11,9 @@ namespace engine_core::town_ground {
 
 inline constexpr int64_t Grass = 1, Sand = 2, Planks = 3, Water = 4, Tree = 5, Flowers = 6, Paving = 14;
 
-// For a picture on the board: grass, sand, planks, water, tree, flowers, crates, lamp, boat, stall, house, clubhouse,
-// lighthouse, paving, and what only stands around the board.
+// The ground below a picture on the board. The list has an entry for each picture: grass, sand, planks, water, tree,
+// flowers, crates, lamp, boat, stall, house, clubhouse, lighthouse, paving, and then those that only stand around the
+// board.
 constexpr int64_t Under(int64_t mapTip) {
     constexpr std::array grounds = {Grass,  Sand,   Planks, Water, Grass,  Flowers, Planks, Paving, Water,
                                     Paving, Grass,  Paving, Grass, Paving, Grass,   Grass,  Grass,  Grass,
@@ -24,7 +25,7 @@ constexpr int64_t Under(int64_t mapTip) {
 constexpr bool IsStanding(int64_t mapTip) {
     return mapTip >= 1 && Under(mapTip) != mapTip;
 }
-// From its place it would hide what lies on the road behind it.
+// Whether the picture is so tall that it would hide the road behind it.
 constexpr bool IsTall(int64_t mapTip) {
     constexpr std::array<int64_t, 9> tall = {8, 9, 10, 11, 12, 13, 15, 16, 17};
     return std::ranges::find(tall, mapTip) != tall.end();

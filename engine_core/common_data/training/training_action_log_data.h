@@ -6,16 +6,17 @@ namespace engine_core::common_data {
 
 class TrainingProgressData;
 
-// What the player has done, and how everything was before.
+// The player's last action in a training, and the state of everything before it.
 class TrainingActionLogData : public Object {
 public:
-    // After a story, a rest or a match.
+    // For a story, a rest or a match.
     explicit TrainingActionLogData(Ref<TrainingProgressData> progressData);
-    // After a roll.
+    // For a roll of the dice.
     TrainingActionLogData(Ref<TrainingProgressData> progressData, UserTrainingDiceData dice);
-    // After a card was played.
+    // For a card that was played.
     TrainingActionLogData(Ref<TrainingProgressData> progressData, ExerciseActionHandCardData playedCard);
-    // After a choice of cards: the one taken up and the place that it takes. None and -1 keep the hand.
+    // For a choice of cards: the card that the player has taken, and its place in the hand. Null and -1 if he has kept
+    // his hand.
     TrainingActionLogData(Ref<TrainingProgressData> progressData, const Ref<OwnedExerciseCardData>& gotCard,
                           int32_t handPlace);
 

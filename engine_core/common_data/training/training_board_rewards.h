@@ -26,21 +26,21 @@ struct TrainingBoardRewardData {
     Ref<TrainingBoardItemMasterWrapData> item = {};
     Ref<TrainingBoardEventMasterWrapData> boardEvent = {};
     Ref<TrainingBoardEventStatusMasterWrapData> status = {};  // BoardEventStatus, and BoardEvent if it gave one
-    int64_t diceFixCount = 0;  // of a BoardEvent
+    int64_t diceFixCount = 0;  // only for a `BoardEvent`
 
-    // All of a reply, in the order in which they are shown. What the tables lack is left out.
+    // All rewards in a reply, in the order in which they are shown. Those that the tables don't have are left out.
     static List<TrainingBoardRewardData> ListOf(const networking::TrainingEventReward& reward, int64_t currentPieceId);
 
     bool IsAtCheckPoint() const { return trigger != TrainingBoardRewardTriggerType::StoppedAtPiece; }
     bool IsGuerrillaEvent() const;
-    // It is kept and works in later exercises.
+    // Whether the effect is kept for later practice.
     bool HasStockEffect() const;
 
-    // In the player's language.
+    // The name in the player's language.
     std::string Name() const;
     std::string Description() const;
     int64_t Rarity() const;
-    // Its line in the log of the training; an empty message has none.
+    // The speaker and the message of its line in the training's log. Without a message there is no line.
     std::string AdvLogSpeaker() const;
     std::string AdvLogMessage() const;
 };

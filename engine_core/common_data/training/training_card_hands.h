@@ -11,7 +11,7 @@ namespace engine_core::common_data {
 struct CompletedHand {
     // Belongs to the tables: who keeps a hand keeps its id.
     const master_data::TrainingCardRoleComboMasterValueObject* combo = nullptr;
-    // Of its cards, among those that were asked about. A character combo has them in the order of its conditions.
+    // The places of its cards in the list that was judged. For a character combo they have the order of its conditions.
     List<int64_t> places;
 };
 using CompletedHands = List<CompletedHand>;
@@ -19,7 +19,7 @@ using CompletedHands = List<CompletedHand>;
 // A hand that cards of certain characters could complete.
 struct PossibleHand {
     const master_data::TrainingCardRoleComboMasterValueObject* combo = nullptr;
-    // With owner and exercise alone.
+    // These cards only have an owner and a kind of practice.
     List<networking::TrainingCard> cards;
 };
 
@@ -45,20 +45,21 @@ public:
         for (const Condition& condition : conditions) Add(condition);
     }
 
-    // All that the cards complete, the rarest last. An empty hand is an error.
+    // All combos that these cards complete, the rarest last. Throws an error without cards.
     CompletedHands EnumerateAllCompletedHandsByCards(const List<networking::TrainingCard>& cards) const;
 
-    // What there is to complete with any cards, and with those of certain characters, the rarest last. Characters who
-    // may bring any exercise multiply the possible hands: the first thousand of each combo are listed.
+    // All combos that any cards can complete, and those that certain characters can complete, the rarest last. A
+    // character who may bring any practice multiplies the number of hands, so only the first thousand of each combo are
+    // listed.
     List<const Combo*> EnumerateAllGenericHands() const;
     List<PossibleHand> EnumerateAllComboHandsByCharacterMIds(const List<int64_t>& characterMIds) const;
 
-    // In table order, with those that can't be completed.
+    // All character combos in the order of the table, including those that can't be completed.
     const std::vector<CharacterCombo>& CharacterCombos() const { return characterCombos; }
 
-    // What the hands make of a reward, in percent: 100 without any.
+    // The factor that these hands give to a reward, in percent; 100 without any.
     static float CalcCardRoleComboRate(const CompletedHands& hands, const Additions& additions = {});
-    // The same as a factor, from the bonuses alone.
+    // `CalcComboMultiplierRaw` gives the same as a factor, and only needs the bonuses.
     struct Bonus {
         master_data::TrainingCardHandCalculationType type;
         int64_t value;
@@ -68,8 +69,8 @@ public:
 private:
     void Add(const Combo& combo);
     void Add(const Condition& condition);
-    // What the conditions ask for, in their order: owners and exercises, Random where any exercise will do. Empty if
-    // these characters can't complete the combo.
+    // The owners and kinds of practice that the conditions require, in their order. `Random` means any practice. Empty
+    // if these characters can't complete the combo.
     List<networking::TrainingCard> WantedCards(const CharacterCombo& combo, const List<int64_t>& characters) const;
 
     std::function<bool(int64_t)> canOwnCards;

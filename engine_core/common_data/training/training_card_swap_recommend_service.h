@@ -4,9 +4,10 @@
 
 namespace engine_core::common_data {
 
-// What a hand is worth with another card in one of its places. The first difference decides.
+// Scores a hand with another card in one of its places. Members are compared in their order, and the first difference
+// decides.
 struct TrainingCardSwapScore {
-    int64_t combatPowerPreview = 0;  // by the server, 0 before it is known
+    int64_t combatPowerPreview = 0;  // forecast by the server; 0 before it is known
     int64_t totalMultiplierScore = 0;  // of all completed hands, in ten-thousandths
     int64_t roleRankScore = 0;  // rarities of the completed hands
     int64_t cardPerformance = 0;  // of the new card against the one that goes
@@ -28,7 +29,7 @@ struct TrainingCardSwapRecommendResult {
     List<int64_t> recommendedDiscardIndices;
     bool shouldAutoSwap = false;
     int64_t autoSwapDiscardIndex = -1;
-    // All places, the best first.
+    // All places in which the card could go, the best first.
     List<TrainingCardSwapSlotData> slotDataList;
 };
 

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// How the trainee feels.
+// The trainee's present condition.
 struct TrainingConditionData {
     int64_t conditionValue = 0;
     TrainingConditionStateThresholdData thresholdData;

@@ -20,30 +20,31 @@ public:
     static constexpr int64_t HighRarityId = 9999;
 
     TrainingDiceType DiceType() const { return static_cast<TrainingDiceType>(Row().type); }
-    // Of a die that always shows the same; 0 for the others.
+    // The number of a die that always shows the same; 0 for others.
     int64_t FixedRollNumber() const { return DiceType() == TrainingDiceType::Fixed ? Row().value : 0; }
-    // How many roll together.
+    // The number of dice that are rolled together.
     int64_t DiceCount() const { return DiceType() == TrainingDiceType::Multiple ? Row().value : 1; }
 
     std::string Name() const;
     std::string EffectDescription() const { return ServerText(Row().description); }
-    // How a space of the board announces it.
+    // The words with which a space on the board announces it.
     std::string PieceDescription() const;
 };
 
-// One of the dice that the player holds. The server has rolled it already.
+// A die in the player's hand. The server has already rolled it.
 struct UserTrainingDiceData {
     Ref<TrainingDiceMasterWrapData> masterData;
-    // One for each die that rolls. Of a selectable one the number that the player has picked, or none yet.
+    // A number for each die. For a die whose number the player can choose, it is his choice, or empty before he has
+    // made it.
     List<int64_t> rolledNumbers = {};
 
-    // None for a die that the tables lack, or one that should have been rolled and wasn't.
+    // No value if the tables don't have the die, or if the server should have rolled it and hasn't.
     static Optional<UserTrainingDiceData> TryCreate(const networking::TrainingCardDice& dice);
 
     bool IsSelectable() const { return masterData->DiceType() == TrainingDiceType::Selectable; }
     int64_t TotalRolledNumber() const;
     int32_t RollDiceCount() const;
-    // All that it can bring, the lowest first.
+    // All numbers that it can show, the lowest first.
     List<int64_t> GetRollNumberCandidates() const;
 };
 

@@ -24,7 +24,7 @@ struct TrainingEventAdvData {
     std::string eventName;  // in the player's language
     std::string advDataFileName;
     List<int64_t> advChoiceIdList = List<int64_t>::Empty();
-    // What a choice brings: the id of a reward.
+    // The id of the reward for each choice.
     OrderedMap<int64_t, int64_t> advChoiceRewardIdTable = {};
     // The character who leads the talk, if somebody does.
     Ref<PlainCharacterMasterWrapData> mainTalkCharacter = {};
@@ -33,10 +33,10 @@ struct TrainingEventAdvData {
     int64_t causeTrainingCharacterMId = 0;
     int64_t causeSupportMId = 0;
 
-    // None for an event without a story.
+    // No value for an event without a story.
     static Optional<TrainingEventAdvData> TryCreate(const networking::TrainingTrainingEvent& event,
                                                     const PlainCharacterMasterWrapData& trainee);
-    // That with which a section begins: it tells the goal.
+    // The story with which a section begins. It explains the goal.
     static TrainingEventAdvData OfSectionGoal(std::string eventName, int64_t traineeMId);
 
     bool ExistsAdvChoice() const { return !advChoiceIdList.IsEmpty(); }
@@ -51,11 +51,11 @@ struct TrainingAdviceCharacterData {
     std::string voiceCueName;
 };
 
-// What an event or a coach has brought the trainee himself.
+// Rewards that an event or a coach has brought to the trainee.
 struct TrainingEventRewardDataBase {
     CharacterStatus status;
     int64_t tipCount = 0;
-    // Each once, the rarest last.
+    // Each skill once, the rarest last.
     List<OwnedBattleSkillData> newSkills = List<OwnedBattleSkillData>::Empty();
 
     bool ExistsStatusReward() const { return status.CalcSimpleSum() > 0; }
@@ -69,13 +69,13 @@ struct TrainingEventRewardDataBase {
 };
 
 struct TrainingEventCommonRewardData : TrainingEventRewardDataBase {
-    // What the hand has made of the exercise, in percent, with and without extra bonuses.
+    // The factor that the hand has given to the practice, in percent, with and without extra bonuses.
     int64_t exerciseRatePerFinal = 0;
     int64_t exerciseRatePerWithoutExtraBonus = 0;
     int64_t trainingBoardEventId = 0;
     int64_t trainingBoardEventStatusId = 0;
     int64_t diceFixCount = 0;
-    // The hands that were played; none if the event was no exercise.
+    // The combos of the hand that was played. Empty if the event wasn't a practice.
     List<networking::TrainingCardRoleCombo> trainingCardRoleComboList =
         List<networking::TrainingCardRoleCombo>::Empty();
 
@@ -126,8 +126,8 @@ struct TrainingProgressEventData {
     int64_t trainingEventMId = 0;
     bool isTrainingMemory = false;
 
-    // With `isResume` a run that is taken up again: it may stand within a roll or a last spurt that this device has
-    // begun.
+    // `isResume` is for a training that is continued. It may have stopped during a roll or a last spurt, which only the
+    // save of this device knows.
     static TrainingProgressEventData Of(const networking::TrainingTrainingEvent& event,
                                         const networking::TrainingPending& pending,
                                         const networking::TrainingCharaVariable& trainee, bool isResume);

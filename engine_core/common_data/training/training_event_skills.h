@@ -13,9 +13,10 @@ struct EventRewardBattleSkillData {
     SkillData Display(int64_t ownerLevel) const;
 };
 
-// What the character's own stories teach.
+// The skills that the character's own stories teach.
 List<EventRewardBattleSkillData> FindStorySkills(int64_t characterMId);
-// What a character or a scene card teaches as a coach: each skill once, with the lowest level that it takes.
+// The skills that a character or a scene card teaches as a coach. Each is listed once, with the lowest level that it
+// needs.
 List<EventRewardBattleSkillData> FindCoachSkills(int64_t cardMId);
 
 // The events whose stories the player has read.

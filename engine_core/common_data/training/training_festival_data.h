@@ -24,9 +24,9 @@ public:
     static bool CouldEarnPointsAt(DateTime time);
 
     int64_t FestivalMId() const { return Row().mFestivalId; }
-    // What doesn't change from time to time.
+    // What is the same each time the festival comes.
     const master_data::FestivalMasterObject& Festival() const;
-    // What lights a bonus, or none.
+    // The item that switches on a bonus; null if there is none.
     Ref<const master_data::FestivalItemMasterObject> BonusItem() const;
     std::string Name() const { return ServerText(Row().name); }
     bool IsRunning() const;
@@ -48,7 +48,7 @@ private:
 // The cards that some festival boosts in this scenario now.
 std::unordered_set<int64_t> FindFestivalBoostedCards(int64_t scenarioMId);
 
-// What a finished training has brought in festivals: prizes, points, or both.
+// What a finished training has brought in festivals: rewards, points, or both.
 enum class TrainingFestivalResultType : int32_t { NoFestival, OnlyAddReward, AddRewardAndPoint, OnlyAddPoint };
 TrainingFestivalResultType GetFestivalResultType(const List<networking::FestivalPointProgress>& points,
                                                  const List<networking::FestivalPrizeContentPending>& prizes);
@@ -57,10 +57,10 @@ TrainingFestivalResultType GetFestivalResultType(const List<networking::Festival
 void SortPrizes(List<networking::FestivalPrizeContent>& prizes);
 void SortPrizes(List<networking::FestivalPrizeContentPending>& prizes);
 
-// What the player has switched on for a while to earn more.
+// Bonuses that the player has switched on for a while.
 class UserTrainingFestivalData {
 public:
-    // None before the server has told.
+    // Null before the server has sent it.
     const networking::FestivalEffectStatus* FindEffect(int64_t festivalMId) const;
     // The time that is left of it.
     TimeSpan RemainingEffectTime(int64_t festivalMId) const;

@@ -35,7 +35,7 @@ struct TrainingSupportFriendData {
     bool Exists() const { return bool(supportCharacterData); }
 };
 
-// How well the training goes as a whole.
+// The performance in the whole training so far.
 struct TrainingProgressPerformanceData {
     int64_t currentLevel = 0;
     bool isMaxLevel = false;
@@ -49,14 +49,14 @@ struct TrainingBattleData {
     Formation rightTeam;
 };
 
-// What the training earns for a festival.
+// The rewards that the training earns for a festival.
 struct TrainingRunFestivalData {
     List<networking::FestivalPrizeStatus> festivalPrizeStatusDataList;
     networking::TrainingPrizePending trainingPrizePendingData;
     ServerDate createdAt;  // the training counts for festivals of this time
 };
 
-// What the player has asked of the fans so far.
+// The player's requests to the fans so far.
 struct TrainingSubActionData {
     enum class ActionType : int32_t { Choices = 10002 };
 
@@ -99,7 +99,7 @@ public:
     List<networking::FestivalEffectStatus> effectStatusList;
     List<networking::MissionUserAndGuild> updatedMissionList;
 
-    // Before the latest event.
+    // The trainee's statuses before the latest event.
     CharacterStatus PreviousTurnTrainingCharacterStatus() const;
 
 private:

@@ -19,7 +19,7 @@ public:
     static List<Ref<TrainingScenarioMasterWrapData>> OpenOnes();
 
     std::string Name() const { return ServerText(Row().name); }
-    // In paragraphs.
+    // The description, by paragraphs.
     List<std::string> Descriptions() const;
     std::string GoalDescription() const { return ServerText(Row().goalDescription); }
     int64_t EnergyCost() const { return Row().requiredStamina; }
@@ -32,11 +32,11 @@ public:
     }
     bool IsTutorial() const { return Row().isTutorial == 1; }
     bool IsInPeriod() const;
-    // The system that must be unlocked for it; None for nothing.
+    // What the player has to unlock for it; `None` if it is always open.
     LockTargetContentType LockType() const;
     bool IsLocked() const;
 
-    // What cards do in this scenario beside their own skills.
+    // Additional skills that cards have in this scenario.
     const List<TrainingSkillData>& BoostSkills() const;
     // Whether such a skill is this card's.
     bool IsBoosted(int64_t cardMId) const;

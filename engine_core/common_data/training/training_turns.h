@@ -16,9 +16,9 @@ struct TrainingSectionData {
     int64_t turnCount = 0;
     std::string sectionGoalDescription;  // in the player's language
     std::string musicCueName;
-    int64_t conditionMId = 0;  // what reaches the goal
+    int64_t conditionMId = 0;  // the condition for reaching the goal
     TrainingSectionProgressStateType currentProgressStateType = TrainingSectionProgressStateType::BeforeStart;
-    // After the present one. Turns that were won for this section come on top.
+    // The turns after the present one. Additional turns that were won for this section aren't included.
     int64_t remainingTurnCountWithoutAllExtra = 0;
 
     static List<TrainingSectionData> ListOf(const networking::TrainingPending& pending);
@@ -34,7 +34,7 @@ struct TrainingSectionResultData {
     bool isSuccess = false;
 };
 
-// Where a training stands.
+// The present point in a training.
 struct TrainingProgressTurnData {
     TrainingInTurnPhase currentInTurnPhase = TrainingInTurnPhase::BeforeTurn;
     int64_t turnCountInScenario = -1;
@@ -42,7 +42,7 @@ struct TrainingProgressTurnData {
     List<TrainingSectionData> sectionDataList;
     bool isEndTraining = false;
     Optional<TrainingSectionData> currentSectionData;
-    // Of a section that has ended with this reply.
+    // The result of a section that has ended with this reply.
     Optional<TrainingSectionResultData> sectionResultData;
 
     // `hasAchievedGoal` is that of the reward.

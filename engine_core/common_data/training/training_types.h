@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-// What the server's numbers in a running training mean.
+// The meaning of the server's numbers in a running training.
 namespace engine_core::common_data {
 
 enum class TrainingInTurnPhase : int32_t {

@@ -5,13 +5,13 @@
 
 namespace engine_core::common_data {
 
-// How many the player can pay with: what has expired doesn't count.
+// How many of these points the player can pay with. Expired ones don't count.
 int64_t Balance(int64_t pointMId);
 //     CanPay({{pointMId, price}})
 bool CanPay(const PointAmounts& price);
 
-// How he would pay at the lotteries now. For a time another point may stand in for the one that is asked: it goes
-// first, and the other pays the rest.
+// How the player would pay a price now. In some lotteries another point can stand in for the usual one: it is used
+// first, and the usual point pays the rest.
 struct PointPayment {
     struct Share {
         int64_t pointMId = 0;
@@ -23,14 +23,14 @@ struct PointPayment {
 
     int64_t price = 0;
     Share main;
-    Share alternative;  // without a point if none can stand in
+    Share alternative;  // its `pointMId` is 0 if no other point can stand in
     ServerDate alternativeEndAt;
 
     PointPayment(int64_t pointMId, int64_t price, bool canUseAlternative = true);
 
     int64_t Shortage() const { return price - main.amount - alternative.amount; }
     bool IsShort() const { return Shortage() > 0; }
-    // As requests name it.
+    // The ids of the alternative points, as requests need them.
     List<int64_t> AlternativePointMIds() const;
 };
 

@@ -20,12 +20,12 @@ class AdRewardMasterWrapData : public Object {
 public:
     explicit AdRewardMasterWrapData(int64_t rewardId);
     explicit AdRewardMasterWrapData(const Ref<const master_data::AdRewardMasterObject>& masterObject);
-    // As the list of gachas carries it.
+    // Made from the record in the list of lotteries.
     explicit AdRewardMasterWrapData(const networking::ModelsMAdReward& response);
 
     int64_t MId = 0;
     std::string Description;
-    // How often, and how many seconds apart.
+    // How often the player can use it, and how many seconds have to pass between two times.
     int64_t Limit = 0;
     int64_t IntervalSecond = 0;
 
@@ -44,7 +44,7 @@ private:
     Period period;
 };
 
-// How often the player has used it.
+// How often the player has used an advert for a reward.
 class UserAdRewardData : public Object {
 public:
     explicit UserAdRewardData(const networking::AdRewardUserStatus& status) { UpdateData(status); }
@@ -61,10 +61,10 @@ private:
     Ref<AdRewardMasterWrapData> adRewardData;
 };
 
-// By the id of the master row.
+// The player's adverts by the id of their table row.
 class UserAdRewardDataTable : public utilities::DataTableBase<int64_t, UserAdRewardData> {
 public:
-    // Nothing happens without such a row.
+    // Does nothing if the tables don't have this advert.
     void UpdateData(const networking::AdRewardUserStatus& status);
     void UpdateData(const List<networking::AdRewardUserStatus>& userRewardStatus);
 };

@@ -17,16 +17,16 @@ ENUM_OF(int64_t, LockTargetContentType, None = -1, Guild = 200001, GvG = 210101,
         LinkSkillCollection = 510001, LinkSkillTraining = 510002, LinkSkillBattle = 510003, DeckEnhancement = 710001,
         ChatSendMessage = 990001)
 
-// How a content opens, in the player's language; empty if nobody tells.
+// Tells how a locked content opens, in the player's language. Empty if the tables don't say so.
 std::string UnlockConditionOf(LockTargetContentType type);
-// The same, and below it how strong his team has to be for that.
+// The same, followed by the strength that the player's team needs for it.
 std::string UnlockConditionDetailOf(LockTargetContentType type);
 
-// What is open to the player, and what was opened just now.
+// Which contents are open to the player, and which have just been opened.
 class UserContentLockStatusData {
 public:
     bool IsUnlocked(LockTargetContentType type) const { return unlockedContentTypes.Contains(type); }
-    // The content whose control the screen should point at; none once that is done.
+    // The content whose button the screen should point at; `None` once it has.
     LockTargetContentType HighlightingContentType() const { return highlightingContentType; }
     bool IsHighlighting() const { return static_cast<int64_t>(highlightingContentType) > 0; }
 

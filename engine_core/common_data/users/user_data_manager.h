@@ -25,8 +25,8 @@ namespace engine_core::common_data {
 #include "engine_core/common_data/users/user_data_parts.inc"
 #undef PART
 
-// What the server has told about the player. Only replies change it; screens read and watch it. What a reply doesn't
-// mention stays as it was.
+// The server's data about the player. Only replies change it, and screens read and watch it. Whatever a reply doesn't
+// mention stays.
 //
 // Each part is a class of its own with its own header; include that as well.
 class UserData {
@@ -38,7 +38,7 @@ public:
 #include "engine_core/common_data/users/user_data_parts.inc"
 #undef PART
 
-    // For every reply, before its own hooks.
+    // Called for every reply, before its own hooks.
     void UpdateFromEveryReply(const networking::AppAPIResponseBase& response);
 
     enum class Part : uint8_t {

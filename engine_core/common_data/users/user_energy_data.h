@@ -23,17 +23,18 @@ public:
     std::string Name() const;
     int64_t MaxValue() const;
 
-    // More than the maximum stays until it is used up.
+    // The value may be above the maximum, for example after a reward. It then stays until the player uses it.
     int64_t CalcCurrentValue() const;
     bool IsFull() const { return CalcCurrentValue() >= MaxValue(); }
     int32_t CalcTimeToNextRecoverySeconds() const;
     // Refills once a day, not bit by bit.
     bool IsFullyRecoveredEveryDay() const;
 
-    // What passes add each day. One that counts once counts a pass once, however often the player has it.
+    // The energy that the player's passes add each day. With `isNonRepeatData` a pass counts once, however often he has
+    // it.
     int64_t GetMaxAdditionValue(bool isNonRepeatData = false) const;
     int64_t CalcCurrentAdditionValue(bool isNonRepeatData) const;
-    // How many starts it still pays.
+    // How many starts at this price the additional energy still pays for.
     int64_t GetAdditionValueRemainingUse(int64_t costValue, bool isNonRepeatData) const;
 
     bool CanPay(int64_t costValue) const;
@@ -55,7 +56,7 @@ private:
 
 class UserEnergyDataTable : public utilities::DataTableBase<EnergyType, UserEnergyData> {
 public:
-    // One that never came has fully recovered.
+    // Never null: energy that the server hasn't mentioned is full.
     Ref<UserEnergyData> GetData(EnergyType energyType) const override;
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 };

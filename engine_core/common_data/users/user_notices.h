@@ -11,17 +11,17 @@ struct AppAPIResponseBase;
 
 namespace engine_core::common_data {
 
-// What waits for the player: the home screen shows it as badges.
+// Notices for the player, which the home page shows as badges.
 
 class UserMissionData {
 public:
-    // With a reward to collect: the one count behind all mission badges.
+    // The number of missions with a reward to collect. All badges for missions use it.
     Property<int64_t> finishedMissionCount;
 };
 
 class UserUpdateMissionData {
 public:
-    // Each mission that a reply has brought forward.
+    // Sent for each mission that a reply has brought forward.
     Subject<networking::MissionUserAndGuild> progressed;
 
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
@@ -36,7 +36,8 @@ class UserNewsData {
 public:
     // Since the login.
     bool hasOpened = false;
-    // For "home/getData": whether its counters, banners and stamps needn't be renewed, since they are of this minute.
+    // Whether the last reply of "home/getData" is from this minute. Then counters, banners and stamps needn't be loaded
+    // again.
     bool IsHomeFresh() const;
     DateTime homeUpdatedAt;
 };
@@ -44,9 +45,9 @@ public:
 // Reminders that he wants while the game is closed.
 class UserPushNotificationData {
 public:
-    // Each a kind of message, and 1 for yes or 2 for no.
+    // Each entry has a kind of message, and 1 if the player wants it or 2 if not.
     List<networking::WrapperIntList> settings;
-    // As these settings want them.
+    // Whether reminders have been planned according to these settings.
     bool areRemindersPlanned = false;
 
     bool AreWanted(int64_t kind) const;

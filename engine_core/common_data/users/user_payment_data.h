@@ -13,7 +13,7 @@ struct UserGetDataAPIResponse;
 
 namespace engine_core::common_data {
 
-// What the player has paid and may pay this month. The server applies the limit itself.
+// The player's payments and his limit for this month. The server makes sure that he keeps to it.
 class UserPaymentData {
 public:
     bool HasRegisteredBirthday() const { return hasRegisteredBirthday; }
@@ -22,9 +22,9 @@ public:
     int64_t MonthPaymentLimit() const { return monthPaymentLimit; }
     // The points that were bought.
     int64_t PointPaid() const { return pointPaid; }
-    // At least once.
+    // Whether the player has ever paid.
     bool IsPaid() const { return isPaid; }
-    // The first entry of that point; none without one.
+    // The first entry for this point; no value without one.
     Optional<networking::NativeApiPointExpiry> GetNativeApiPointExpiry(int64_t pointMId) const;
     // Points that have not expired yet.
     int64_t GetUnexpiredValue(int64_t pointMId, DateTime now) const;

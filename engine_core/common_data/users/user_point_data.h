@@ -10,7 +10,7 @@ struct AppAPIResponseBase;
 
 namespace engine_core::common_data {
 
-// How many of one point the player has: currencies, tickets, materials.
+// The player's balance of one point. Currencies, tickets and materials are all points.
 class UserPointData : public Object {
 public:
     explicit UserPointData(const networking::NativeApiPoint& point)
@@ -25,10 +25,10 @@ private:
     Property<int64_t> possessionCount;
 };
 
-// By the id of the point. Replies carry new balances, never differences.
+// The player's balances, by the id of the point. Replies carry new balances, never differences.
 class UserPointDataTable : public utilities::DataTableBase<int64_t, UserPointData> {
 public:
-    // One that never came has a balance of 0, and can be watched.
+    // Never null: a point that the server hasn't mentioned has a balance of 0, and can be watched.
     Ref<UserPointData> GetData(int64_t pointMId) const override;
     int64_t CountOf(int64_t pointMId) const { return GetData(pointMId)->PossessionCount().Value(); }
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);

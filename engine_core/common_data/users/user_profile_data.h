@@ -39,14 +39,14 @@ public:
     const std::string& Name() const { return name; }
     common_data::GenderType GenderType() const { return genderType; }
     int64_t CurrentUserIconMId() const { return currentUserIconMId; }
-    // 0 in no guild. Whoever shows the player's own guild subscribes: he can lose it at any time.
+    // 0 without a guild. Screens about the player's own guild subscribe to this, since he can lose it at any time.
     const Property<int64_t>& CurrentGuildId() const { return currentGuildId; }
     // Known once the guild itself has been asked for.
     int64_t CurrentGuildEmblemId() const { return currentGuildEmblemId; }
     const std::string& CurrentGuildName() const { return currentGuildName; }
     const UserIdList& IconDataList() const { return iconDataList; }
     const UserIdList& TitleDataList() const { return titleDataList; }
-    // That the player hasn't looked at.
+    // Whether the player has a title that he hasn't looked at.
     bool HasNewTitle() const;
     // The best one so far, in decimal digits; empty until the server has told it.
     const Property<std::string>& CombatPower() const { return combatPower; }
@@ -65,7 +65,7 @@ public:
     // The server confirms a new one with a mere yes.
     void UpdateGuildEmblemId(int64_t emblemMId) { currentGuildEmblemId = emblemMId; }
     void UpdateUserIconMId(int64_t iconMId) { currentUserIconMId = iconMId; }
-    // Only upwards.
+    // Takes the new value only if it is higher.
     void UpdateCombatPower(const std::string& value);
 
 private:

@@ -9,7 +9,7 @@ struct AppAPIResponseBase;
 
 namespace engine_core::common_data {
 
-// What the shop has for the player.
+// News from the shop for the player.
 class UserShopData {
 public:
     // The packs on offer. New ones get a badge until the player has seen them.
@@ -17,7 +17,7 @@ public:
     void SetPackMIds(const List<int64_t>& ids) { packMIds = ids; }
     void RemoveSoldOut(const List<int64_t>& ids);
     bool HasNewPack() const;
-    // Any reason for a visit.
+    // Whether there is any news that makes a visit worthwhile.
     bool HasNews() const { return HasNewPack() || hasFreePack || HasNewOffer(); }
     bool IsNew(int64_t packMId) const;
     void MarkPacksAsSeen(const List<int64_t>& ids) const;
@@ -27,7 +27,8 @@ public:
     // Offers that the server wants to be shown, in their order. This device shows each once.
     const List<networking::NativeApiSaleIntroduction>& WaitingOffers() const { return waitingOffers; }
     void MarkOfferAsShown(int64_t saleIntroductionMId);
-    // All that have come in this run, shown or not: their packs can be bought until they end. None for another id.
+    // Finds an offer among all that have come since the game was started, whether it was shown or not. Its pack can be
+    // bought until the offer ends. Null for an unknown id.
     const networking::NativeApiSaleIntroduction* FindOffer(int64_t saleIntroductionMId) const;
     // The shop has shown what they lead to.
     bool HasNewOffer() const;

@@ -33,7 +33,7 @@ private:
     List<int64_t> finishedTutorialNumberList = List<int64_t>::Empty();
 };
 
-// While any of its steps is being played.
+// Whether a step of the tutorial is being played.
 bool IsInTutorial();
 
 }  // namespace engine_core::common_data
