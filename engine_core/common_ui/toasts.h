@@ -33,7 +33,7 @@ protected:
     Task<> OnPreOpenAsync(CancellationToken token) override;
 };
 
-// How much stronger somebody has become.
+// Tells how much stronger a character or team has become.
 class GotCombatPowerToast : public SystemMessageToast {
 public:
     struct Args {

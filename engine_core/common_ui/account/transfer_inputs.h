@@ -30,10 +30,10 @@ private:
 // A mail address, and the code that shows that the player reads what is sent there.
 class MailedCodeUI : public Component, public TapTarget {
 public:
-    // Has a code sent to the address.
+    // Asks the server to send a code to the address.
     std::function<Task<>(std::string address, CancellationToken token)> send;
 
-    // Where the code went, whatever has been typed since.
+    // The address to which the code was sent, even if the player has changed the text since.
     const std::string& Address() const { return address; }
     const std::string& Code() const { return codeInput->Text(); }
     Stream<bool> OnValueChanged() const { return isComplete.AsStream(); }

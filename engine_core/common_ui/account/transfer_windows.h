@@ -2,13 +2,14 @@
 
 #include "engine_core/common_ui/modals/window.h"
 
-// How a player takes his account to another device: there he types what he has set up here.
+// Windows for moving an account to another device. The player sets up the access on the old device, and enters it on
+// the new one.
 namespace engine_core::common_ui {
 
-// What is set up. The next two answer whether they have changed something.
+// Shows what the player has set up. The next two windows answer whether they have changed something.
 WINDOW(UserTransferenceMethodSetting)
 WINDOW(UserTransferenceSetting, NoArguments, bool)
-// The address that helps who has forgotten his password.
+// The email address for players who have forgotten their password.
 WINDOW(UserDataTransferenceSetting, NoArguments, bool)
 
 // The account from another device.

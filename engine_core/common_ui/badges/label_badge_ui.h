@@ -20,7 +20,7 @@ public:
     Link<SceneObject> label;
     Link<TakingTurns> turns;
 
-    // None hides it.
+    // An empty list hides it.
     void SetLabelBadge(const List<LabelBadgeType>& types);
     void SetLabelBadge(LabelBadgeType type) { SetLabelBadge(List<LabelBadgeType>{type}); }
 

@@ -13,7 +13,7 @@ public:
     Link<OrnTextUI> notificationCountText;
 
     void SetBadge(bool isEnable);
-    // Nothing is shown for 0.
+    // 0 hides it.
     void SetBadge(int32_t notificationCount);
 };
 

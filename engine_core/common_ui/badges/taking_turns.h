@@ -6,8 +6,8 @@
 
 namespace engine_core::common_ui {
 
-// Several things on one spot, a label or a speech balloon at a time: each stays for a while and goes before the next one comes. A
-// text that runs is read to its end.
+// Shows several things in the same place, such as labels or speech balloons. Each stays for a while and disappears
+// before the next one. If a text scrolls, it is shown to its end.
 class TakingTurns : public Component {
 public:
     float secondsEach = 2;
@@ -28,7 +28,7 @@ private:
 
     size_t current = 0;
     float secondsOfTurn = 0;
-    // Of the current part; it has been read once it is back at its beginning.
+    // The scrolling text of the present part. It has been read when it is back at its beginning.
     Link<Label> runningText;
     bool hasSeenEnd = false;
 };

@@ -14,11 +14,11 @@ namespace engine_core::common_ui {
 class CharacterStatusTypeBadgeUI : public CancellableImageBase {
 public:
     void SetTypeSprite(common_data::CharacterStatusType type);
-    // Nothing shows for None.
+    // `None` hides the badge.
     void SetTypeSprite(common_data::CharacterGrowthType type);
 };
 
-// Nothing shows for None.
+// `None` hides the badge.
 class CharacterElementTypeBadgeUI : public CancellableImageBase {
 public:
     void SetTypeSprite(common_data::CharacterElementType type);
@@ -42,7 +42,7 @@ public:
     Link<OrnTextUI> starsText;
 
     void SetValue(int64_t rarityExcludeLiberation, int64_t rarityIncludeLiberation);
-    // With those that one more step would add, which glow.
+    // Also shows the stars that one more step would add. These glow.
     void SetValueAndFlash(int64_t rarityExcludeLiberation, int64_t rarityIncludeLiberation,
                           int64_t afterRarityIncludeLiberation);
 

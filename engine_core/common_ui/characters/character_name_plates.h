@@ -11,13 +11,13 @@ class UserTrainedCharacterData;
 
 namespace engine_core::common_ui {
 
-// What somebody is called, and what people call him.
+// A character's name, and his nickname.
 class CharacterNameUI : public Component {
 public:
     Link<OrnTextUI> nameText;
     Maybe<OrnTextUI> nickNameText;
 
-    // With the name's reading, where there is one.
+    // Includes the reading of the name, if there is one.
     void SetData(const common_data::PlainCharacterMasterWrapData& data);
     void SetData(const common_data::CharacterParentMasterWrapData& data);
 };
@@ -28,7 +28,7 @@ public:
     Link<CharacterNameUI> nameUI;
     Maybe<CharacterElementTypeBadgeUI> elementTypeBadgeUI;
     Maybe<CharacterStatusTypeBadgeUI> statusTypeBadgeUI;
-    // Where he plays best.
+    // The position that he plays best.
     Maybe<CommonAddressableAssetImage> positionUI;
     Maybe<CommonButton> detailButton;
 

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_ui {
 
-// From his head to his hips.
+// A picture of a character from the head to the hips.
 class PlainCharacterMiddleshotImageUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
@@ -21,7 +21,7 @@ public:
     Task<bool> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> data, CancellationToken token);
 };
 
-// What a character grows best in, by name.
+// The name of the status that grows most in this character.
 class CharacterGrowthTypeUI : public Component {
 public:
     Link<OrnTextUI> growthTypeText;

@@ -19,9 +19,9 @@ public:
     // Behind him: who was there before.
     Maybe<Image> formerImage;
     Maybe<MoviePlayer> film;
-    // Not where he is seen only for a moment.
+    // Turn this off where the character is only seen for a moment.
     bool showsFilm = true;
-    // He has the page for himself: he comes in larger than he is, and settles.
+    // The character fills a page as its background. He comes into view too large, and then shrinks to his size.
     bool isWallpaper = false;
 
     virtual Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
@@ -31,12 +31,12 @@ public:
 protected:
     void OnUpdate() override;
     virtual bool IsBreathing() const;
-    // Once the picture is there.
+    // Starts the film when the picture is there.
     Task<> ShowFilm(std::string address, CancellationToken token);
 
 private:
     struct Pose {
-        Vector2 place;  // as a share of his height
+        Vector2 place;  // as a share of the character's height
         float breath = 0;
         float size = 1;
     };
@@ -67,7 +67,7 @@ public:
                             Type type = Type::Basic);
 };
 
-// What lies behind a character is in the colour of what he grows best in.
+// Colors the background of a character by his best status.
 class CharacterBackgroundColorSetter : public Component {
 public:
     Link<Image> targetImage;

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// One status with its sign, its name, its grade and its value. That for shooting tells a distance in words instead.
+// A status with its icon, name, grade and value. For shooting it shows a distance in words instead of a grade.
 class CharacterStatusItemUI : public Component {
 public:
     common_data::CharacterStatusType statusType = common_data::CharacterStatusType::Body;
@@ -14,11 +14,11 @@ public:
     Link<OrnTextUI> statusNameText;
     Link<CharacterStatusRankUI> statusRankUI;
     Link<RunningNumber> value;
-    // How much it rises.
+    // The gain, if the value rises.
     Maybe<OrnTextUI> gainText;
 
     void SetData(int64_t before, int64_t after, bool isRunning);
-    // What trainings add to it, in ten-thousandths.
+    // Shows the rate that trainings add to it, in ten-thousandths.
     void SetRate(int64_t before, int64_t after);
 };
 
@@ -31,11 +31,11 @@ public:
     void SetData(const common_data::CharacterStatus& status, bool isKeeper) { SetData(status, status, isKeeper); }
     // Risen values stand out.
     void SetData(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);
-    // The same for a character whom it shows already: the numbers run.
+    // Shows new values for the same character. The numbers count up.
     void RunTo(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);
-    // In place of gains: what trainings add.
+    // Shows the rates of trainings in place of gains.
     void ShowRates(const common_data::CharacterStatus& rates);
-    // In place of the statuses. Those that rise stand out.
+    // Shows rates in place of statuses. Those that rise are highlighted.
     void SetRates(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after);
 
 private:

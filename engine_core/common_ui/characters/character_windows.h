@@ -12,9 +12,9 @@ struct UserPlainCharacterDetailModalArgs {
     // Ways on, for those that the player has.
     bool hasLibraryButton = false;
     bool hasGrowthButton = false;
-    // Somebody on the pages from whom no way leads on: who stands in a friend's place.
+    // The character in the friend's place of a deck. His page has no buttons that lead elsewhere.
     Ref<common_data::UserPlainCharacterData> friendCharacter = {};
-    // For those that he lacks: pieces obtain them.
+    // Whether the player can get characters whom he doesn't have yet here, for pieces.
     bool hasLiberationButton = false;
 };
 // Answers with the id of whom the player wants to obtain, or 0.

@@ -6,7 +6,8 @@ namespace engine_core::common_ui {
 
 enum class Feeling { Triumph, Doubt, Disappointment };
 
-// From head to feet, as he takes what has just happened: portrayals have one look each, stories draw all.
+// The address of a full picture of the character with this feeling. It is one of the pictures for stories, since
+// portrayals have only one expression.
 std::string PictureOf(ImageId character, Feeling feeling);
 
 }  // namespace engine_core::common_ui

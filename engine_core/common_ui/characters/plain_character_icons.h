@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// How much of a character an icon tells.
+// How much an icon shows of a character.
 enum class PlainCharacterIconLayoutType : int32_t {
     Default,
     OnlyMain,
@@ -33,7 +33,7 @@ class CharacterPieceIconUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
 };
-// As precious as the character is: a frame with his stars.
+// A frame with the character's stars, whose look tells his rarity.
 class PlainCharacterIconFrameUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t rarity, CancellationToken token);
@@ -49,7 +49,7 @@ public:
 
     // False if a picture is missing.
     Task<bool> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> data, CancellationToken token);
-    // The same with stars that he has gained.
+    // `rarity` includes the stars that the character has gained.
     Task<bool> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> data, int64_t rarity,
                             CancellationToken token);
     void SetLayoutType(PlainCharacterIconLayoutType type);

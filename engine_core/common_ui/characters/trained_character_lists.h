@@ -37,7 +37,7 @@ enum class BattleDeckMaskType {
 // The weightiest of these reasons, for `maskText`; nothing without one.
 std::string MaskTextOf(const List<BattleDeckMaskType>& reasons);
 
-// What a list shows beside the character himself.
+// An entry of a list: the character, and what the list shows beside him.
 class TrainedCharacterRow : public Object {
 public:
     explicit TrainedCharacterRow(Ref<common_data::UserTrainedCharacterData> character)
@@ -60,7 +60,7 @@ protected:
     void SetDataProtected(const Ref<TrainedCharacterRow>& row, CancellationToken rxToken) override;
 };
 
-// In the given order, and as the player sorts and filters them.
+// Two lists: one in the given order, and one that the player can sort and filter.
 class UserTrainedCharacterScroll
     : public SelectablePoolScrollGridBase<UserTrainedCharacterScrollItem, TrainedCharacterRow> {};
 class UserTrainedCharacterSortFilterScroll

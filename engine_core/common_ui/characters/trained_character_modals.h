@@ -25,7 +25,7 @@ private:
     // Link skills that worked in his training.
     void ShowLinks();
     Task<> ShowTotal(CancellationToken token);
-    // Until the server has what the player wants.
+    // Sends requests until the server has the state that the player wants. He may touch the switch again meanwhile.
     Task<> Lock(CancellationToken token);
 
     Link<OrnTextUI> titleText;
@@ -36,7 +36,7 @@ private:
     Link<OrnTextUI> characterLevelText;
     Link<CharacterStatusUI> statusUI;
     Link<SkillScroll> skills;
-    // Without a record of his training only the first is there.
+    // Without a record of his training only the first tab is shown.
     Link<SheetTab> skillsTab;
     Link<SheetTab> supportsTab;
     Link<SheetTab> linkSkillsTab;

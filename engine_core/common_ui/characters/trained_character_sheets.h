@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 
 struct UserTrainedCharacterStatusSheetData {
     Ref<common_data::UserTrainedCharacterData> targetData;
-    // In place of his own, all seven.
+    // Replaces all seven statuses of the character.
     Optional<common_data::CharacterStatus> status = {};
 };
 class UserTrainedCharacterStatusSheet : public SheetBase<UserTrainedCharacterStatusSheetData> {
@@ -21,7 +21,7 @@ private:
     Link<CharacterStatusUI> statusUI;
 };
 
-// What he can do in matches. Touched, a skill tells all about itself.
+// The character's skills for matches. A touch on a skill shows its details.
 class OwnedBattleSkillSheet : public SheetBase<common_data::UserTrainedCharacterData> {
 protected:
     Task<> UpdateUIProtectedAsync(Ref<common_data::UserTrainedCharacterData> data, CancellationToken token) override;
@@ -30,7 +30,7 @@ private:
     Link<SkillScroll> skills;
 };
 
-// Only what he does for the team as its vice-captain.
+// Only the skills that he has for the team as its vice-captain.
 class OwnedSubCaptainBattleSkillSheet : public SheetBase<common_data::UserTrainedCharacterData> {
 protected:
     Task<> UpdateUIProtectedAsync(Ref<common_data::UserTrainedCharacterData> data, CancellationToken token) override;

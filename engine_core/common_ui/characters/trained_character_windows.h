@@ -9,14 +9,15 @@ namespace engine_core::common_ui {
 // A trained character in full: what he can do, and how he became so.
 struct UserTrainedCharacterDetailModalArgs {
     DetailPages<common_data::UserTrainedCharacterData> pages;
-    // For the player's own, where nothing depends on it.
+    // Whether the player can protect the character here. Only for his own ones, and where no other screen depends on
+    // it.
     bool canLock = false;
     bool showsLibrary = false;
     std::string title = {};  // instead of the usual one
 };
 WINDOW(UserTrainedCharacterDetail, UserTrainedCharacterDetailModalArgs)
 
-// Where a character can play, and how well. What a trained one has learned stands out.
+// The positions that a character can play, and how well. Those that he has learned in his training are highlighted.
 struct StageAptitudeListModalArgs {
     Ref<common_data::PlainCharacterMasterWrapData> character;
     Ref<common_data::UserTrainedCharacterData> trained = {};

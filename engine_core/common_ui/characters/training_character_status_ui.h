@@ -17,7 +17,7 @@ namespace engine_core::common_ui {
 
 class UITransitionAnimator;
 
-// One status of who is being trained, with its grade.
+// A status of the trainee, with its grade.
 class TrainingCharacterStatusItemUI : public Component {
 public:
     using DebuffLevel = common_data::CharacterStatusCombatPowerDebuffLevel;
@@ -33,12 +33,12 @@ public:
     Link<Animator> gain;
     Link<OrnTextUI> gainText;
 
-    // One that makes up too much of the whole counts less, and is coloured by that.
+    // A status that makes up too much of the whole counts less, and has another color.
     void SetStatus(int64_t status, DebuffLevel debuffLevel);
     // The number runs, and what it has gained since `SetStatus` pops up. Ends when all that has been seen.
     Task<> PlayStatusUpAsync(int64_t after, DebuffLevel debuffLevel, bool isBrief, CancellationToken token);
 
-    // 0 hides it.
+    // 0 hides the forecast.
     void ShowSimulation(int64_t amount) { ShowAmount(simulationText, amount); }
     void ShowSimulationBonus(int64_t amount) { ShowAmount(simulationBonusText, amount); }
 
@@ -57,26 +57,26 @@ class TrainingCharacterStatusUI : public Component {
 public:
     List<Link<TrainingCharacterStatusItemUI>> items = List<Link<TrainingCharacterStatusItemUI>>::Empty();
     Link<RunningNumber> combatPower;
-    // How the trainee feels, and how much strength is left.
+    // The trainee's condition, as a picture and as a gauge.
     Link<CommonAddressableAssetImage> conditionPicture;
     Link<Image> conditionGauge;
 
-    // Without any movement, for what opens then.
+    // Shows the values at once, for a panel that is about to open.
     void SetStatus(const common_data::CharacterStatus& status);
     // The number runs there.
     void SetCombatPower(int64_t power) { combatPower->RunTo(power); }
 
-    // He says something if he feels better or worse than when it was last shown.
+    // The trainee says something if his condition has changed since it was last shown.
     void SetCondition(const common_data::TrainingConditionData& condition,
                       const master_data::CharaMasterObject& trainee);
 
-    // For an exercise it opens larger and further down, where the board's bar is otherwise.
+    // For a practice it opens larger and further down, in the place of the board's bar.
     Task<> OpenAsync(bool isForExercise, CancellationToken token);
     Task<> CloseAsync(CancellationToken token, bool wantSkipVfxPhase = false);
-    // At once.
+    // Hides it without a movement.
     void SetInactive();
 
-    // Ends when all have risen. `isBrief` shows the gains alone.
+    // Returns when all statuses have risen. `isBrief` only shows the gains.
     Task<> PlayStatusUpAsync(common_data::CharacterStatus after, bool isBrief, CancellationToken token);
 
     // The gain that an exercise would bring.
@@ -86,7 +86,7 @@ public:
 private:
     Ref<UITransitionAnimator> Transition() const;
 
-    int32_t shownCondition = 0;  // none yet
+    int32_t shownCondition = 0;  // 0 before one has been shown
 };
 
 }  // namespace engine_core::common_ui

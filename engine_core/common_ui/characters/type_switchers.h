@@ -3,10 +3,11 @@
 #include "engine_core/common_data/characters/character_growth_type.h"
 #include "platform/objects/scene_object.h"
 
-// One of several objects that a layout has prepared; the others are hidden. Those that it leaves out show nothing.
+// These components show one of several objects that a layout has prepared, and hide the others. If the layout lacks the
+// wanted one, nothing is shown.
 namespace engine_core::common_ui {
 
-// By what a character grows best in.
+// Chooses by a character's best status.
 class CharacterStatusTypeSwitcherUI : public Component {
 public:
     Maybe<SceneObject> powerUI;
@@ -19,7 +20,7 @@ public:
     void SetType(common_data::CharacterGrowthType type);
 };
 
-// By the rarity of a scene card.
+// Chooses by the rarity of a scene card.
 class SceneCardStatusTypeSwitcherUI : public Component {
 public:
     Maybe<SceneObject> rarityRUI;

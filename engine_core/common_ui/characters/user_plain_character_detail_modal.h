@@ -11,7 +11,7 @@
 
 namespace engine_core::common_ui {
 
-// All about a character, also about one whom the player could have.
+// All details about a character, also about one whom the player doesn't have yet.
 class UserPlainCharacterDetailModal
     : public DetailModalBase<UserPlainCharacterDetailModal, common_data::UserPlainCharacterData> {
 protected:

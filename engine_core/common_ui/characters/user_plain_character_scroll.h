@@ -14,12 +14,12 @@ public:
     Link<OrnTextUI> nameText;
     // Something can be done with him now.
     Maybe<SceneObject> notificationBadge;
-    // On whom other players may take along.
+    // A label for the character whom other players can borrow.
     Maybe<SceneObject> lentLabel;
-    // For lists of everybody who counts somewhere: all are shown as the game knows them, with a word on whom the player
-    // lacks.
+    // For lists of all characters that matter somewhere, whether the player has them or not. They show characters as
+    // the game knows them, and this label marks those whom he doesn't have.
     Maybe<LabelBadgeUI> lackLabel;
-    // Where characters grow, the badge tells who can.
+    // Whether the badge marks characters that can grow.
     bool marksGrowth = false;
 
 protected:

@@ -12,7 +12,7 @@ class AdRewardMasterWrapData;
 
 namespace engine_core::common_ui {
 
-// On only while there is a video to watch, if one is needed.
+// A button that may need an advert. Then it can only be touched while there is one to watch.
 class AdRewardButton : public CommonButton {
 public:
     void Offer(bool isOffered, bool needsVideo);

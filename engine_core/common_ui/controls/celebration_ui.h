@@ -17,10 +17,10 @@ class CelebrationUI : public Component {
 public:
     Link<CharacterBackgroundColorSetter> rays;
     Link<ParticleSystem> confetti;
-    // How long the rays are alone.
+    // How long the rays are shown before the confetti begins.
     float secondsToConfetti = 0;
 
-    // Who is in a hurry, or saves power, gets the rays alone. Called again, it begins anew.
+    // With `isHurried`, or if the player saves power, there are only rays. A new call begins again.
     void Play(common_data::CharacterGrowthType color, bool isHurried = false);
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_ui {
 
-// One of several things by their names: a dropdown that knows what each of its options stands for.
+// A dropdown that knows which value each of its options stands for.
 //
 //     rankChoice->Offer({{0, "Any"}, {3, "Harbor"}});
 //     rankChoice->Choose(wishes.guildRank);
@@ -19,7 +19,7 @@ public:
     void Offer(List<Choice> newChoices);
     // The first for what isn't offered.
     void Choose(int64_t value);
-    // 0 where nothing is offered.
+    // The value of the chosen option; 0 without options.
     int64_t Chosen() const;
 
 private:

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_ui {
 
-// One of two, side by side: the right one is true.
+// Two toggles side by side, of which one is on. The value is true if it is the right one.
 class ChoiceToggles : public Component {
 public:
     Link<CommonToggle> leftToggle;

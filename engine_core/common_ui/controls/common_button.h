@@ -18,7 +18,7 @@ public:
     std::string longTapSfxCueName = "Sfx_CommonNormal";
     // Whether long taps sound, and clicks that no code listens to. Those that code listens to always sound.
     bool isPlayOnTrigger = true;
-    // Only the first touch counts.
+    // Ignores further fingers while one touches the button.
     bool disableMultiTouch = false;
     // Seconds that must have passed since the last click on any button.
     float throttleDuration = 0.2f;
@@ -35,7 +35,7 @@ public:
 
     // The listeners that a template gives to the click, for who calls them in place of the button.
     List<std::function<void()>> GetAllPersistentEvent() const;
-    // While they are disabled a click reaches only what code listens to.
+    // The listeners that are stored in the layout. While they are disabled, only those in the code hear of a click.
     void EnableAllPersistentListener();
     void DisableAllPersistentListener();
 

@@ -17,7 +17,7 @@ namespace engine_core::common_ui {
 class ContentLockTargetUI : public NewsViewBase {
 public:
     Maybe<SceneObject> lockObject;
-    // How it opens, on the cover.
+    // The condition for opening it, as text on the cover.
     Maybe<OrnTextUI> conditionText;
     List<common_data::LockTargetContentType> lockTargetContentTypeList =
         List<common_data::LockTargetContentType>::Empty();
@@ -26,7 +26,7 @@ public:
     static Ref<ContentLockTargetUI> Find(const SceneObject& screen, common_data::LockTargetContentType content);
 
     Ref<CommonButton> LockContentButton() const { return Get<CommonButton>(); }
-    // Without a cover it only leads the way.
+    // Without a cover the content doesn't count as locked here: then this only points the way to it.
     bool IsLocked() const;
     // True once the player has been told how it opens. Where nothing tells that, what lies behind is the better answer.
     Task<bool> TellIfLocked(CancellationToken token) const;

@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 // Counts seconds down, and shows only meanwhile.
 class CountDownUI : public OrnTextUI {
 public:
-    // Ends with the last second. A newer one takes its place.
+    // Returns after the last second. A newer call takes the place of a running one.
     Task<> CountDownAsync(float seconds, CancellationToken token);
     bool IsCountingDown() const { return showings.AreAny(); }
 

@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 class DeviceStatusUI : public TimelyUI {
 public:
     Link<OrnTextUI> timeText;
-    // Both are gone where there is no battery.
+    // Both are hidden on a device without a battery.
     Link<OrnTextUI> batteryText;
     Link<Image> batteryGauge;
 

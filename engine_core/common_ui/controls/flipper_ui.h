@@ -12,9 +12,9 @@ public:
     Maybe<CommonButton> nextButton;
     bool enableInput = true;
     bool enableSwipe = false;
-    // How far a swipe has to go, in units of the canvas.
+    // The length that a swipe needs, in units of the canvas.
     float swipeThreshold = 100;
-    // To the next page after that many seconds without another one.
+    // Turns to the next page by itself, when nobody has turned for this many seconds.
     bool enableAutoFlip = false;
     float autoFlipDuration = 5;
 
@@ -22,7 +22,7 @@ public:
     Stream<> OnRequestNext() const { return requestedNext.Of(*this); }
     Stream<> OnTapContents() const { return tappedContents.Of(*this); }
 
-    // From a touch on until a swipe ends it: a mere tap leaves it set.
+    // True from the beginning of a touch until a swipe has ended. After a mere tap it stays true.
     bool IsSwiping() const { return isSwiping; }
     void SetIsSwiping(bool value) { isSwiping = value; }
     void SetShowHide(bool isShow) { Owner().SetActive(isShow); }

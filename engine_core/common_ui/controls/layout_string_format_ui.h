@@ -15,7 +15,7 @@ struct LayoutString {
     List<std::string> strings = List<std::string>::Empty();
     bool timerInvisible = false;
 
-    // Without a layout if it can't be read.
+    // If the text can't be read, `layout` is 0.
     static LayoutString Parse(const std::string& text);
 };
 RECORD(LayoutString, layout, strings, timerInvisible)
@@ -26,7 +26,7 @@ public:
     List<Link<SceneObject>> layouts;
 
     void Open(const LayoutString& content);
-    // The same for what may be plain text, too: that takes the first layout. Without any it is gone.
+    // Also takes plain text, which gets the first layout. An empty text hides the object.
     void OpenText(const std::string& text);
 };
 

@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 // it; the same one stays.
 class PartHolder : public Component {
 public:
-    // What it shows now: none for an empty address, or one that no catalog holds.
+    // Shows the part at this address, and returns it. Null if the address is empty, or if no catalog has it.
     Task<Ref<SceneObject>> ShowAsync(std::string address, CancellationToken token);
 
 protected:

@@ -8,17 +8,17 @@ namespace engine_core::common_ui {
 // A number that runs to its new value, so that a gain can be seen.
 class RunningNumber : public Component {
 public:
-    // Without one the text on the same object.
+    // The text that shows the number. If it isn't set, it is the one on the same object.
     Link<OrnTextUI> valueText;
     float seconds = 0.6f;
-    // What the text makes of the number; with separators by itself.
+    // Turns the number into text. Without it the number has separators.
     std::function<std::string(int64_t)> format;
 
     int64_t Value() const { return target; }
     bool IsRunning() const { return isRunning; }
-    // At once.
+    // Shows the number at once.
     void SetValue(int64_t value);
-    // From what it shows now.
+    // Counts from the number that shows now to this one.
     void RunTo(int64_t value);
 
 protected:

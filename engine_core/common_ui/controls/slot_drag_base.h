@@ -18,7 +18,7 @@ public:
     void OnEndDrag(PointerEvent& event) override;
     void OnDrop(PointerEvent& event) override;
 
-    // Somebody from here hangs on the finger.
+    // Whether the player is dragging a character from this place.
     bool IsCarrying() const { return bool(carried); }
 
 protected:
@@ -27,7 +27,7 @@ protected:
     virtual bool CanTake() const = 0;
     // Since now he hangs on the finger, or no longer does.
     virtual void ShowCarried(bool isCarried) = 0;
-    // Somebody from another place has been let go here.
+    // Called when the player has dropped a character from another place here.
     virtual void Receive(SlotDragBase& from) = 0;
 
 private:

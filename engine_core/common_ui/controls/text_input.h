@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// What players type for others to read, on the object of its `InputField`:
+// A field for texts that other players will read. It belongs on the object of the `InputField`:
 //
 //     nameInput->SetText(User().ProfileData().Name());
 //     OnChange(nameInput, [this](const std::string& name) { saveButton->SetInteractable(!name.empty()); });
@@ -15,7 +15,7 @@ namespace engine_core::common_ui {
 // While they type, only characters that no font can draw are kept out. The rest is cleaned once the edit has ended.
 class TextInput : public Component {
 public:
-    // The name of a player or a club; one line; several.
+    // Kinds of text: a player's or club's name, a single line, or several lines.
     CLASS_ENUM(Kind, Name, Line, Text)
 
     Kind kind = Kind::Line;
@@ -23,9 +23,9 @@ public:
     Maybe<OrnTextUI> countText;  // "5/12"
 
     void SetText(std::string text) { Field()->SetText(std::move(text)); }
-    // As it would be sent now.
+    // The text as it would be sent now.
     std::string CleanText() const { return Clean(Field()->Text()); }
-    // Each change, as it would be sent.
+    // Sends each change of the text, as it would be sent to the server.
     Stream<std::string> OnValueChanged() const;
     // The field shows the same.
     Stream<std::string> OnEndEdit() const { return ended.Of(*this); }

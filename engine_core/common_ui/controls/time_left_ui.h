@@ -15,7 +15,7 @@ public:
     // `DateTime::Max()`, a time that has passed and more than `mostDays` (below 0: no limit) show nothing. `textFormat`
     // is put around the time, as "Ends in {0}".
     void Show(DateTime end, std::string textFormat = {}, int32_t mostDays = -1);
-    // Each end once, and never from within `Show`.
+    // Sent once for each end, and never while `Show` is running.
     Stream<> OnEnded() const { return ended; }
 
 protected:

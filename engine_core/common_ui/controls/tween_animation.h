@@ -23,7 +23,8 @@ public:
     float duration = 1;
     int32_t loops = 1;  // -1 never ends
     bool autoPlay = true;
-    // All of them at the same moment of the same length are in the same phase, whenever they began.
+    // An endless animation goes on as if it had never stopped while its object was inactive. All of them with the same
+    // length move in step, whenever they began.
     bool keepPlayingOnDisable = false;
 
     // Places and angles count from where the target is; scales and colours are whole. Without a start it begins as the
@@ -32,15 +33,15 @@ public:
     Vector3 endValue;
     Optional<Color> startColor;
     Color endColor;
-    // What blinks or moves: without one the object itself.
+    // What the animation changes; by default its own object.
     Maybe<Component> target;
 
-    // From that share of a loop on.
+    // Starts the animation. `normalized` is the share of a loop at which it begins.
     void PlayAnimation(float normalized = 0);
     void PlaySyncedWithGlobalTime();
     // The target stays as it is.
     void StopAnimation();
-    // Of the loop; on the way back from 1 to 2.
+    // The share of the present loop that has passed. If the movement goes back and forth, the way back is from 1 to 2.
     float GetNormalizedTime() const;
 
 protected:
@@ -56,7 +57,7 @@ private:
         Color color;
     };
     Component* Blinking() const;
-    // Only a move can be another object's.
+    // Moves can have another target. All other animations change their own object.
     Transform& Moving() const;
     Look Now() const;
     void Restore() const;

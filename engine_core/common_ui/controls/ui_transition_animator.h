@@ -8,12 +8,12 @@ namespace engine_core::common_ui {
 enum class UITransitionStateType { None = 0, Opening = 1, Opened = 2, Closing = 3, Closed = 4 };
 
 struct UITransitionOptions {
-    // For a player in a hurry: at once to the end.
+    // Jumps to the end, for a player in a hurry.
     bool wantSkipVfxPhase = false;
     bool resetAllTriggers = true;
-    // Of this transition and whatever the animator plays after it.
+    // The speed of this transition, and of whatever the animator plays after it.
     Optional<float> speed = {};
-    // As soon as the piece begins to show.
+    // Called as soon as the piece becomes visible.
     std::function<void()> onActive = {};
 };
 
@@ -23,18 +23,19 @@ class UITransitionAnimator : public Component {
 public:
     using Options = UITransitionOptions;
 
-    // Both end with the transition, also with one that runs already. Cancelled if something interrupts it.
+    // These return when the transition has ended, also if it was already running. If something interrupts it, they are
+    // cancelled.
     Task<> OpenAsync(CancellationToken token, Options options = {}) {
         return Run(Direction::Open, false, options, token);
     }
     Task<> CloseAsync(CancellationToken token, Options options = {}) {
         return Run(Direction::Close, false, options, token);
     }
-    // From the start, also if it is open.
+    // Plays the transition from its start, even if the piece is open.
     Task<> ForceOpenAsync(CancellationToken token, Options options = {}) {
         return Run(Direction::Open, true, options, token);
     }
-    // Without waiting.
+    // Does the same without waiting for the end.
     void Open(Options options = {}) { Detach(OpenAsync(DestroyToken(), std::move(options))); }
     void ForceOpen(Options options = {}) { Detach(ForceOpenAsync(DestroyToken(), std::move(options))); }
     void Close(Options options = {}) { Detach(CloseAsync(DestroyToken(), std::move(options))); }
@@ -47,7 +48,7 @@ public:
     bool IsInactive() const { return IsIn("Inactive"); }
     bool IsOpenOrIdleState() const { return IsOpenState() || IsIdleState(); }
 
-    // Without an animator there is nothing to speed up.
+    // The animator's speed; 1 without an animator.
     float GetSpeed() const;
     void SetSpeed(float speed);
 
@@ -64,7 +65,7 @@ private:
     void Interrupt();
 
     UITransitionStateType currentStateType = UITransitionStateType::None;
-    uint64_t latestRun = 0;  // only this one tells the state
+    uint64_t latestRun = 0;  // only the latest run changes the state
     RenewableSource opens;
     RenewableSource closes;
 };

@@ -17,7 +17,7 @@ public:
     void Arrange();
 
 private:
-    // In the order in which they stand.
+    // Kinds of buttons, in the order in which they are placed.
     enum class Rank { Leads, Final, Plain, Positive };
     static Rank RankOf(const FieldName& name);
     static void PlaceInRows(const List<Ref<SceneObject>>& all, SceneObject& place, int32_t most);

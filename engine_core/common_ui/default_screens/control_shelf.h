@@ -11,7 +11,8 @@ public:
     static List<WantedPart> AllOf(Component& component);
 
     FieldName name;
-    // How such a component behaves can be seen by one that lies nowhere; none where an object or a place is wanted.
+    // A component of the wanted kind that is in no scene. It shows how such a component behaves. Null if an object or a
+    // place is wanted.
     Ref<Component> probe;
 
     std::string ClassName() const { return ComponentClass::NameOf(*probe); }
@@ -25,13 +26,14 @@ public:
     bool IsProse() const;
     // Makes the member refer to it; false if it is of another class.
     bool Take(Object& object) const { return type->SetTarget(address, &object); }
-    // To the component on this object or below it that suits best. One of a base class makes room for the wanted one;
-    // without either, the object gets it. What that one wants in turn are the objects called like its members.
+    // Sets the member to the most suitable component on this object or below it. If only one of a base class is found,
+    // the wanted class takes its place. If there is none, the object gets one, whose own members are set to the objects
+    // with their names.
     void TakeFrom(SceneObject& object) const;
     Ref<Component> AddTo(SceneObject& object) const { return object.Add(type->TargetMaker()); }
 
 private:
-    // None for members of other kinds, and for those whose class can't be made.
+    // No value for members of other kinds, and for classes that can't be made.
     static Optional<WantedPart> Of(const ComponentClass::Field& field);
     WantedPart(const ComponentClass::Field& field, const FieldType& type)
         : name(field.name), type(&type), address(field.address) {}
@@ -43,7 +45,7 @@ private:
 // The finished controls of content/assets/Controls, named after their classes, and the frames of content/assets/Frames.
 namespace control_shelf {
 
-// None if there is no such file. A damaged one is logged and counts as missing.
+// Loads a template. Null if there is no such file. A damaged one is logged, and counts as missing.
 Ref<SceneObject> Find(const std::string& folder, const std::string& name);
 inline Ref<SceneObject> FindControl(const std::string& name) {
     return Find("Controls", name);
@@ -52,7 +54,8 @@ inline Ref<SceneObject> FindFrame(const std::string& name) {
     return Find("Frames", name);
 }
 
-// An object by its name, anywhere within; none, or a failure, without one.
+// Finds an object by its name, at any depth. The first function returns null without one, the second one throws an
+// error.
 Ref<SceneObject> FindPart(const SceneObject& object, std::string_view name);
 Ref<SceneObject> PartOf(const SceneObject& object, std::string_view name);
 // Gives a label the field's name in the player's language.

@@ -5,13 +5,13 @@
 
 namespace engine_core::common_ui {
 
-// What a member of a class means, from its name: "winCountText" is a text that shows the win count.
+// Reads the meaning of a class's member from its name: "winCountText" is a text that shows the win count.
 class FieldName {
 public:
     explicit FieldName(std::string_view identifier);
 
     const std::string& Identifier() const { return identifier; }
-    // In small letters, also those that only say what kind of control it is.
+    // Whether the name contains this word, in small letters. Words for the kind of control count, too.
     bool Has(std::string_view word) const { return words.Contains(std::string(word)); }
     bool HasAny(std::initializer_list<const char*> wanted) const {
         return std::ranges::any_of(wanted, [this](const char* word) { return Has(word); });
@@ -20,8 +20,8 @@ public:
     // "win_count".
     std::string Subject() const;
 
-    // In the language of the moment: the game's own words where one of these text tables has some under that name, else
-    // put together from single words.
+    // The name in the present language. If one of these text tables has a text with this key, that is used. Otherwise
+    // it is put together from single words.
     std::string InWords(const List<std::string>& tables) const;
 
 private:

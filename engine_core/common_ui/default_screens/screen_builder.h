@@ -12,7 +12,7 @@ namespace engine_core::common_ui {
 class ScreenBuilder {
 public:
     static void FillFrame(SceneObject& frame, Component& component) { FillFrame(frame, component, {}, 0); }
-    // Of something that lies within a screen.
+    // Fills a part of a screen, such as a row.
     static void FillPart(SceneObject& frame, Component& component) { FillFrame(frame, component, {}, 1); }
 
 private:
@@ -38,10 +38,10 @@ private:
 
     // A copy of a finished control with the member's name.
     Ref<SceneObject> Put(const std::string& control, SceneObject& parent, const FieldName& name) const;
-    // Where rows of the form go, and where what ends the form goes.
+    // The places for the rows of a form, and for what ends it.
     SceneObject& Rows();
     SceneObject& BelowForm();
-    // For what takes all the room that is left.
+    // A place for a part that takes all the room that is left.
     SceneObject& RestOfBody();
     SceneObject& ParentFor(const WantedPart& wanted);
 
@@ -53,7 +53,7 @@ private:
     ButtonRows buttons;
     Ref<SceneObject> rows;
     bool isFull = false;
-    // Of a whole screen: its title until a member takes it, and what makes it come and go.
+    // Only whole screens have these: a title, until a member uses it, and a transition.
     Ref<SceneObject> title;
     List<Ref<Component>> frameParts = List<Ref<Component>>::Empty();
     std::map<std::string, Ref<SceneObject>> buttonsByName;

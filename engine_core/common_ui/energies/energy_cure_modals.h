@@ -32,7 +32,7 @@ protected:
 private:
     Task<> Use(EnergyCure cure, CancellationToken token);
 
-    // As high as there are cures.
+    // The panel's height depends on the number of cures.
     Link<SceneObject> panel;
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> explanationText;
@@ -46,7 +46,7 @@ protected:
 
 private:
     void Show();
-    // As many as the player can pay, and not more than it takes to be full.
+    // The largest number of cures that the player can pay for and that has an effect.
     int64_t LargestAmount() const;
     Task<> CureAsync(CancellationToken token);
 

@@ -5,7 +5,8 @@
 
 namespace engine_core::common_ui {
 
-// What restores an energy, and how much of it to use. Ends when the player has restored it, or thought better of it.
+// Lets the player choose a cure for an energy, and how much of it to use. Closes when he has used it or changed his
+// mind.
 struct EnergyCureModalArgs {
     common_data::EnergyType energyType = common_data::EnergyType::Training;
 };

@@ -7,8 +7,8 @@
 
 namespace engine_core::common_ui {
 
-// One of the player's energies: how much there is, when more comes, and the way to restore it. Its template or its page
-// says which one; whatever it doesn't lay out is left out.
+// Shows one of the player's energies: how much he has, when more comes, and a button that restores it. `energyType` is
+// set in the template or by the page. Parts that the layout lacks are left out.
 class UserEnergyUI : public TimelyUI {
 public:
     common_data::EnergyType energyType = common_data::EnergyType::Training;
@@ -30,7 +30,7 @@ private:
     Maybe<Image> gauge;
     Maybe<CommonButton> plusButton;
     ComponentEvent<> changed;
-    std::pair<int64_t, bool> shown;  // how much, and whether a pass pays
+    std::pair<int64_t, bool> shown;  // the last value that was shown, and whether a pass pays
 };
 
 }  // namespace engine_core::common_ui

@@ -12,7 +12,7 @@
 
 namespace engine_core::common_ui {
 
-// All about a piece of equipment, and what the player can do with it.
+// All details about a piece of equipment, and what the player can do with it.
 class UserAssistEquipmentDetailModal
     : public DetailModalBase<UserAssistEquipmentDetailModal, common_data::UserAssistEquipmentData> {
 protected:
@@ -49,7 +49,7 @@ private:
     Link<CommonButton> sellButton;
 };
 
-// One of the prices for a new draw.
+// A price for which the skills can be drawn again.
 class RelotteryOffer : public Object {
 public:
     explicit RelotteryOffer(Ref<const master_data::CharaTrainerLotteryReloadMasterObject> row) : row(std::move(row)) {}
@@ -84,7 +84,7 @@ private:
     Link<UserAssistEquipmentIconUI> iconUI;
     Link<OrnTextUI> nameText;
     Link<SkillListUI> skills;
-    // What can come in each place.
+    // The skills that each place can get.
     Link<SkillGroupScroll> drawableSkills;
     Link<RelotteryOfferListUI> offers;
     Link<PaymentUI> payment;

@@ -14,9 +14,9 @@ public:
 
     const Ref<common_data::UserAssistEquipmentData> targetData;
     Property<bool> isMarked;
-    bool isFormed = false;  // is in one of the player's training decks
+    bool isFormed = false;  // the piece is in one of the player's training decks
 
-    // Nothing sells what the player wants to keep or needs.
+    // A piece can't be sold if the player has protected it or uses it in a deck.
     bool CanBeSold() const { return !isFormed && !targetData->IsLocked().Value(); }
 };
 

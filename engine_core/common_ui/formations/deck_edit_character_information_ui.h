@@ -11,13 +11,12 @@ enum class UnitCharacterPositionType : int32_t;
 
 namespace engine_core::common_ui {
 
-// All about whom the player looks at, beside the list that he chooses from: his portrait, and sheets for his statuses
-// and skills.
+// Details about the character that is selected in a list: his portrait, and sheets for his statuses and skills.
 class DeckEditCharacterInformationUI : public Component {
 public:
     Link<UserTrainedCharacterNamePlateUI> namePlateUI;
 
-    // What he would do as vice-captain shows only where he would be one.
+    // The sheet for a vice-captain's skills is only shown if the place is that of a vice-captain.
     void Initialize(common_data::UnitCharacterPositionType position);
     // Hidden for nobody. Who is tired has other statuses than his own.
     void SetData(const Ref<common_data::UserTrainedCharacterData>& character,

@@ -13,13 +13,13 @@ struct FormationCandidate : Object {
         : slot(std::move(slot)), isThere(isThere), isInTeam(isInTeam) {}
 
     const common_data::FormationSlot slot;
-    const bool isThere;  // in this place
-    const bool isInTeam;  // or in another one
-    // Where matches tire people: in percent, and what they have left of his statuses.
+    const bool isThere;  // he plays in this place now
+    const bool isInTeam;  // he plays in the team now, here or elsewhere
+    // For teams whose matches tire characters: the health that is left in percent, and the statuses that go with it.
     int64_t health = 100;
     Optional<common_data::CharacterStatus> status = {};
 };
-// As all trained characters, but their combat power is the one that they have there.
+// Sorts like `TrainedCharacterSorter`, but by the power that characters have in this place.
 struct FormationCandidateSorter {
     using Usage = common_data::TrainedCharacterSorter::Usage;
     static int64_t IdOf(const FormationCandidate& candidate);
@@ -43,15 +43,15 @@ private:
 class FormationCandidateScroll
     : public SortFilterScrollBase<FormationCandidateItem, FormationCandidate, FormationCandidateSorter> {};
 
-// Who could play in a place, beside whoever is there now, and all about the one who is looked at.
+// Lists the characters who could play in a place, beside the present one, with details about the selected one.
 class FormationCandidatesUI : public Component, public TapTarget {
 public:
-    // In details, too.
+    // Whether characters can be protected, also in the window with their details.
     bool canLock = true;
 
     // The list begins with whoever is there, or with the one whom the player has chosen before.
     void Show(Ref<FormationCandidate> newPresent, const List<Ref<FormationCandidate>>& all, bool keepsChoice);
-    // None if nobody fits.
+    // The selected character; null if nobody suits the place.
     const Ref<FormationCandidate>& Chosen() const { return candidates->FocusedItemData().Value(); }
 
 private:
@@ -69,10 +69,10 @@ private:
     Link<OrnTextUI> changeText;
     Link<DeckEditCharacterInformationUI> information;
     Link<FormationCandidateScroll> candidates;
-    // It is off while the choice would change nothing.
+    // Disabled while the choice would change nothing.
     Link<CommonButton> confirmButton;
 
-    Ref<FormationCandidate> present;  // without a character while the place is empty
+    Ref<FormationCandidate> present;  // its character is null while the place is empty
     bool looksAtPresent = false;
     RenewableSource showing;
 };

@@ -14,7 +14,7 @@
 
 namespace engine_core::common_ui {
 
-// One place of a team on the pitch: who stands there, how strong he is there, and how well he knows it.
+// A place of a team on the pitch: the player there, his strength at this place, and how well he knows it.
 class FormationCharacterSlotUI : public Component {
 public:
     Link<CommonButton> button;
@@ -26,7 +26,7 @@ public:
     void Show(int32_t newIndex, const common_data::FormationSlot& newSlot, bool isCaptain, int64_t change = 0);
     void SetMarked(bool isMarked) { mark->SetActive(isMarked); }
     void SetFaded(bool isFaded);
-    // To where he stands now.
+    // Moves the player from `place` to where he stands now.
     void RunFrom(Vector2 place);
 
 private:
@@ -43,7 +43,7 @@ private:
     Link<OrnTextUI> powerText;
     // The grade of his own power, wherever he plays.
     Maybe<CharacterCombatPowerRankUI> powerRankUI;
-    // How well he knows the place.
+    // Shows how well the player knows the place.
     Link<Image> rankChip;
     Link<OrnTextUI> rankText;
     Link<SceneObject> captainBadge;
@@ -60,10 +60,10 @@ protected:
     void Receive(SlotDragBase& from) override;
 };
 
-// Where everybody stands, as shares of the pitch, so that they follow when it grows.
+// The positions of all players, as shares of the pitch, so that they still fit when it changes its size.
 List<Vector2> PlacesOf(const common_data::Formation& formation);
 
-// The same as dots on a small pitch.
+// Shows the formation as dots on a small pitch.
 class FormationDotsUI : public Component {
 public:
     void Show(const common_data::Formation& formation);
@@ -78,7 +78,7 @@ class FormationDeckUI : public Component, public TapTarget {
 public:
     // Players can be dragged: see OnSwap.
     bool isEditable = false;
-    // Whoever is held tells all about himself.
+    // Whether a long touch on a player opens his details.
     bool tellsDetails = true;
 
     void Show(const common_data::Formation& formation);
@@ -87,19 +87,19 @@ public:
     // The number of a place that was touched, and two whose players change.
     Stream<int32_t> OnClickItem() const { return slotTapped.Of(*this); }
     Stream<std::pair<int32_t, int32_t>> OnSwap() const { return swapped.Of(*this); }
-    // Somebody hangs on the player's finger.
+    // Whether the user is dragging a player.
     bool IsDragged() const { return isDragged; }
 
 protected:
     void OnDestroyed() override { ForgetTaps(); }
     void ShowSlots(const List<common_data::FormationSlot>& slots, const List<Vector2>& newPlaces, int32_t captain);
     void Forget() { shown.Clear(); }
-    // By the numbers of their places.
+    // The places, by their numbers.
     const List<Ref<FormationCharacterSlotUI>>& Views() const { return views; }
 
 private:
     friend class FormationSlotDrag;
-    // Nobody takes the place of the keeper, and he takes nobody's. A bench is open to everybody.
+    // Whether two places can be exchanged. The keeper can only go to the bench, and only a keeper can take his place.
     static bool CanSwap(const FormationCharacterSlotUI& a, const FormationCharacterSlotUI& b);
     void ShowTargets(const FormationCharacterSlotUI* dragged);
     void Swap(int32_t from, int32_t to);
@@ -110,10 +110,10 @@ private:
     List<Ref<FormationCharacterSlotUI>> views = List<Ref<FormationCharacterSlotUI>>::Empty();
     List<common_data::FormationSlot> shown = List<common_data::FormationSlot>::Empty();
     List<Vector2> places = List<Vector2>::Empty();
-    // Where the player has just put somebody down.
+    // The place in which the user has just dropped a player; -1 if he hasn't.
     int32_t droppedAt = -1;
     bool isDragged = false;
-    // While details show nobody is dragged.
+    // Held while details are open: then nobody can be dragged.
     Holds details;
     ComponentEvent<int32_t> slotTapped;
     ComponentEvent<std::pair<int32_t, int32_t>> swapped;

@@ -5,13 +5,13 @@
 
 namespace engine_core::common_ui {
 
-// How a team plays.
+// Lets the user choose a team's strategy.
 struct StrategySelectModalArgs {
     in_games::DeckStrategy current = in_games::DeckStrategy::None;
 };
 WINDOW(StrategySelect, StrategySelectModalArgs, Optional<in_games::DeckStrategy>)
 
-// Where a team's players stand: the id of another formation.
+// Lets the user choose a team's formation. Answers with its id.
 struct FormationSettingModalArgs {
     common_data::Formation team;
 };
@@ -23,13 +23,13 @@ struct FormationDeckCaptainSettingModalArgs {
 };
 WINDOW(FormationDeckCaptainSetting, FormationDeckCaptainSettingModalArgs, Optional<int32_t>)
 
-// Any team on its pitch.
+// Shows any team on its pitch.
 struct TeamDetailModalArgs {
     common_data::Formation team;
 };
 WINDOW(TeamDetail, TeamDetailModalArgs)
 
-// What a change would make of a team, and whether the player wants it.
+// Shows how a change would affect a team. True if the user wants it.
 struct FormationChangeConfirmationModalArgs {
     common_data::Formation before;
     common_data::Formation after;

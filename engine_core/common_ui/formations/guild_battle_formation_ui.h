@@ -6,13 +6,13 @@
 
 namespace engine_core::common_ui {
 
-// What the guild's matches have left of a character, in percent.
+// The health that the guild's matches have left a character, in percent.
 class GuildBattleHealthUI : public Component {
 public:
     void SetHealth(int64_t percent);
 
 private:
-    // Of a character whom they have tired, it stands out.
+    // The power of a tired character, in another color.
     Maybe<OrnTextUI> combatPowerText;
     std::string freshColorKey = "white";
     Maybe<SceneObject> tiredMark;
@@ -35,9 +35,9 @@ private:
 // A character in a club's common team: how he does, and who has sent him.
 class GuildBattleFormationCharacterSlotUI : public FormationCharacterSlotUI {
 public:
-    // For the place that shows already.
+    // Adds what is special for a common team to a place that is shown already.
     void ShowMember(const common_data::CommonTeamPlace& place, bool isOwn);
-    // In place of his own name.
+    // Shows the name of the character's owner in place of his own.
     void ShowUserName(bool isShown);
 
 private:
@@ -53,7 +53,7 @@ class GuildBattleFormationDeckUI : public FormationDeckUI {
 public:
     // Places have the numbers that they have in the team.
     void Show(const common_data::CommonTeam& team, int64_t ownUserId, bool canMoveAll);
-    // What has changed of the team that it shows: see the base.
+    // Shows a changed team with a movement, like the base class.
     void ShowChange(const common_data::CommonTeam& team, int64_t ownUserId, bool canMoveAll);
     void ShowUserNames(bool areShown);
 

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// What a team is worth: its rank, and the power behind it.
+// A team's rank and power.
 class TeamPowerUI : public Component {
 public:
     Link<OrnTextUI> rankText;

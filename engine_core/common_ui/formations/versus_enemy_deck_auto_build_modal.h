@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// What a squad should be good at that is built by itself; nothing if the player would rather not.
+// Asks what the game should look for when it builds a squad. No value if the player changes his mind.
 WINDOW(VersusEnemyDeckAutoBuild, NoArguments, Optional<common_data::VersusEnemyDeckAutoBuildConfigData>)
 
 class VersusEnemyDeckAutoBuildModal : public ModalBase<VersusEnemyDeckAutoBuildModal> {
@@ -18,10 +18,10 @@ private:
     void Reset();
     void Apply();
 
-    // Any number of them.
+    // The player can choose any number of elements.
     Link<CommonToggle> elementToggle;
     Link<SceneObject> elements;
-    // One at most.
+    // The player can choose one stage at most.
     Link<ToggleAndLabel> stageToggle;
     Link<ToggleGroup> stages;
     Link<CommonButton> resetButton;

@@ -9,7 +9,7 @@ namespace engine_core::common_data {
 class VersusEnemyUnitCharacterData;
 }
 
-// What stands beside the places of a squad against the computer.
+// Labels beside the places of a squad against the computer.
 namespace engine_core::common_ui {
 
 // A vice-captain's stands out.
@@ -48,7 +48,7 @@ public:
 
     void Initialize(int32_t index);
     bool IsSelected() const { return isSelected; }
-    // Nothing happens while the button is off.
+    // Does nothing while the button is disabled.
     void SetSelected(bool value);
     void SetEnable(bool isOn);
 

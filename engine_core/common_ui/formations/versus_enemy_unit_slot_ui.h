@@ -12,7 +12,7 @@
 
 namespace engine_core::common_ui {
 
-// Somebody of a squad: his face or his portrait, his power with its grade, and whether he is protected.
+// A character in a squad: his face or portrait, his power with its grade, and whether he is protected.
 class VersusEnemyUnitCharacterIconUI : public Component {
 public:
     Maybe<PlainCharacterIconUI> iconUI;
@@ -28,7 +28,8 @@ public:
     void SetGhost(bool isGhost) { canvasGroup->alpha = isGhost ? 0.5f : 1; }
 };
 
-// One place of a squad, to look at or to edit. It changes nothing by itself. Whoever is held tells all about himself.
+// A place in a squad, to look at or to edit. It doesn't change the squad itself. A long touch opens the character's
+// details.
 class VersusEnemyUnitSlotUI : public Component, public TapTarget {
 public:
     using Slot = Ref<common_data::VersusEnemyUnitCharacterSlotData>;
@@ -42,7 +43,7 @@ public:
     bool IsLocked() const { return lock->IsLocked(); }
 
     Stream<Slot> OnClickItem() const { return tapped.Of(*this); }
-    // This place and the one where its character was let go.
+    // Sent when a character is dropped on another place. The first one is his old place.
     Stream<std::pair<Slot, Slot>> OnSwap() const { return swapped.Of(*this); }
 
 protected:
@@ -57,9 +58,9 @@ private:
 
     Slot slot;
     RenewableSource binding;
-    // Whoever came before loads no longer.
+    // Cancels the loading of the character before.
     RenewableSource shown;
-    // While details show nobody is dragged.
+    // Held while details are open: then nobody can be dragged.
     Holds details;
     ComponentEvent<Slot> tapped;
     ComponentEvent<std::pair<Slot, Slot>> swapped;
@@ -68,7 +69,7 @@ private:
     Link<SceneObject> emptyCharacterImage;
     Link<ContentLockTargetUI> lock;
     Link<SceneObject> lockCover;
-    // While somebody is held above it who may be let go here.
+    // Shown while the player drags a character over this place who may go here.
     Link<SceneObject> focusMarker;
 };
 

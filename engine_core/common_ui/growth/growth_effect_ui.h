@@ -17,7 +17,7 @@ class GrowthEffectUI : public Component, public TapTarget {
 public:
     struct News {
         ImageId characterImageId{};
-        // In place of a character.
+        // If set, a scene card is shown and not a character.
         int64_t sceneCardMId = 0;
         std::string title;
         std::string name;

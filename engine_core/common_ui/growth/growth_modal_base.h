@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// What the questions before any card grows share.
+// The common parts of the windows that ask before a card grows.
 class UntypedGrowthModal : public ModalBase<> {
 public:
     Link<OrnTextUI> currentLevelText;

@@ -10,25 +10,25 @@ class UserCardData;
 
 namespace engine_core::common_ui {
 
-// One way for a card to grow: how far, what it takes, and the request for it.
+// A way in which a card can grow: the possible levels, the price, and the request.
 struct GrowthWay {
-    std::string action;  // on the button
+    std::string action;  // the text on the button
     LevelSelectUI::Range range;
     std::function<List<GrowthPrice>(int64_t afterLevel)> pricesOf;
-    // With what comes along: pieces that have no use any more are sold.
+    // Sends the request, and answers with what the player gets for it: pieces without any further use are sold.
     std::function<Task<common_data::ReceivedRewards>(int64_t afterLevel, CancellationToken token)> grow;
 
-    // By points, and by pieces of the same card.
+    // Growth for points, and growth for pieces of the same card.
     static GrowthWay ByLevel(Ref<common_data::UserCardData> card);
     static GrowthWay ByLiberation(Ref<common_data::UserCardData> card);
 };
 
-// Where the player chooses how far a card grows, and sees the price before he decides.
+// Lets the player choose how far a card grows, and shows the price.
 class GrowthPanelUI : public Component {
 public:
     Link<LevelSelectUI> levelSelectUI;
     Link<GrowthPriceList> prices;
-    // In place of the price at the end of the way.
+    // Takes the place of the price at the highest level.
     Link<SceneObject> maxLevelObject;
     Link<CommonButton> levelUpButton;
     Link<OrnTextUI> actionText;

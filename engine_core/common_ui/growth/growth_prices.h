@@ -7,7 +7,7 @@ namespace engine_core::common_ui {
 
 // Something that the player pays with, or gets: points, or pieces of a card.
 struct GrowthPrice {
-    common_data::RewardData item;  // with how many
+    common_data::RewardData item;  // the item, and how many are needed
     int64_t possession = 0;
     bool isGain = false;
 

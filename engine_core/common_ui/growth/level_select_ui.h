@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Where something grows to: one level up, as high as the player can pay for now, or to the end.
+// Lets the player choose a level: the next one, the highest that he can pay for now, or the highest of all.
 class LevelSelectUI : public Component, public TapTarget {
 public:
     struct Range {

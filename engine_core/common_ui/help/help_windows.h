@@ -6,7 +6,7 @@ namespace engine_core::common_ui {
 
 enum class HelpModalMode { None, Help, FAQ };
 
-// What the server explains of the game, by categories.
+// The server's explanations of the game, by category.
 struct SystemHelpModalArgs {
     HelpModalMode mode = HelpModalMode::Help;
     std::string preOpenCategoryName = {};

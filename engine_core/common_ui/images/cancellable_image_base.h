@@ -12,7 +12,7 @@ namespace engine_core::common_ui {
 // its object is active is the layout's business: a load never changes that.
 class CancellableImageBase : public Component {
 public:
-    // Without one the image on the same object.
+    // The image that shows the picture. If it isn't set, it is the one on the same object.
     Link<Image> targetImage;
     // Takes over the picture's proportions.
     Maybe<AspectFitter> aspectRatioFitter;
@@ -37,7 +37,7 @@ private:
     void TellLoading(bool isLoading);
     Task<> TellLoadingSoon(CancellationToken token);
     void TellResult(bool isFound);
-    // None without the screen's own signs.
+    // Null if the screen has no signs for loading pictures.
     Ref<LoadingStatusUI> Status();
     void SetReady(bool value);
 

@@ -2,7 +2,7 @@
 
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 
-// For pictures whose address the screen knows itself.
+// Images for pictures whose address the screen knows itself.
 namespace engine_core::common_ui {
 
 class CommonAddressableAssetImage : public CancellableImageBase {
@@ -12,7 +12,7 @@ public:
     }
 };
 
-// From the web.
+// Shows a picture from the web.
 class CommonWebImage : public CancellableImageBase {
 public:
     Task<bool> SetImageUrlAsync(std::string url, CancellationToken token) {

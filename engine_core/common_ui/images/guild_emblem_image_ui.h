@@ -6,7 +6,7 @@ namespace engine_core::common_ui {
 
 class GuildEmblemImageUI : public CancellableImageBase {
 public:
-    // Out of sight for 0: not everybody has a guild.
+    // 0 hides it, for players without a guild.
     void Show(int64_t emblemMId);
 };
 

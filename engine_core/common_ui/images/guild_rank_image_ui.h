@@ -4,10 +4,10 @@
 
 namespace engine_core::common_ui {
 
-// How high a guild stands. Its number is part of the picture.
+// The rank of a guild. Its number is part of the picture.
 class GuildRankImageUI : public CancellableImageBase {
 public:
-    // Out of sight for 0, and for ranks that nobody here knows.
+    // 0 hides it, and so does a rank that this game doesn't know.
     void Show(int64_t guildRankMId);
 };
 

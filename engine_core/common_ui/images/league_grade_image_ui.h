@@ -7,7 +7,7 @@ namespace engine_core::common_ui {
 // A grade of the guilds' league.
 class LeagueGradeImageUI : public CancellableImageBase {
 public:
-    // Out of sight for 0.
+    // 0 hides it.
     void Show(int64_t gradeNumber);
 };
 

@@ -12,12 +12,12 @@ public:
 
     Vector2 heartSize = {110, 120};
     Vector2 heartOffset;
-    // In place of what is cut away.
+    // The color of the part that is cut away.
     Color heartColor = Color(0, 0, 0, 0);
     float heartSoftness = 0;
     bool invertMask = false;
 
-    // 0 closes it.
+    // 0 closes the heart.
     void SetHeartScale(float value);
 
 private:

@@ -2,14 +2,14 @@
 
 #include "engine_core/common_ui/modals/window.h"
 
-// How players write to the support: choose what it is about, write, look at it again, send.
+// Windows in which players write to the support: they choose a subject, write, read it once more, and send it.
 namespace engine_core::common_ui {
 
 enum class InquiryType { OpinionsAndRequests, BugReport };
 std::string NameOfInquiry(InquiryType type);
 
 WINDOW(InquirySelectionCategory)
-// What to read before.
+// What players should read before they write.
 WINDOW(InquiryPreCheck)
 
 struct InquiryInputModalArgs {

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// Somebody who belongs to a link skill. Whom the player lacks is covered.
+// A member of a link skill. A cover lies over those whom the player doesn't have.
 class LinkSkillMemberItem : public ScrollItemBase<common_data::LinkSkill::Member> {
 protected:
     void SetDataProtected(const common_data::LinkSkill::Member& member, CancellationToken rxToken) override;

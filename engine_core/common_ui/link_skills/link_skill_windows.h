@@ -5,13 +5,13 @@
 
 namespace engine_core::common_ui {
 
-// All steps of a link skill. Answers whether the player wants to open the next one.
+// Shows all steps of a link skill. True if the player wants to open the next one.
 struct OwnedTrainingLinkSkillDetailModalArgs {
     common_data::LinkSkill skill;
 };
 WINDOW(OwnedTrainingLinkSkillDetail, OwnedTrainingLinkSkillDetailModalArgs, bool)
 
-// All about a character or a scene card that belongs to one, also if the player lacks it.
+// Shows the details of a member of a link skill, also of one whom the player doesn't have.
 Task<> ShowLinkSkillMember(common_data::LinkSkill::Member member, CancellationToken token);
 
 // Collections whose next step the player has just opened.
@@ -36,15 +36,15 @@ struct ActiveBattleCombinationLinkSkillListModalArgs {
 };
 WINDOW(ActiveBattleCombinationLinkSkillList, ActiveBattleCombinationLinkSkillListModalArgs)
 
-// What collections bring together.
+// The effects of several collections together.
 struct UserTrainingCollectionLinkSkillTotalValueModalArgs {
     List<common_data::SkillData> effects;
 };
 WINDOW(UserTrainingCollectionLinkSkillTotalValue, UserTrainingCollectionLinkSkillTotalValueModalArgs)
-// Of the player's own, today.
+// Shows the present effects of all the player's collections.
 Task<> ShowTotalOfCollections(CancellationToken token);
 
-// How many steps each collection allows. None where collections are still locked.
+// The number of steps that each collection allows, by its id. Empty while collections are locked.
 using UnlockableLinkSkills = std::map<int64_t, int32_t>;
 Task<UnlockableLinkSkills> FindUnlockableLinkSkills(CancellationToken token);
 // Growth makes steps possible: tells the player of those since then, and leads him there if he likes.

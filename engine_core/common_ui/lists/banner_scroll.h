@@ -36,7 +36,7 @@ private:
     static constexpr float AutoScrollInterval = 5;
 
     List<Link<ObjectActivator>> indicatorList = List<Link<ObjectActivator>>::Empty();
-    // Until the next page.
+    // The seconds until it turns to the next page by itself.
     float timer = AutoScrollInterval;
     bool enableAutoScroll = true;
     // The next change of the page is no work of the player.

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// What DynamicScrollBase does for rows of every class.
+// The part of `DynamicScrollBase` that doesn't depend on the class of its rows.
 class UntypedDynamicScroll : public ScrollDynamic {
 protected:
     void OnValidate() override;

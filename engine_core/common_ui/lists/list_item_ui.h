@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// What the selectable lists need of a component that shows one of their entries. ScrollItemBase has it all.
+// The interface that selectable lists need from a view of one of their entries. `ScrollItemBase` implements it.
 class ISelectableListItemUI {
 public:
     virtual ~ISelectableListItemUI() = default;

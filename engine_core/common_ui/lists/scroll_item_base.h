@@ -10,7 +10,7 @@
 
 namespace engine_core::common_ui {
 
-// What ScrollItemBase does for entries of every class.
+// The part of `ScrollItemBase` that doesn't depend on the class of the entry.
 class UntypedScrollItem : public ScrollGridItem, public ISelectableListItemUI, public TapTarget {
 public:
     // Tells clicks and long taps of the entry.
@@ -31,7 +31,7 @@ protected:
     // The token ends with the next entry that the item shows, and with the item.
     virtual void ShowItem(const Ref<Object>& data, CancellationToken rxToken) = 0;
     void SetIsPlayButtonSeOnTrigger(bool isPlay);
-    // What a click on the button does, for parts of the entry with a button of their own.
+    // Does what a click on the entry does. Parts of the entry with a button of their own call it.
     void Click();
 
     // Derived classes that override it call this one first.
@@ -55,7 +55,7 @@ class ScrollItemBase : public UntypedScrollItem {
 public:
     using Data = EntryData<TScrollItemData>;
 
-    // None before the first.
+    // Null before the first entry.
     Data CurrentData() const { return DataOf<TScrollItemData>(CurrentItem()); }
     void SetData(const Data& data) { SetItem(EntryOf(data)); }
     // Inside a grid, the entry is selected by then.
@@ -75,13 +75,13 @@ private:
     }
 };
 
-// The same for lists whose entries differ in size: without button and mark.
+// The base for rows whose sizes differ. They have neither a button nor a mark for the selected one.
 template <class TScrollItemData>
 class ScrollDynamicItemBase : public ScrollDynamicItem, public TapTarget {
 public:
     using Data = EntryData<TScrollItemData>;
 
-    // None before the first.
+    // Null before the first entry.
     Data CurrentData() const { return DataOf<TScrollItemData>(currentItem); }
     void SetData(const Data& data) { OnSetView(EntryOf(data)); }
     void SetShowHide(bool isShow) { Owner().SetActive(isShow); }

@@ -30,7 +30,7 @@ public:
 protected:
     using Items = utilities::FocusableLoopDataList<Ref<Object>>;
 
-    // Where a list that is filled stands afterwards.
+    // Where the list is scrolled to after it has been filled.
     enum class Place { Start, Same };
 
     // Focuses the given entry, or the first one if the list doesn't have it.

@@ -28,7 +28,7 @@ public:
     {
         SetItems(std::move(newDataList), EntryOf(firstFocusData));
     }
-    // For entries that have changed: a list in a pooled grid stays where the player has scrolled to.
+    // Fills the list with entries that have changed. A list in a pooled grid stays where the player has scrolled to.
     void UpdateItemDataList(List<Data> newDataList)
         requires std::derived_from<Kind, UntypedPoolScrollGrid>
     {
@@ -36,7 +36,7 @@ public:
     }
     Stream<List<Data>> OnUpdateDataList() const { return updated.Of(*this); }
 
-    // None while nothing is focused. A plain record comes in its box.
+    // The entry that has the focus; null if none has. A plain record is wrapped in an object.
     using Focused = std::conditional_t<IsSharedEntry<TListItemData>, Data, Ref<Object>>;
     const Property<Focused>& FocusedItemData() const { return focused; }
     using Kind::FocusData;
@@ -69,7 +69,7 @@ public:
     }
 
 protected:
-    // For lists that show some of the entries that they keep.
+    // For derived lists that show only some of their entries.
     void ShowEntries(List<Ref<Object>> entries, const Ref<Object>& firstFocus, typename Kind::Place place) {
         dataList = List<Data>::Empty();
         dataList.reserve(entries.size());

@@ -17,7 +17,7 @@ public:
     Stream<std::pair<int32_t, int32_t>> OnChangePage() const { return changePage.Of(*this).Pairwise(-1); }
     // The entry of the page that a carousel has come to, see `OnTurn` in taps.h.
     Stream<Ref<Object>> OnTurn() const;
-    // The one that shows; none in an empty list.
+    // The entry of the present page; null in an empty list.
     Ref<Object> PageItem() const;
     Stream<> OnBeginDrag() const { return beginDrag.Of(*this); }
     Stream<> OnEndDrag() const { return endDrag.Of(*this); }

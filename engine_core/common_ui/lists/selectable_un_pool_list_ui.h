@@ -24,7 +24,7 @@ private:
     List<Link<ISelectableListItemUI>> listItemUIList = List<Link<ISelectableListItemUI>>::Empty();
 };
 
-// In a scroll view.
+// The same list within a scroll view.
 class UntypedUnPoolScroll : public UntypedUnPoolList {
 public:
     Link<ScrollView> scrollRect;
@@ -33,7 +33,7 @@ public:
     void ScrollToEnd() { SetScrollValueNormalized(0); }
 
 protected:
-    // Of the one way that it scrolls.
+    // Scrolls to this share of the length. Only for views that scroll in a single direction.
     void SetScrollValueNormalized(float value);
 };
 

@@ -9,7 +9,7 @@ namespace engine_core::common_ui {
 class SideScroll : public Component {
 public:
     Link<ScrollView> view;
-    // Each shows while something is hidden at its end, and leads there.
+    // Buttons that lead to the ends. Each is shown while something is hidden on its side.
     Link<CommonButton> leftButton;
     Link<CommonButton> rightButton;
 

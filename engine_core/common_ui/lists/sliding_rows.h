@@ -5,10 +5,10 @@
 
 namespace engine_core::common_ui {
 
-// On the content of a list: its rows come in from below, one after the other.
+// Belongs on the content of a list. Its rows come in from below, one after the other.
 class SlidingRows : public Component {
 public:
-    // Out of sight until then.
+    // The rows are hidden until the delay is over.
     void SlideIn(float delay = 0) { seconds = -delay; }
 
 protected:

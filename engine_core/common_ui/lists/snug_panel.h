@@ -5,8 +5,8 @@
 
 namespace engine_core::common_ui {
 
-// On a window's panel: it closes up around a short list or text, and is never higher than its layout says. While that
-// is hidden, the panel has its full height for what shows in its place.
+// Belongs on the panel of a window. The panel shrinks to fit a short list or text, and is never higher than in its
+// layout. While the list or text is hidden, the panel has its full height for what is shown instead.
 class SnugPanel : public Component {
 public:
     Link<ScrollView> list;

@@ -27,7 +27,8 @@ struct ChoiceGroup {
                 [choices, &setting](int32_t index) { return choices[index].first == setting; },
                 [choices, &setting](int32_t index) { setting = choices[index].first; }};
     }
-    // Any number; a second touch takes one back. What isn't offered any more isn't chosen, either.
+    // The player can choose any number of options, and a second touch takes one back. Options that aren't offered any
+    // more are removed from the setting.
     template <class T>
     static ChoiceGroup Any(std::string title, Choices<T> choices, List<T>& setting) {
         setting.RemoveAll(
@@ -51,7 +52,7 @@ private:
 class ChoiceGroupUI : public Component, public TapTarget {
 public:
     void Show(ChoiceGroup newGroup);
-    // As the setting is now.
+    // Shows the present setting.
     void Refresh();
 
 private:
@@ -63,7 +64,7 @@ private:
     List<Link<CommonToggle>> toggles = List<Link<CommonToggle>>::Empty();
 };
 
-// What the windows for sorting and filtering share.
+// The common parts of the windows for sorting and filtering.
 class UntypedSortFilterModal : public ModalBase<> {
 public:
     Link<PartList> groups;

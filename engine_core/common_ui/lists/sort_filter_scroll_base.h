@@ -9,16 +9,16 @@
 
 namespace engine_core::common_ui {
 
-// What SortFilterScrollBase does for rows of every class.
+// The part of `SortFilterScrollBase` that doesn't depend on the class of its rows.
 class UntypedSortFilterScroll : public UntypedPoolScrollGrid, public TapTarget {
 public:
     Maybe<SortFilterPanelUI> sortFilterPanelUI;
     Maybe<OrnTextUI> possessionCountText;
 
-    // How many of how many the player may have.
+    // Shows how many things the player has, and how many he can have.
     void ShowPossessionCount(int64_t count, int64_t maximum);
 
-    // As the button in the panel: what was the last comes first. It stays so.
+    // Reverses the order, like the button in the panel. The save remembers it.
     void ReverseSortOrder();
     // The player has chosen another sort or filter; the list shows it already.
     Stream<> OnSortFilter() const { return sortFiltered.Of(*this); }
@@ -53,7 +53,7 @@ public:
     using Sorter = TSorter;
     using Usage = typename TSorter::Usage;
 
-    // These two hold from the next time that the list gets its rows.
+    // These two take effect when the list gets its next rows.
     void SetUsageType(Usage value) { usage = value; }
     void SetExceptions(common_data::SortExceptions value) { exceptions = std::move(value); }
 

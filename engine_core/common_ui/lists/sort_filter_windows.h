@@ -27,7 +27,7 @@ Task<bool> ChooseSortAndFilter(save_data::TrainedCharacterSortFilterUsageType us
 Task<bool> ChooseSortAndFilter(save_data::SceneCardSortFilterUsageType usage, CancellationToken token);
 Task<bool> ChooseSortAndFilter(save_data::AssistEquipmentSortFilterUsageType usage, CancellationToken token);
 
-// What an empty list says: the player has nothing of the kind, or the filter lets nothing through.
+// The text for an empty list: either the player has nothing of this kind, or his filter excludes everything.
 std::string EmptyListText(save_data::PlainCharacterSortFilterUsageType usage, bool hasAny);
 std::string EmptyListText(save_data::TrainedCharacterSortFilterUsageType usage, bool hasAny);
 std::string EmptyListText(save_data::SceneCardSortFilterUsageType usage, bool hasAny);

@@ -11,7 +11,7 @@ struct RewardBoostListModalArgs {
 };
 WINDOW(RewardBoostList, RewardBoostListModalArgs)
 
-// The same before a match: who of them isn't in the team, and what the team gets.
+// For the time before a match: also tells which of these characters aren't in the team, and what the team gets.
 struct RewardBoostDetailModalArgs {
     common_data::RewardBoosts::Rates boosts;
     List<int64_t> characterMIds;

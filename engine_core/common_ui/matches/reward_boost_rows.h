@@ -13,14 +13,14 @@ struct PointBoost {
     int64_t pointMId = 0;
     int64_t rate = 0;  // in hundredths of a percent
 };
-// Whose presence brings more of some points: a character or a scene card.
+// A character or a scene card that brings more of some points if he is in the team.
 struct CardBoost {
     Ref<common_data::UserPlainCharacterData> character;
     Ref<common_data::UserSceneCardData> sceneCard;
     List<PointBoost> points = List<PointBoost>::Empty();
     bool isInTeam = true;
 
-    // None for a card that the tables lack, and for one of another kind.
+    // No value for a card that the tables don't have, and for other kinds of cards.
     static Optional<CardBoost> Of(int64_t cardMId, List<PointBoost> points, bool isInTeam = true);
 };
 
@@ -31,7 +31,7 @@ protected:
 
 private:
     Link<RewardIconUI> icon;
-    // Where there is room for it.
+    // Only in layouts with room for it.
     Maybe<OrnTextUI> nameText;
     Link<OrnTextUI> percentText;
 };
@@ -54,7 +54,7 @@ private:
 class RewardBoostsByCharacterScroll
     : public SelectablePoolScrollGridBase<RewardBoostsByCharacterScrollItem, CardBoost> {};
 
-// What the card is like.
+// Shows the details of the card.
 Task<> ShowBoostedCard(CardBoost boost, CancellationToken token);
 
 }  // namespace engine_core::common_ui

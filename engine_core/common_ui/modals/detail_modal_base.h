@@ -6,13 +6,13 @@
 
 namespace engine_core::common_ui {
 
-// What detail windows of all classes share.
+// The part of all detail windows that doesn't depend on their class.
 class UntypedDetailModal : public ModalBase<> {
 public:
     Maybe<FlipperUI> flipperUI;
 
 protected:
-    // Ends the window if it can't show what the player has turned to.
+    // Closes the window if it can't show the entry to which the player has turned.
     Task<> CloseIfItFails(Task<> filling);
 };
 

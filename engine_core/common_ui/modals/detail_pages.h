@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// What a detail window shows, and where its arrows lead:
+// The entry that a detail window shows, and the list through which its arrows lead:
 //
 //     {.pages = card}                 this one, without arrows
 //     {.pages = {card, cards}}        through a plain list
@@ -53,7 +53,7 @@ public:
 
     bool CanTurn() const { return bool(turn); }
     void Turn(bool isForwards) const { turn(isForwards); }
-    // The current one at once; none while the list has nothing to show.
+    // Sends the present entry at once, and each one that follows. Null while the list has nothing to show.
     const Stream<Ref<T>>& Shown() const { return shown; }
 
 private:

@@ -2,15 +2,16 @@
 
 #include "engine_core/common_ui/modals/window.h"
 
-// What explains the game to the player. Each function waits until the last picture or page has closed, and shows
-// nothing where there is nothing to show.
+// Windows that explain the game to the player. Each function returns when the last page has been closed, and at once if
+// there is nothing to show.
 namespace engine_core::common_ui {
 
 // Pictures with a few words, one after the other, as "Settings/TutorialIntroductionData.asset" lists them.
 ENUM(Introduction, Gacha, Scenecard, Linkability, Assistequipment, CharacterLibrary, ScenarioDetail, PushNotice,
      ToDoList, DeckEnhancement)
 Task<> OpenIntroductionModalAsync(Introduction introduction, CancellationToken token);
-// One picture, with the texts that are named after it. Its button tells whether another one follows.
+// Shows a picture, with the texts that are named after it. The text on the button depends on whether another picture
+// follows.
 Task<> OpenImageModalAsync(std::string assetName, bool isFollowed, CancellationToken token);
 
 struct HowToPlayPage {
@@ -24,8 +25,8 @@ struct TutorialHowToPlayModalArgs {
 // Pages to leaf through.
 WINDOW(TutorialHowToPlay, TutorialHowToPlayModalArgs)
 
-// As game tables have it: the texts are a JSON list, the pictures are all numbers in a text. Pictures of a type are
-// made for the player's language.
+// Takes pages in the form of the game's tables: the texts are a JSON list, and the pictures are all numbers in a text.
+// Pictures of a type exist in the player's language.
 Task<> OpenHowToPlayModalAsync(std::string helpDescriptionList, std::string imageIdList,
                                std::string introductionImageType, CancellationToken token);
 Task<> OpenGuildBattleHowToPlayModalAsync(CancellationToken token);

@@ -16,11 +16,11 @@ class ModalBase;
 template <class TWindow = void>
 class StretchModalBase;
 
-// What all windows of the game do: they open and close with a transition, where their template has one.
+// The base of all windows. They open and close with a transition, if their template has one.
 template <>
 class ModalBase<void> : public ModalWindow, public TapTarget {
 public:
-    // In the template: it is there at once.
+    // Set in templates whose windows should appear at once.
     bool skipAnimation = false;
 
     bool disableAndroidBackKey = false;

@@ -20,7 +20,7 @@ private:
 };
 
 class ModalManager : public ModalManagerBase {};
-// Its windows lie above those of the other one.
+// Windows of this manager lie above those of the other one.
 class FrontModalManager : public ModalManagerBase {};
 
 }  // namespace engine_core::common_ui

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// All windows of the game. The template of one lies at its name followed by "Modal".
+// All windows of the game. The template of a window has its name followed by "Modal".
 ENUM(ModalType, SystemError, SystemMaintenance, SystemTerms, SystemNews, SystemCampaign, SystemConfirmation,
      SystemArticle, SystemConfiguration, SystemHelp, SystemImage, LanguageSelect, InquiryPreCheck,
      InquirySelectionCategory, InquiryInput, InquiryInputConfirmation, UserProfile, UserNameChange,

@@ -17,13 +17,13 @@ Task<bool> OpenConfirmationClearChangeUniformModalAsync(CancellationToken token)
 Task<> OpenConfirmationChangeUniformModalAsync(CancellationToken token);
 Task<bool> OpenConfirmationClearFavoritesModalAsync(CancellationToken token);
 
-// Both close the windows of the shop.
+// These two also close the windows of the shop.
 Task<> OpenPurchaseSuccessModalAsync(CancellationToken token);
 Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token);
 
-// What the law wants players to know before they pay.
+// Shows what players have to know by law before they pay.
 Task<> OpenTransactionLawModalAsync(CancellationToken token);
-// He has too few of them, and may go to the shop.
+// Tells the player that he doesn't have enough of this point, and offers the way to the shop.
 Task<> OfferMorePoints(int64_t pointMId, CancellationToken token);
 
 Task<> OpenFestivalFinishModalAsync(CancellationToken token);
@@ -31,15 +31,15 @@ Task<bool> OpenInGameBattleSkipConfirmationModalAsync(CancellationToken token);
 // A reward can't be had any more.
 Task<> OpenScheduleEndedModalAsync(CancellationToken token);
 
-// How a locked content opens. Where nobody can tell it shows nothing.
+// Tells how a locked content opens. Shows nothing if the tables don't say so.
 Task<> OpenContentUnlockGuideModalAsync(common_data::LockTargetContentType content, CancellationToken token);
 // True if it has opened already; otherwise the player is told how it does.
 Task<bool> CanEnter(common_data::LockTargetContentType content, CancellationToken token);
 
-// What ends a match.
+// Tells when a match ends.
 Task<> OpenMatchExitConditionListModalAsync(CancellationToken token);
 
-// Of guilds. Those about having none lead to the page where the player finds one.
+// Notices about guilds. Those for players without a guild lead to the page where they can find one.
 Task<> OpenNoGuildModalAsync(CancellationToken token);
 Task<> OpenGuildPromotionModalForGuildBattle(CancellationToken token);
 Task<> OpenGuildPromotionModal(CancellationToken token);
@@ -47,7 +47,8 @@ Task<> OpenBeforeSeasonConfirmModalForGuildBattle(CancellationToken token);
 Task<> OpenBeforeSeasonConfirmModal(CancellationToken token);
 Task<> OpenParticipationConditionsModalForGuildBattle(CancellationToken token);
 Task<> OpenConfirmationDisabledVersusGuildSettingModalAsync(CancellationToken token);
-// Both offer the way to the league's team: to whose club came too late, and to whose team isn't ready.
+// These two offer the way to the league's team: the first if the player's club joined too late, the second if its team
+// isn't ready.
 Task<> OpenParticipationConditionsModalModal(CancellationToken token);
 Task<> OpenToEditVersusGuildDeckPageModalAsync(std::string message, CancellationToken token);
 Task<> OpenNoEditVersusGuildDeckModalAsync(CancellationToken token);

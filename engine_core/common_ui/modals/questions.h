@@ -2,7 +2,7 @@
 
 #include "engine_core/common_ui/modals/window.h"
 
-// How the game asks and tells the player something, in one window that looks the same everywhere:
+// Questions and notices to the player, in a window that looks the same everywhere:
 //
 //     if (!co_await Confirm({.title = texts.SellTitle(), .content = texts.SellMessage()}, token)) co_return;
 //     co_await Tell({.content = texts.SoldMessage()}, token);
@@ -13,7 +13,7 @@ class SystemConfirmationModal;
 enum class ConfirmationLook {
     Normal,  // close, cancel, neutral choices
     Positive,  // yes, decide, go on
-    Negative,  // what can't be undone: it has to be held
+    Negative,  // for what can't be undone: the button has to be held
 };
 
 // Texts that are left out have the usual wording.
@@ -21,7 +21,7 @@ struct Question {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
-    // It only adds something, and warns of nothing.
+    // Whether the caution only adds something, and warns of nothing.
     bool isCautionQuiet = false;
     std::string yes = {};
     std::string no = {};
@@ -38,7 +38,7 @@ struct Notice {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
-    // It only adds something, and warns of nothing.
+    // Whether the caution only adds something, and warns of nothing.
     bool isCautionQuiet = false;
     std::string close = {};
     // Which windows below it close with it, from the top down until one is to stay.
@@ -51,21 +51,22 @@ struct ConfirmationButton {
     std::string text;
     ConfirmationLook look = ConfirmationLook::Normal;
     bool isInteractable = true;
-    // In place of closing the window with the index of the button.
+    // If set, this runs, and the window doesn't close with the button's index.
     std::function<Task<>(SystemConfirmationModal&)> onClicked = {};
 };
 struct SystemConfirmationModalArgs {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
-    // It only adds something, and warns of nothing.
+    // Whether the caution only adds something, and warns of nothing.
     bool isCautionQuiet = false;
-    // One to three.
+    // There can be one to three buttons.
     List<ConfirmationButton> buttons = List<ConfirmationButton>::Empty();
 };
 WINDOW(SystemConfirmation, SystemConfirmationModalArgs, Optional<int32_t>)
 
-// For other answers than yes and no: the index of the button, or none if the window went without one.
+// For answers other than yes and no. Answers with the index of the button; no value if the window closed in another
+// way.
 Task<Optional<int32_t>> Choose(SystemConfirmationModalArgs question, WindowStack stack, CancellationToken token);
 Task<Optional<int32_t>> Choose(SystemConfirmationModalArgs question, CancellationToken token);
 

@@ -46,7 +46,7 @@ private:
 
     Task<> InitializePushNotificationAsync(CancellationToken token);
     Task<> UpdatePushNotificationSettingAsync(CancellationToken token);
-    // By their types.
+    // Switches for kinds of messages, by the number of the kind.
     using PushSettings = std::map<int64_t, bool>;
     PushSettings ChosenPushSettings() const;
 
@@ -67,9 +67,9 @@ private:
     Link<CommonToggle> wantConfirmationTrainingRestToggle;
 
     Link<SceneObject> pushNotificationRoot;
-    Link<PushSettingSlider> pushSettingObj;  // what the switches are copied from
+    Link<PushSettingSlider> pushSettingObj;  // the switch that is copied for each kind
     List<Link<PushSettingSlider>> pushSettingSliders;
-    PushSettings knownPushSettings;  // to the server
+    PushSettings knownPushSettings;  // the settings that the server has
 
     Link<CommonButton> resetButton;
     Link<CommonButton> closeButton;

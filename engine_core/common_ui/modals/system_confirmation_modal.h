@@ -13,11 +13,11 @@ public:
     Link<CommonButton> button;
     Link<OrnTextUI> buttonText;
 
-    // None hides the place.
+    // Null hides this button.
     void SetButtonParam(const ConfirmationButton* param);
 };
 
-// The one window in which the game tells or asks the player something; see questions.h.
+// The window for all questions and notices of the game; see questions.h.
 class SystemConfirmationModal : public StretchModalBase<SystemConfirmationModal> {
 public:
     Link<OrnTextUI> titleText;
@@ -31,7 +31,8 @@ public:
         Detach(OnClicked(0));
         isBackKey = false;
     }
-    // For a first button that does something: whoever only wants to go back hasn't chosen that.
+    // Whether the player has used the back key. If the first button does something, he hasn't chosen that by going
+    // back.
     bool IsBackKey() const { return isBackKey; }
 
 protected:

@@ -38,14 +38,14 @@ struct SystemImageModalArgs {
     std::string imagePath;
     std::string title = {};
     std::string body = {};
-    bool isFollowed = false;  // by another picture
+    bool isFollowed = false;  // whether another picture follows
 };
 WINDOW(SystemImage, SystemImageModalArgs)
 
 // A pop-up about something that ends soon: a sale, an event. Whoever opens it goes on to the details.
 enum class CampaignAnswer { None, Close, Detail };
 struct SystemCampaignModalArgs {
-    std::string imagePath;  // on the web
+    std::string imagePath;  // the address of the picture on the web
     std::string description;  // a LayoutString
     DateTime endAt = DateTime::Max();
     bool hasDetail = false;

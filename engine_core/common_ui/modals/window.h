@@ -32,7 +32,7 @@ struct WindowType {
     static constexpr ModalType type = modalType;
 };
 
-// What the WINDOW line of a class says. A class derived from a window has a line of its own.
+// The types in the WINDOW line of a class. A class that is derived from a window needs a line of its own.
 template <class TWindow>
 using WindowTypeOf = decltype(TypeOfWindow(static_cast<const TWindow*>(nullptr)));
 template <class TWindow>
@@ -51,7 +51,7 @@ enum class WindowStack {
 struct WindowPlace {
     WindowStack stack = WindowStack::Normal;
     ModalOptions options = ModalOptions::None;
-    // For a class that serves several types: another one than that of its line.
+    // Opens the class as another type than that in its line. Some classes serve several types.
     Optional<ModalType> type = {};
 };
 
@@ -59,7 +59,8 @@ Task<Ref<ModalWindow>> OpenWindow(ModalType type, Ref<Object> arguments, WindowP
 
 namespace detail {
 
-// What the window has answered when it has closed. A window that only shows something outlives who waits for it.
+// Returns the window's answer when it has closed. If the caller is cancelled, a window that asks something closes. One
+// that only shows something stays open.
 Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, bool answers, EvenIfCancelled token);
 template <class TWindow>
 constexpr ModalType TypeFor(const WindowPlace& place) {
@@ -92,7 +93,7 @@ Task<AnswerOf<TWindow>> Open(ArgumentsOf<TWindow> arguments, CancellationToken t
     return Open<TWindow>(std::move(arguments), {}, std::move(token));
 }
 
-// Its two halves, for who has something to do as soon as the window is open.
+// `Open` in two steps, for callers that have something to do as soon as the window is open.
 template <class TWindow>
 Task<Ref<ModalWindow>> OpenWindow(ArgumentsOf<TWindow> arguments, WindowPlace place = {}) {
     return OpenWindow(detail::TypeFor<TWindow>(place), Box(std::move(arguments)), place);

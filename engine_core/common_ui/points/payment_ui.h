@@ -7,15 +7,15 @@
 
 namespace engine_core::common_ui {
 
-// What the player pays with, and what is left of it; or that he has too little. Its button has what the law wants him
-// to know before.
+// Shows what the player pays with and what he has left, or that he has too little. Its button shows what he has to know
+// by law before he pays.
 //
 //     payment->Show(PointPayment(gemMId, 300, false));
 //     OnPay(buyButton, [this] { return payment->Price(); }, [this](CancellationToken token) { return Buy(token); });
 class PaymentUI : public Component, public TapTarget {
 public:
     void Show(const common_data::PointPayment& payment);
-    // Each point with its share. What is missing counts as the main one's.
+    // The price by points. If the player has too little, the missing part counts for the main point.
     const common_data::PointAmounts& Price() const { return price; }
 
 protected:
@@ -23,7 +23,7 @@ protected:
 
 private:
     Link<PossessionPointPreviewUI> mainPreview;
-    // Of the point that stands in for the main one at lotteries.
+    // The alternative point, which can stand in for the main one in lotteries.
     Maybe<PossessionPointPreviewUI> alternativePreview;
     Maybe<OrnTextUI> expiryText;
     Maybe<CommonButton> lawButton;

@@ -34,7 +34,7 @@ private:
     Link<PossessionPointPreviewUI> possession;
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> expiryText;
-    // Of what is bought on the website.
+    // Only for the point that players buy on the website.
     Link<CommonButton> breakdownButton;
     Link<CommonButton> closeButton;
 };

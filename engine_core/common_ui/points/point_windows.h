@@ -4,15 +4,15 @@
 
 namespace engine_core::common_ui {
 
-// All that the player has of currencies, tickets and materials.
+// Lists the player's currencies, tickets and materials.
 WINDOW(PointInventory)
 
-// One of them, and what it is for.
+// Shows one of them, and what it is for.
 struct PointDetailModalArgs {
     int64_t pointMId = 0;
 };
 WINDOW(PointDetail, PointDetailModalArgs)
-// Of the point that is bought on the website: until when which part of it lasts, and what became of it.
+// For the point that players buy on the website: shows when each part of it expires, and how it was used.
 struct ExternalPaymentPointBreakdownModalArgs {
     int64_t pointMId = 0;
 };

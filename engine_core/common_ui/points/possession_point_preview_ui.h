@@ -10,15 +10,15 @@ enum class EnergyType : int32_t;
 
 namespace engine_core::common_ui {
 
-// What the player has of something, an arrow, and what he will have of it:
+// Shows how much the player has of something, an arrow, and how much he will have:
 //
 //     preview->SetPoint(coinMId);
 //     preview->SetPreview(has, has - price);
 class PossessionPointPreviewUI : public Component {
 public:
-    // Its picture; the layout's own stays without it.
+    // Shows the point's picture. Without it the picture in the layout stays.
     void SetPoint(int64_t pointMId);
-    // In the colour of an energy.
+    // Gives the frame the color of an energy.
     void SetFrameColor(common_data::EnergyType type);
 
     void SetPossessionCountUI(int64_t count);
@@ -28,9 +28,9 @@ public:
     void SetPossessionAndRequireUI(int64_t possession, int64_t required);
     // A value that doesn't change shows once, unless both are wanted.
     void SetPreview(int64_t before, int64_t after, bool onlyCurrentIfEqual = true);
-    // What is missing afterwards, alone.
+    // Shows only what will be left afterwards.
     void SetPreviewAfterOnly(int64_t after);
-    // One number, which is too small.
+    // Shows a single number in the color for "too little".
     void SetPreviewShortage(int64_t count);
 
 private:

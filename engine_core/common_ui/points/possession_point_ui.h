@@ -5,10 +5,10 @@
 
 namespace engine_core::common_ui {
 
-// How much the player has of a currency, beside its picture.
+// The picture of a point, and how much the player has of it.
 class PossessionPointUI : public Component {
 public:
-    // From now on the player's own.
+    // Shows the player's balance, and keeps it up to date.
     void InitializeAutoUpdateUI(int64_t pointMId);
     void InitializeStaticUI(int64_t pointMId, int64_t count);
 

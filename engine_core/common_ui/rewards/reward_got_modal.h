@@ -11,7 +11,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    // As high as its rewards, up to the height that its template has.
+    // The panel's height fits the rewards, up to the height in its template.
     Link<SceneObject> panel;
     Link<UserRewardScroll> scroll;
     Link<CommonButton> closeButton;

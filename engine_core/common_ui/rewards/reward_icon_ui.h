@@ -8,8 +8,8 @@
 
 namespace engine_core::common_ui {
 
-// Any reward by the icon that it has everywhere, with its count and a mark for a character or scene card that the
-// player never had. Where it is a button, a touch that stays tells what the reward is.
+// The icon of any reward, with its number. A mark tells that the player has never had this character or scene card. If
+// the icon is a button, a long touch shows what the reward is.
 class RewardIconUI : public Component, public TapTarget {
 public:
     Maybe<CommonButton> button;
@@ -17,11 +17,11 @@ public:
     Maybe<OrnTextUI> countText;
     Maybe<SceneObject> newLabelObject;
     bool forceHiddenCount = false;
-    // From characters that the player has.
+    // Whether the details of a character whom the player has lead on to the library.
     bool leadsToLibrary = false;
 
     Task<> LoadAndSettingViewAsync(common_data::RewardData reward, CancellationToken token);
-    // Another count of what it shows.
+    // Changes the number and keeps the reward.
     void SetCount(int64_t count);
 };
 

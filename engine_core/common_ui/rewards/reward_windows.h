@@ -5,20 +5,20 @@
 
 namespace engine_core::common_ui {
 
-// What the player has just got.
+// Shows what the player has just got.
 struct RewardGotModalArgs {
     List<common_data::RewardData> rewardDataList;
 };
 WINDOW(RewardGot, RewardGotModalArgs)
 
-// For what there was no room, and what selling it has brought.
+// Shows rewards for which there was no room, and what he got for selling them.
 struct AutoSellConfirmationModalArgs {
     List<common_data::RewardData> sold;
     List<common_data::RewardData> earned;
 };
 WINDOW(AutoSellConfirmation, AutoSellConfirmationModalArgs)
 
-// Both, as far as there is something to show, until the player has closed them.
+// Opens both windows if they have something to show, and returns when the player has closed them.
 Task<> ShowReceived(common_data::ReceivedRewards rewards, CancellationToken token);
 
 // Pieces of a card, and how many of them the player has.

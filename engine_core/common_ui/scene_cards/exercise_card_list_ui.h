@@ -7,14 +7,14 @@
 
 namespace engine_core::common_ui {
 
-// What a card brings into the hand of a training, from which level on.
+// A practice card that another card brings into the hand, and the level that this needs.
 class ExerciseCardScrollItem : public ScrollItemBase<common_data::OwnedExerciseCardData> {
 public:
     Link<CommonAddressableAssetImage> picture;
     Link<OrnTextUI> nameText;
     Link<SceneObject> lockCover;
     Link<OrnTextUI> lockText;
-    // Of a piece of equipment among several: whether it always brings the card, and which one it is.
+    // For equipment that brings several cards: whether all pieces of its kind bring this one, and its number.
     Link<SceneObject> roleObject;
     Link<OrnTextUI> roleText;
     Link<SceneObject> equipmentObject;
@@ -28,10 +28,10 @@ class ExerciseCardListUI
     : public SelectableUnPoolListUIBase<ExerciseCardScrollItem, common_data::OwnedExerciseCardData>,
       public TapTarget {
 public:
-    // Each card tells which piece of equipment brings it.
+    // Whether each card names the piece of equipment that brings it.
     bool tellsEquipment = false;
 
-    // Of a character or a scene card at that level.
+    // Shows the practice cards of a character or a scene card at this level.
     void Show(int64_t ownerMId, int64_t ownerLevel);
     void Show(const List<Ref<common_data::OwnedExerciseCardData>>& cards);
 };

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// How much of a scene card an icon tells.
+// How much an icon shows of a scene card.
 enum class SceneCardIconLayoutType : int32_t { Default, OnlyMain, TrainingLink, TrainingLinkOtherUser };
 
 class SceneCardIconMainUI : public CancellableImageBase {

@@ -9,7 +9,7 @@
 
 namespace engine_core::common_ui {
 
-// All about a scene card.
+// All details about a scene card.
 class UserSceneCardDetailModal : public DetailModalBase<UserSceneCardDetailModal, common_data::UserSceneCardData> {
 protected:
     Task<> OnPreOpen() override;

@@ -6,17 +6,17 @@
 
 namespace engine_core::common_ui {
 
-// How far a download is.
+// The progress of a download.
 class DownloadingUI : public Component {
 public:
     Link<UITransitionAnimator> transition;
     Link<Slider> slider;
     Link<Label> percentText;
 
-    // From 0.
+    // Opens with a progress of 0.
     Task<> ShowAsync(CancellationToken token);
     void Hide();
-    // From 0 to 1.
+    // Sets the progress, from 0 to 1.
     void SetProgress(float value);
 
 private:

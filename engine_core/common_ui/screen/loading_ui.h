@@ -15,7 +15,7 @@ public:
     // Gives back one hold of `OpenAsync`. Ends when it has gone, or at once if others hold it.
     Task<> CloseAsync();
     void ForceClose();
-    // Neither shown nor on its way.
+    // Whether it is completely hidden, and not just opening.
     bool IsClosed() const { return !Owner().IsActiveSelf(); }
 
 protected:

@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 class TouchGuard : public Component {
 public:
     ScopedHold Open() { return holds.Take(); }
-    // Ends all holds.
+    // Ends the effect of all holds.
     void ForceClose() { holds.Clear(); }
     bool IsActive() const { return holds.AreAny(); }
     int32_t ReferenceCount() const { return holds.Count(); }
@@ -19,7 +19,7 @@ protected:
     virtual void OnChanged(bool isHeld) { Owner().SetActive(isHeld); }
 
 private:
-    // Not any more while it goes.
+    // Touches aren't kept off any more while the guard is fading out.
     Holds holds{[this](bool isHeld) {
         if (!IsDestroyed()) OnChanged(isHeld);
     }};

@@ -9,8 +9,8 @@ namespace engine_core::common_ui {
 template <class TSheetData = void>
 class SheetBase;
 
-// One of several panels that share a place; a row of tabs chooses which one is shown. What is bound with `OnTap` counts
-// while it is open.
+// One of several panels in the same place. A row of tabs chooses the one that is shown. What is bound with `OnTap`
+// works while the sheet is open.
 template <>
 class SheetBase<void> : public framework::Sheet, public TapTarget {
 protected:
@@ -48,7 +48,7 @@ private:
     RenewableSource drawing;
 };
 
-// For sheets and rows of tabs that need no code of their own.
+// Classes for sheets and rows of tabs without code of their own.
 class SimpleSheet : public SheetBase<> {};
 class SimpleSheetManager : public framework::SheetManager {};
 

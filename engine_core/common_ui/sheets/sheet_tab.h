@@ -19,7 +19,7 @@ public:
     Link<OrnTextUI> tabText;
     Maybe<NotificationBadgeUI> notificationBadgeUI;
 
-    // Each time its sheet has opened.
+    // Sent each time the tab's sheet has opened.
     Stream<> OnOpenLinkSheet() const { return opened.Of(*this); }
 
     // A dot, or a number.

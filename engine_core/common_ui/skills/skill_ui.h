@@ -12,7 +12,7 @@ public:
     Task<bool> SetDataAsync(common_data::SkillData skill, CancellationToken token);
 };
 
-// What another draw has made of a skill. Each outcome has a label of its own.
+// Labels for what another draw has changed about a skill. Each outcome has its own.
 class SkillReloadLabelUI : public Component {
 public:
     void Show(common_data::SkillData::Redraw redraw);
@@ -24,21 +24,21 @@ private:
     Link<SceneObject> other;
 };
 
-// Any skill: as much of it as the template has room for.
+// Shows any skill. Layouts choose which details they show.
 class SkillUI : public Component {
 public:
     Link<SkillIconUI> icon;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> valueText;
     Maybe<OrnTextUI> descriptionText;
-    // In the colours of its rank.
+    // The frame's color tells the skill's rank.
     Link<Image> frame;
     // Covers a skill that its owner lacks yet, and tells when he gets it.
     Maybe<SceneObject> lockCover;
     Maybe<OrnTextUI> lockText;
     // Springs open when it is switched on.
     Maybe<SceneObject> openingLock;
-    // On a drawn skill that another draw leaves as it is.
+    // Marks a drawn skill that another draw doesn't change.
     Maybe<SceneObject> keptMark;
     Maybe<SkillReloadLabelUI> reloadLabel;
 
@@ -52,10 +52,10 @@ public:
 protected:
     void SetDataProtected(const common_data::SkillData& skill, CancellationToken rxToken) override;
 };
-// With its description.
+// A row with the skill's description.
 class SkillDetailScrollItem : public SkillScrollItem {};
 
-// For many, and for a few.
+// One list for many skills, and one for a few.
 class SkillScroll : public SelectablePoolScrollGridBase<SkillScrollItem, common_data::SkillData> {};
 class SkillListUI : public SelectableUnPoolListUIBase<SkillScrollItem, common_data::SkillData> {};
 class SkillDetailScroll : public SelectablePoolScrollGridBase<SkillDetailScrollItem, common_data::SkillData> {};

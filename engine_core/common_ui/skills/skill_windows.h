@@ -5,12 +5,12 @@
 
 namespace engine_core::common_ui {
 
-// Any skill in full.
+// Shows all details of a skill.
 struct SkillDetailModalArgs {
     common_data::SkillData skill;
 };
 WINDOW(SkillDetail, SkillDetailModalArgs)
-// For lists of skills: `OnTap(skills, ShowSkill)`.
+// Opens that window. Lists of skills bind it: `OnTap(skills, ShowSkill)`.
 Task<> ShowSkill(common_data::SkillData skill, CancellationToken token);
 
 // The story of a character or a scene card.

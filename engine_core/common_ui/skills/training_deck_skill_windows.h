@@ -4,7 +4,7 @@
 #include "engine_core/common_data/skills/training_skill_data.h"
 #include "engine_core/common_ui/modals/window.h"
 
-// What a training with certain characters, cards and equipment has to offer.
+// Windows with what certain characters, cards and equipment bring into a training.
 namespace engine_core::common_ui {
 
 // The battle skills that it can teach, and all others. The player ticks those that he wants.
@@ -17,7 +17,7 @@ WINDOW(TrainingRewardBattleSkills, TrainingRewardBattleSkillsModalArgs)
 struct OwnedTrainingSkillListInDeckModalArgs {
     common_data::TrainingDeckData deck;
     int64_t scenarioMId = 0;
-    // Of a running training: what works in the present hand.
+    // In a running training: the skills that work in the present hand.
     List<common_data::TrainingSkillData> activeSkills = List<common_data::TrainingSkillData>::Empty();
 };
 WINDOW(OwnedTrainingSkillListInDeck, OwnedTrainingSkillListInDeckModalArgs)

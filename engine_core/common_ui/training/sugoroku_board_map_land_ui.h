@@ -9,7 +9,7 @@ class SugorokuBoardMapData;
 
 namespace engine_core::common_ui {
 
-// What stands beside the way: trees, houses, boats.
+// A picture beside the way, such as a tree, a house or a boat.
 class SugorokuBoardMapSceneryUI : public CancellableImageBase {
 public:
     // `placeWidth` is how wide a place is on the map.
@@ -19,7 +19,7 @@ public:
 // The town below the way of a map.
 class SugorokuBoardMapLandUI : public Component {
 public:
-    // Both are switched off, for copies.
+    // Templates for the pictures. They are inactive, and copied for each place.
     Link<Image> ground;
     Link<SugorokuBoardMapSceneryUI> scenery;
 

@@ -25,7 +25,7 @@ public:
     Link<SceneObject> bonusRewardMark;
     // A roll leads there.
     Link<SceneObject> moveGoalMark;
-    // To the pieces that come next: one for each direction.
+    // The ways to the next spaces, one for each direction.
     List<Link<SceneObject>> ways;
 
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
@@ -45,16 +45,16 @@ public:
     Link<PlainCharacterIconMainUI> traineeIcon;
     // The marker around it.
     Link<Transform> traineePin;
-    // From one piece to the next.
+    // The distance between two neighboring spaces.
     Vector2 pieceDistance = {100, 100};
 
     // The whole board around his place, which is the map's own middle. Tells what room it takes there.
     Task<Rect> SetNormalMapDataAsync(Trainee trainee, Map map, CancellationToken token);
     // A row that begins where he stands.
     Task<> SetForwardDirectionMapDataAsync(int32_t forwardCount, Trainee trainee, Map map, CancellationToken token);
-    // Where a roll leads, until the next data comes.
+    // Marks the spaces to which a roll leads. The marks stay until the board gets new data.
     void MarkMoveGoals(const List<int64_t>& pieceIds);
-    // His pin glides to the first of them.
+    // Moves the trainee's pin to the first marked space.
     Task<> MoveCurrentPinToGoalAsync(float seconds, CancellationToken token);
 
 private:
@@ -68,7 +68,7 @@ private:
     List<int64_t> pieceIds = List<int64_t>::Empty();
 };
 
-// What comes next on the way, and when the board will change. A touch opens the whole map.
+// A small map of the next part of the way. It also tells when the board will change, and a touch opens the whole map.
 class SugorokuBoardMiniMapUI : public Component, public TapTarget {
 public:
     Link<SugorokuBoardMapUI> mapUI;

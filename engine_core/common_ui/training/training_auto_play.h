@@ -19,7 +19,8 @@ enum class TrainingAutoModeReleaseReason {
 // Whether a run plays by itself. The root manager has the only one.
 class TrainingAutoPlay : public Object {
 public:
-    // As the player left it. One that isn't kept is off, whatever he does elsewhere.
+    // Begins with the setting that the save has. If it isn't kept, it always begins switched off, and doesn't change
+    // the save.
     explicit TrainingAutoPlay(bool isKept = true);
 
     const Property<bool>& IsOn() const { return isOn; }
@@ -28,7 +29,7 @@ public:
     void End(TrainingAutoModeReleaseReason reason);
     // A new run is begun by hand, however the last one was played.
     void WaitForPlayer();
-    // That of the settings, as a run begins and after each story.
+    // Gives stories the speed in the settings. Called when a training begins, and after each story.
     void SetStoryGear();
 
     // Cards are exchanged without a question. The player can want that alone, too.

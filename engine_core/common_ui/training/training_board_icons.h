@@ -17,7 +17,7 @@ namespace engine_core::common_ui {
 // The picture of what a training's board holds, and of what it gives.
 class TrainingBoardIconUI : public CancellableImageBase {
 public:
-    // As it lies on the board: then only its rarity, or its kind, can be seen.
+    // Whether to show the picture for the board, which only tells the thing's rarity or kind.
     bool isBoardImage = false;
 
     Task<bool> SetDataAsync(const common_data::TrainingBoardItemMasterWrapData& item, CancellationToken token);
@@ -26,7 +26,7 @@ public:
     // An event's effect, or one of a check-point.
     Task<bool> SetDataAsync(const common_data::TrainingBoardEventStatusMasterWrapData& status, CancellationToken token);
     Task<bool> SetDataAsync(const common_data::TrainingBoardRewardData& reward, CancellationToken token);
-    // One of the things that lie on a piece of the board. Of cards it says only that one can be chosen.
+    // Shows a thing that lies on a space of the board. For cards it only shows that one can be chosen.
     Task<bool> SetDataAsync(const common_data::SugorokuBoardPieceData& piece,
                             common_data::TrainingBoardPieceContent content, CancellationToken token);
     // The ground that a map shows below that.

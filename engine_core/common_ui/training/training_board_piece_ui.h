@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 class TrainingBoardIconUI;
 class TrainingCardUI;
 
-// What lies on a piece of the board, and what it does for him who stops there.
+// Explains what lies on a space of the board, and what it does for somebody who stops there.
 class TrainingBoardPieceUI : public Component {
 public:
     Link<OrnTextUI> titleText;
@@ -17,17 +17,17 @@ public:
     // A card shows as one, anything else as an icon.
     Link<TrainingCardUI> cardUI;
     Link<TrainingBoardIconUI> icon;
-    // Of several things the first in this order is explained.
+    // If several things lie there, it explains the first one in this order.
     List<common_data::TrainingBoardPieceContent> order = {
         common_data::TrainingBoardPieceContent::Event, common_data::TrainingBoardPieceContent::Item,
         common_data::TrainingBoardPieceContent::Card,  common_data::TrainingBoardPieceContent::CardChoice,
         common_data::TrainingBoardPieceContent::Dice,  common_data::TrainingBoardPieceContent::Exercise};
 
-    // Ends when its pictures are there.
+    // Returns when the pictures are there.
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 };
 
-// What lies on several pieces, a line for each thing, as far as there is room.
+// Lists what lies on several spaces, a line for each thing, as long as there is room.
 class SugorokuBoardPieceEffectListUI : public Component {
 public:
     List<Link<OrnTextUI>> effectTexts;

@@ -16,7 +16,7 @@ class TrainingCardUI;
 class TrainingBoardRewardUI : public TrainingPopupBase {
 public:
     Link<TrainingBoardIconUI> iconUI;
-    // How the player got it.
+    // Tells how the player got the reward.
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> messageText;
@@ -27,7 +27,7 @@ public:
                                  CancellationToken token);
 };
 
-// The same for a card.
+// The same for a practice card.
 class TrainingBoardCardGotUI : public Component {
 public:
     Link<TrainingCardUI> cardUI;

@@ -11,12 +11,12 @@ class UITransitionAnimator;
 class TrainingCardHandsScrollItem : public ScrollItemBase<TrainingHandRow> {
 public:
     List<Link<TrainingCardUI>> cards;
-    // Somebody, and others who aren't the same.
+    // Silhouettes that stand for different people.
     List<Ref<Sprite>> silhouettes;
     Link<OrnTextUI> handsNameText;
     Link<OrnTextUI> conditionText;
     Link<OrnTextUI> effectText;
-    // Where they are large enough to be read.
+    // Whether cards have names. They need to be large enough.
     bool namesCards = false;
 
 protected:
@@ -28,7 +28,7 @@ private:
 
 class TrainingCardHandsScroll : public SelectablePoolScrollGridBase<TrainingCardHandsScrollItem, TrainingHandRow> {};
 
-// One of them, with its cards large.
+// Opens a window about a hand, with large cards.
 Task<> ShowHand(TrainingHandRow hand, CancellationToken token);
 
 // A list of all hands that slides over the board when its bookmark is touched.

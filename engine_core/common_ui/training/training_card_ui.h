@@ -16,7 +16,7 @@ namespace engine_core::common_ui {
 
 class PlainCharacterIconMainUI;
 
-// As much of a training's card as can be seen of it. Nobody has to own such a card: hands are explained by examples.
+// What is visible of a practice card. It needn't belong to anybody: hands are explained by examples.
 struct OwnedExerciseCardMinimumData {
     common_data::ExerciseType exerciseType = common_data::ExerciseType::Random;
     int64_t rarity = 0;
@@ -24,11 +24,12 @@ struct OwnedExerciseCardMinimumData {
 
     OwnedExerciseCardMinimumData() = default;
     OwnedExerciseCardMinimumData(const common_data::OwnedExerciseCardData& card);
-    // As the server deals it. Of an unknown card only the exercise and the owner show.
+    // A card that the server has sent. If the tables don't have it, only the kind of practice and the owner are shown.
     explicit OwnedExerciseCardMinimumData(const networking::TrainingCard& card);
 };
 
-// By exercise and rarity. Where there is none, that of rarity 3, and then the plain one.
+// The picture for a kind of practice and a rarity. If there is none, it shows that of rarity 3, and otherwise the plain
+// one.
 class TrainingCardImageUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(OwnedExerciseCardMinimumData data, CancellationToken token);
@@ -45,20 +46,21 @@ public:
     Link<OrnTextUI> ownerName;
     Link<Image> silhouetteImage;
 
-    // Ends when the pictures are there, or as soon as the view shows another card. `isSimple` leaves out the names.
+    // Returns when the pictures are there, or when the view gets another card. `isSimple` leaves out the names.
     Task<> SetDataAsync(OwnedExerciseCardMinimumData data, bool isSimple = false);
     // The same without waiting.
     void SetData(OwnedExerciseCardMinimumData data, bool isSimple = false) { Detach(SetDataAsync(data, isSimple)); }
 
-    // 0 is none. In a hand it is the class of the hand that the card completes, where cards are chosen 1.
+    // Highlights the card; 0 ends that. In a hand the value is the class of the hand that the card completes. Where
+    // cards are chosen, it is 1.
     void SetHighlight(int64_t value);
     void SetBadge(bool isOn);
     Stream<int64_t> OnHighlight() const;
     Stream<bool> OnBadge() const;
 
-    // Without it only who brings the card is seen.
+    // Hides the card itself, so that only its owner is visible.
     void SetCardObjectShowHide(bool isShow);
-    // None hides it.
+    // Null hides the silhouette.
     void ChangeSilhouetteImage(Ref<Sprite> silhouette);
 
 private:

@@ -17,24 +17,24 @@ namespace engine_core::common_ui {
 
 class UITransitionAnimator;
 
-// How the trainee feels, in large. Each level has a picture of its own.
+// Shows the trainee's condition in large. Each level has its own picture.
 class TrainingConditionUI : public Component {
 public:
-    // From the worst on.
+    // The levels, the worst first.
     List<Link<UITransitionAnimator>> levels;
 
     Task<> OpenAsync(common_data::TrainingConditionData condition, CancellationToken token);
-    // From one level to another, with a word of his.
+    // Changes from one level to another, and lets the trainee say something.
     Task<> NextOpenAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee,
                          common_data::TrainingConditionData before, common_data::TrainingConditionData after,
                          CancellationToken token);
 
 private:
-    // None for a level without a picture.
+    // Null for a level without a picture.
     Ref<UITransitionAnimator> LevelOf(const common_data::TrainingConditionData& condition) const;
 };
 
-// He says something, and a sound tells whether he feels better or worse.
+// Plays what the trainee says about it, and a sound that tells whether he feels better or worse.
 void PlayConditionChange(const master_data::CharaMasterObject& trainee, int32_t levelBefore,
                          const common_data::TrainingConditionData& after);
 

@@ -7,10 +7,10 @@
 
 namespace engine_core::common_ui {
 
-// For how long the player still earns more in a festival: nothing shows without it.
+// The time for which a bonus in a festival still lasts. Hidden without a bonus.
 class TrainingFestivalBonusUI : public TimelyUI {
 public:
-    // Otherwise the time is in a colour of its own.
+    // If false, the time has its own color.
     bool isPlain = false;
 
     Task<> SetFestivalAsync(Ref<common_data::TrainingFestivalData> festival, CancellationToken token);
@@ -27,7 +27,7 @@ private:
     int64_t festivalMId = 0;
 };
 
-// One has just begun: for how long, and how much it brings.
+// Tells that a bonus has just begun, how long it lasts, and how much it brings.
 Task<> TellFestivalBonus(networking::FestivalEffectStatus bonus, CancellationToken token);
 
 }  // namespace engine_core::common_ui

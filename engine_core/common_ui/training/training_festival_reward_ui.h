@@ -11,10 +11,10 @@ namespace engine_core::common_ui {
 
 struct TrainingFestivalReward {
     common_data::RewardData reward;
-    // What the festival is held for.
+    // Whether it is one of the festival's main rewards.
     bool isFeatured = false;
-    std::string caption = {};  // in place of its name
-    bool isGone = false;  // others have got them all
+    std::string caption = {};  // replaces the reward's name
+    bool isGone = false;  // other players have received all there were
 };
 class TrainingFestivalBonusRewardScrollItem : public ScrollItemBase<TrainingFestivalReward> {
 public:
@@ -29,7 +29,7 @@ protected:
 class TrainingFestivalRewardScroll
     : public SelectablePoolScrollGridBase<TrainingFestivalBonusRewardScrollItem, TrainingFestivalReward> {};
 
-// What a festival gives in a training: prizes, points, or both.
+// Shows what a festival gives in a training: rewards, points, or both.
 class TrainingFestivalRewardUI : public Component {
 public:
     Link<TrainingFestivalRewardScroll> rewards;
@@ -40,7 +40,7 @@ public:
     void SetData(const List<networking::FestivalPrizeContentPending>& prizes, int64_t points);
 };
 
-// While the player is on the board.
+// The same as a popup on the board.
 class TrainingBoardFestivalRewardUI : public TrainingPopupBase {
 public:
     Link<TrainingFestivalRewardUI> rewardUI;

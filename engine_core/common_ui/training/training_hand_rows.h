@@ -9,9 +9,9 @@ namespace engine_core::common_ui {
 
 struct TrainingHandCard {
     OwnedExerciseCardMinimumData card;
-    // In examples: the same number stands for the same person. -1: whoever.
+    // For examples: cards with the same number belong to the same person. -1 stands for anybody.
     int32_t person = -1;
-    // Any exercise will do: only who brings the card counts.
+    // Whether any practice is accepted, so that only the card's owner matters.
     bool isAnyExercise = false;
 };
 
@@ -20,7 +20,7 @@ struct TrainingHandRow {
     List<TrainingHandCard> cards;
 };
 
-// All begin with the rarest. Hands that anybody can complete come as examples, one for each way.
+// These lists begin with the rarest hands. A hand that anybody can complete has an example for each way to do so.
 List<TrainingHandRow> GenericHandRows();
 // Combos that these characters can complete together.
 List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds);

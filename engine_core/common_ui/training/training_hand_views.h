@@ -3,17 +3,17 @@
 #include "engine_core/common_data/training/training_card_hands.h"
 #include "engine_core/common_ui/training/training_card_ui.h"
 
-// How completed hands look, wherever they show.
+// Texts for completed hands, which look the same everywhere.
 namespace engine_core::common_ui {
 
 using HandClass = master_data::TrainingCardHandEstablishedAnimationType;
 
-// In the colour of its class: best hands shine.
+// Gives a text the color of the hand's class. The best hands have a gradient.
 std::string HandText(HandClass handClass, std::string_view text);
-// Their names in one line, the rarest first.
+// The names of the hands in one line, the rarest first.
 std::string HandNames(const common_data::CompletedHands& hands);
 
-// What it makes of an exercise: "+20%" or "×112%".
+// The hand's effect on a practice: "+20%" or "×112%".
 std::string HandEffect(const common_data::TrainingCardHands::Combo& combo,
                        const common_data::TrainingCardHands::Additions& additions = {});
 

@@ -25,9 +25,9 @@ public:
     void SetAutoPlay(Ref<TrainingAutoPlay> play);
     // Characters whose hands there are to complete; master ids.
     void SetCharacters(List<int64_t> characterMIds) { characters = std::move(characterMIds); }
-    // Ends when all pictures are there.
+    // Returns when all pictures are there.
     Task<> OnTrainingCardSwappedAsync(common_data::ExerciseActionHandData newHand, CancellationToken token);
-    // As the hand would be with another card in one of its places: the hands that this card would be part of.
+    // Shows the hand with another card in one of its places, and returns the combos to which this card would belong.
     Task<common_data::CompletedHands> TemporarySwappedCardData(int32_t place, networking::TrainingCard card);
 
     // `isDeal` deals the cards, unless they lie there already.

@@ -15,7 +15,7 @@ public:
     Link<TrainingTriggeredUI> addPieceEffectUI;
     Link<TrainingTriggeredUI> addPieceItemUI;
 
-    // Ends at once where nothing has changed.
+    // Returns at once if nothing has changed.
     Task<> OpenAndWaitCloseAsync(common_data::SugorokuBoardMapChangeEffectType type, TrainingPace pace,
                                  CancellationToken token);
 };

@@ -4,11 +4,12 @@
 
 namespace engine_core::common_ui {
 
-// How a training is being played, asked anew at each use. The root manager makes it.
+// The speed and the automatic steps of a training. The functions read the present settings at each call. The training's
+// root manager makes this object.
 struct TrainingPace {
     std::function<float()> vfxSpeed;
     std::function<bool()> shouldSkipVfxPhase;
-    std::function<bool()> isAutoAdvanceMode;  // of the story
+    std::function<bool()> isAutoAdvanceMode;  // whether stories go on by themselves
     std::function<bool()> isAutoRollDiceOn;
 };
 

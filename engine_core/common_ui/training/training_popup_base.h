@@ -9,8 +9,9 @@ class CommonButton;
 class UITransitionAnimator;
 struct TrainingPace;
 
-// What tells of a gain in a training, until the player touches the screen. Its object lies switched off and covers the
-// screen, so that a touch anywhere counts. A derived class fills itself and then shows:
+// The base of popups that tell about a gain in a training until the player touches the screen. The object is inactive
+// in its layout, and covers the screen, so that a touch anywhere counts. A derived class fills itself and then calls
+// `ShowAsync`:
 //
 //     Task<> TrainingTipGotUI::OpenAndWaitCloseAsync(int64_t tips, TrainingPace pace, CancellationToken token) {
 //         tipsText->SetNumber(tips);
@@ -23,8 +24,8 @@ public:
     Link<UITransitionAnimator> transition;
 
 protected:
-    // Ends when it has closed. With `closesByItself` no touch is needed: it is asked as soon as all can be seen, and
-    // the popup then stays for a moment.
+    // Returns when the popup has closed. `closesByItself` is called as soon as everything is visible. If it answers
+    // true, the popup closes after a moment without a touch.
     Task<> ShowAsync(TrainingPace pace, std::function<bool()> closesByItself, CancellationToken token);
 
 private:
@@ -36,7 +37,7 @@ private:
 class TrainingTriggeredUI : public Component {
 public:
     Task<> OpenAndWaitCloseAsync(TrainingPace pace, CancellationToken token);
-    // Its two halves, for one that stays meanwhile.
+    // The same in two steps, for a popup that stays open meanwhile.
     Task<> OpenAsync(TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(TrainingPace pace, CancellationToken token);
 };

@@ -25,7 +25,7 @@ public:
     Link<OrnTextUI> establishedText;
     Link<OrnTextUI> effectText;
 
-    // Ends when all pictures are there.
+    // Returns when all pictures are there.
     Task<> PrepareOpenAsync(List<common_data::ExerciseActionHandCardData> cards, CancellationToken token);
     Task<> OpenAsync(TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(TrainingPace pace, CancellationToken token);

@@ -21,14 +21,14 @@ protected:
 private:
     Link<TrainingScenarioJacketUI> jacketUI;
     Link<CommonButton> detailButton;
-    // While trainings in it earn something for a festival.
+    // Shown while trainings in this scenario earn something for a festival.
     Link<CommonButton> festivalPrizesButton;
-    // With what opens the scenario.
+    // The cover of a locked scenario, with the condition for opening it.
     Link<SceneObject> lockCover;
     Link<OrnTextUI> lockText;
 };
 
-// One scenario after the other, turned by hand.
+// Scenarios, one at a time. The player turns from one to the next.
 class UserTrainingScenarioScroll
     : public BannerScrollBase<UserTrainingScenarioScrollItem, common_data::TrainingScenarioMasterWrapData> {};
 

@@ -6,10 +6,10 @@
 
 namespace engine_core::common_ui {
 
-// What the start of a training costs, up to the minute. Some passes pay it.
+// The price of starting a training, always up to date. Some passes pay for it.
 class TrainingStartCostUI : public TimelyUI {
 public:
-    // The same training once more has words of its own.
+    // `isAgain` uses the words for repeating the same training.
     void Show(int64_t energyCost, bool isAgain = false);
     // Whether it can begin now. Who lacks energy gets the way to restore it, and who counted on a pass that has ended
     // meanwhile is told so first.

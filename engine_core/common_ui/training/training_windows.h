@@ -46,13 +46,13 @@ struct TrainingCardHandsModalArgs {
 };
 WINDOW(TrainingCardHands, TrainingCardHandsModalArgs)
 
-// What a piece of the board holds.
+// Shows what lies on a space of the board.
 struct TrainingBoardPieceDetailModalArgs {
     Ref<const common_data::SugorokuBoardPieceData> pieceData;
 };
 WINDOW(TrainingBoardPieceDetail, TrainingBoardPieceDetailModalArgs)
 
-// What makes exercises better at the moment.
+// Lists the effects that make practice better at the moment.
 struct TrainingBoardPieceEffectListModalArgs {
     List<Ref<common_data::TrainingBoardEventStatusMasterWrapData>> boardEventStatusList;
 };
@@ -66,30 +66,30 @@ struct TrainingSugorokuBoardLargeMapModalArgs {
 };
 WINDOW(TrainingSugorokuBoardLargeMap, TrainingSugorokuBoardLargeMapModalArgs)
 
-// What a festival has given in a training.
+// Shows what a festival has given in a training.
 struct TrainingFestivalRewardModalArgs {
     List<networking::FestivalPrizeContentPending> prizes = List<networking::FestivalPrizeContentPending>::Empty();
     int64_t points = 0;
 };
 WINDOW(TrainingFestivalReward, TrainingFestivalRewardModalArgs)
 
-// What a festival has to give beside what its points bring.
+// Lists a festival's rewards that don't depend on its points.
 struct TrainingFestivalExtraRewardListModalArgs {
     networking::FestivalPrizeStatus offered;
 };
 WINDOW(TrainingFestivalExtraRewardList, TrainingFestivalExtraRewardListModalArgs)
-// The same, and what the training that runs will bring home of it.
+// The same list, with those that the running training will bring.
 struct TrainingFestivalExtraRewardPredictionListModalArgs {
     networking::FestivalPrizeStatus offered;
     networking::TrainingPrizePending expected;
 };
 WINDOW(TrainingFestivalExtraRewardPredictionList, TrainingFestivalExtraRewardPredictionListModalArgs)
-// After it has ended: what it has brought.
+// The same after the training: lists what it has brought.
 WINDOW(TrainingFestivalExtraRewardListFromResult, TrainingFestivalExtraRewardPredictionListModalArgs)
-// For both: of the festival that the training counts for.
+// The arguments for both windows, for the festival to which the training belongs.
 TrainingFestivalExtraRewardPredictionListModalArgs FestivalPrizesOf(const common_data::TrainingProgressData& progress);
 
-// What a scenario is like, with the ways to all that there is to know.
+// Describes a scenario, with buttons to all further details.
 struct TrainingScenarioModalArgs {
     Ref<common_data::TrainingScenarioMasterWrapData> scenario;
 };

@@ -10,7 +10,7 @@
 
 namespace engine_core::common_ui {
 
-// One of the player's decks while he prepares a training with it.
+// One of the player's decks, while he is preparing a training with it.
 class TrainingDeckDraft : public Object {
 public:
     TrainingDeckDraft(const Ref<common_data::UserTrainingDeckData>& deck,
@@ -37,13 +37,13 @@ protected:
 
 private:
     void ShowDeck();
-    // What the equipment brings.
+    // Shows what the equipment brings.
     void ShowPowers();
     Task<> Rename(std::string name, CancellationToken token);
     Task<> Clear(CancellationToken token);
-    // With the player's best.
+    // Fills the deck with the player's best cards.
     Task<> BuildBest(CancellationToken token);
-    // As the game recommends it for the trainee.
+    // Fills the deck with the game's recommendation for the trainee.
     Task<> BuildRecommended(CancellationToken token);
     void Take(const Ref<TrainingDeckDraft>& draft, const common_data::TrainingDeckData& contents);
 
@@ -54,7 +54,7 @@ private:
     Link<CommonButton> clearDeckButton;
     Maybe<CommonButton> autoEditDeckButton;
     Maybe<CommonButton> autoFormDeckButton;
-    // On that button, while somebody is missing.
+    // Makes the button for that gleam while a character is missing.
     Maybe<SceneObject> autoFormGleam;
     ComponentEvent<> changed;
     RenewableSource pieces;

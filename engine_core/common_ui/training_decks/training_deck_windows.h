@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// What a training begins with, or began with.
+// Shows the deck with which a training begins, or has begun.
 struct TrainingDeckDetailModalArgs {
     common_data::TrainingDeckData deck;
     // Cards that are worth more in the training, by master ids.
@@ -15,15 +15,15 @@ struct TrainingDeckDetailModalArgs {
 };
 WINDOW(TrainingDeckDetail, TrainingDeckDetailModalArgs)
 
-// What is to count when a deck is filled.
+// Asks what should matter when the game fills a deck.
 WINDOW(TrainingSupportMainDeckAutoBuild, NoArguments, Optional<common_data::TrainingSupportMainDeckAutoBuildType>)
 
-// Before the game's recommendation takes the place of a deck. The player can say that he needn't be asked.
+// Asks before the game's recommendation replaces a deck. The player can choose not to be asked again.
 WINDOW(TrainingSupportMainDeckAutoFormConfirmation, NoArguments, bool)
 
 // The player lacks something of what is recommended. Answers whether his best ones are to fill the deck instead.
 struct TrainingSupportMainDeckAutoFormFailureModalArgs {
-    // With what he lacks.
+    // Also contains the cards that the player doesn't have.
     common_data::TrainingDeckData recommended;
 };
 WINDOW(TrainingSupportMainDeckAutoFormFailure, TrainingSupportMainDeckAutoFormFailureModalArgs, bool)

@@ -16,9 +16,9 @@ class TrainingDeckSlotUI : public Component {
 public:
     Link<CommonButton> button;
 
-    // A few words about what is in it; none hides the sign.
+    // A few words about what is in the place. An empty text hides the sign.
     void SetLabel(const std::string& label);
-    // How the place opens; none for an open one.
+    // Tells how the place opens. No value for an open one.
     void SetLock(const Optional<std::string>& condition);
     bool IsLocked() const { return lockObject->IsActiveSelf(); }
 
@@ -53,7 +53,7 @@ class SupportSceneCardSlotUI : public TrainingDeckSlotUIOf<UserSceneCardIconUI, 
 class SupportAssistEquipmentSlotUI
     : public TrainingDeckSlotUIOf<UserAssistEquipmentIconUI, common_data::UserAssistEquipmentData> {};
 
-// One of the places of a training deck, by its number among its kind.
+// A place in a training deck, by its kind and its number within that kind.
 struct TrainingDeckPlace {
     enum class Kind : uint8_t { Trainee, Character, SceneCard, Friend, Equipment };
 
@@ -63,8 +63,8 @@ struct TrainingDeckPlace {
     bool operator==(const TrainingDeckPlace&) const = default;
 };
 
-// Everybody and everything that takes part in a training. A layout has the places that its screen is about; where
-// nothing can be changed, empty ones are left out.
+// Shows who and what takes part in a training. A layout has only the places that matter on its screen. If nothing can
+// be changed, empty places are hidden.
 class TrainingSupportDeckUI : public Component, public TapTarget {
 public:
     bool isEditable = false;
@@ -73,8 +73,8 @@ public:
 
     // `boosted` are cards that are worth more in this training, by master ids.
     void Show(const common_data::TrainingDeckData& deck, const std::unordered_set<int64_t>& boosted = {});
-    // To choose something else for a place. Where nothing can be changed, a touch shows the details, as one that stays
-    // does everywhere.
+    // Sent when the player wants to choose something else for a place. If nothing can be changed, a touch shows the
+    // details instead. A long touch always does.
     Stream<TrainingDeckPlace> OnClickItem() const { return placeTapped.Of(*this); }
 
 protected:
@@ -90,11 +90,11 @@ private:
 
     Maybe<SupportCharacterSlotUI> traineeSlotUI;
     Maybe<SupportCharacterSlotUI> friendSlotUI;
-    // These hold places, from the first to the last.
+    // Each of these contains the places of a kind, in their order.
     Maybe<SceneObject> characterSlots;
     Maybe<SceneObject> sceneCardSlots;
     Maybe<SceneObject> equipmentSlots;
-    // To the hands of cards that these characters can complete.
+    // Opens the list of hands that these characters can complete.
     Maybe<CommonButton> cardHandsButton;
 
     common_data::TrainingDeckData shown;

@@ -6,20 +6,20 @@
 
 namespace engine_core::common_ui {
 
-// By wearer. Who has chosen nothing wears the usual.
+// The ids of the team's kits, by wearer. If it hasn't chosen any, these are the usual ones.
 List<int64_t> UniformsOf(const common_data::Formation& team);
 
-// What the player can choose for the field players and for the keeper, a tab for each, with a look at the chosen one.
+// Lets the player choose kits, with a tab for the field players and one for the keeper, and a preview.
 class UniformChoiceUI : public Component, public TapTarget {
 public:
     using Wearer = common_data::UniformWearer;
 
-    // `worn` by wearer.
+    // `newWorn` has the ids of the kits that are worn now, by wearer.
     void Show(const List<int64_t>& newWorn, Wearer tab, UniformDisplayType type);
-    // By wearer.
+    // The ids of the chosen kits, by wearer.
     const List<int64_t>& Chosen() const { return chosen; }
     Wearer Tab() const { return wearer; }
-    // Another kit, or another tab.
+    // Sent when the player chooses another kit, or another tab.
     Stream<> OnChoose() const { return changed.Of(*this); }
     // Uniforms that have been listed are no news any more once the player has gone on.
     void EndNews();
@@ -39,7 +39,7 @@ private:
     Link<CommonToggle> keeperTab;
     Link<SceneObject> fieldPlayersBadge;
     Link<SceneObject> keeperBadge;
-    // Of all that there are.
+    // How many of all kits the player has.
     Link<OrnTextUI> possessionText;
     Link<UniformScroll> uniforms;
 

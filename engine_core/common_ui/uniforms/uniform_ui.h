@@ -11,7 +11,7 @@ class CharacterModelRenderer;
 
 namespace engine_core::common_ui {
 
-// On a mannequin, or on somebody who wears it.
+// The kit on a mannequin, or worn by a character.
 ENUM(UniformDisplayType, D3, SD)
 inline UniformDisplayType Other(UniformDisplayType type) {
     return type == UniformDisplayType::D3 ? UniformDisplayType::SD : UniformDisplayType::D3;
@@ -20,7 +20,7 @@ inline UniformDisplayType Other(UniformDisplayType type) {
 class UniformIconUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
-    // To choose it.
+    // The small picture with which kits are listed for a choice.
     Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, UniformDisplayType type,
                             CancellationToken token);
 };
@@ -55,7 +55,7 @@ protected:
 };
 class UniformScroll : public SelectablePoolScrollGridBase<UniformScrollItem, common_data::DeckSkinMasterWrapData> {
 public:
-    // From the next list on.
+    // Marks the kit that is worn. Takes effect when the list is filled the next time.
     void SetWorn(int64_t uniformMId) { wornMId = uniformMId; }
     int64_t WornMId() const { return wornMId; }
     void SetDisplayType(UniformDisplayType type);
