@@ -13,7 +13,8 @@ public:
     virtual void TryOpenFirstPage() = 0;
 };
 
-// In its forms: <TPageEnum>, <TParentManager, TPageEnum> and <TParentManager, TArgs, TPageEnum>.
+// A manager of pages that is itself a page. It has three forms: <TPageEnum>, <TParentManager, TPageEnum> and
+// <TParentManager, TArgs, TPageEnum>.
 template <class...>
 class ChildPageManagerBase;
 
@@ -27,8 +28,8 @@ protected:
     Task<PageResult> OnPreClose() override;
 };
 
-// It opens its first page by itself, and after a step back shows the one that it showed before. Without arguments it
-// begins with the enumeration's first page.
+// Opens its first page by itself. After a step back it shows the page that it showed before. Without arguments it
+// begins with the first page of the enumeration.
 template <class TPageEnum>
 class ChildPageManagerBase<TPageEnum> : public PageManagerBase<TPageEnum, ChildPageManagerBase<>> {
 public:
@@ -38,7 +39,7 @@ public:
 
 protected:
     virtual TPageEnum FirstPageType() const { return {}; }
-    // Where it begins.
+    // The page that opens first.
     virtual Destination<TPageEnum> FirstPage() const {
         return this->OpenArguments().get() ? UnboxOrDefault<Destination<TPageEnum>>(this->OpenArguments())
                                            : Destination<TPageEnum>(FirstPageType());
@@ -68,7 +69,7 @@ private:
         this->ClearPageStack();
         this->AddPageStack(FirstPageType());
     }
-    // Not what the section's own arguments lead to.
+    // Whether the page doesn't depend on the section's own arguments.
     bool IsAlwaysTheSame(const Destination<TPageEnum>& page) const {
         const Ref<Object>& arguments = this->OpenArguments();
         bool isNamed = !arguments || Unbox<Destination<TPageEnum>>(arguments);
@@ -80,7 +81,7 @@ private:
 template <class TParentManager, class TPageEnum>
 class ChildPageManagerBase<TParentManager, TPageEnum> : public ChildPageManagerBase<TPageEnum> {
 public:
-    // None without a manager.
+    // Null without a manager.
     Ref<TParentManager> Manager() const { return Cast<TParentManager>(Page::Manager()); }
 };
 

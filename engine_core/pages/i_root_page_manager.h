@@ -14,12 +14,12 @@ class IRootPageManager {
 public:
     virtual ~IRootPageManager() = default;
 
-    // A page, or a manager of further pages; none before the first one has opened.
+    // The present page, or a manager of further pages. Null before the first one has opened.
     virtual Ref<framework::Page> CurrentPageObject() const = 0;
 
     virtual void ClosePage() = 0;
     virtual Task<framework::PageResult> ClosePageAsync(CancellationToken token = {}) = 0;
-    // One page back.
+    // Goes back by one page.
     virtual void BackPage() = 0;
     virtual Task<framework::PageResult> BackPageAsync() = 0;
 };

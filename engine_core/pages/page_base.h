@@ -32,7 +32,7 @@ protected:
     PageBase();
     ~PageBase() override;
 
-    // One page back.
+    // Goes back by one page.
     virtual Task<> PrevPageAsync(CancellationToken token);
 
     // True while changes would be lost with the page. Whoever leaves it, by the way back or by any other, is asked
@@ -41,7 +41,8 @@ protected:
     // The question, unless the page has one of its own. No keeps the page.
     virtual Task<bool> AskToDiscard(CancellationToken token);
 
-    // For a list that leads to single things, whose page has arrows to the others: who comes back sees the latest one.
+    // For a list whose entries open on a page with arrows to the others. When the player comes back, the list shows the
+    // latest one.
     template <class TList, class TData>
     void ShowLatest(TList& list, const Ref<TData>& latest) {
         if (TransitionType() == framework::PageTransitionType::OpenPage) return;
@@ -52,7 +53,7 @@ protected:
     Ref<Animator> PageAnimator() const;
 
 private:
-    // What every page does, before its own hooks.
+    // Does what every page needs, before the page's own hooks.
     Task<framework::PageResult> CallOnPreOpen() final;
     Task<framework::PageResult> CallOnPreClose() final;
     Task<framework::PageResult> CallOnBeforeFadeIn() final;
@@ -68,7 +69,7 @@ private:
 template <class TParentManager>
 class PageBase<TParentManager, void> : public PageBase<> {
 public:
-    // None without a manager.
+    // Null without a manager.
     Ref<TParentManager> Manager() const { return Cast<TParentManager>(Page::Manager()); }
 };
 

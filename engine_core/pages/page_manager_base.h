@@ -18,7 +18,7 @@ class PageManagerBase;
 template <>
 class PageManagerBase<void, void> : public PageManager<> {
 public:
-    // What the pages are created below; none for the manager itself.
+    // The object below which pages are created. If it isn't set, that is the manager's own.
     Ref<SceneObject> pageRoot;
 
 protected:
@@ -28,7 +28,7 @@ protected:
     Task<PageResult> OpenGuarded(int32_t type, Ref<Object> arguments, PageOptions options, CancellationToken token);
     Task<Ref<Page>> CreatePage(std::string address);
 
-    // By the names of their types: a plain page, and a manager of further pages.
+    // The addresses of a plain page and of a manager of further pages, by the names of their types.
     static std::string PageAddressOf(std::string_view name);
     static std::string PageManagerAddressOf(std::string_view name);
 };
@@ -44,12 +44,12 @@ public:
     Task<PageResult> OpenPageAsync(Destination<TPageEnum> page, CancellationToken token) {
         return OpenPageAsync(std::move(page), {}, std::move(token));
     }
-    // Without waiting.
+    // Opens a page without waiting for it.
     void OpenPage(Destination<TPageEnum> page, PageOptions options = {}) {
         Detach(OpenPageAsync(std::move(page), options, this->DestroyToken()));
     }
 
-    // The same with arguments, as the page's PAGE line has them.
+    // Opens a page with the arguments in its PAGE line.
     template <TPageEnum page>
     Task<PageResult> OpenPageAsync(PageArguments<page> arguments, PageOptions options, CancellationToken token) {
         return OpenPageAsync(To<page>(std::move(arguments)), options, std::move(token));

@@ -45,7 +45,7 @@ private:
 template <class T, class TPageEnum>
 class RootPageManagerBase : public PageManagerBase<TPageEnum, RootPageManagerBase<>> {
 public:
-    // That of the scene; none while the scene has no such manager.
+    // The root manager of the scene. Null while the scene has none of this class.
     static Ref<T> Instance() { return registered; }
     static bool ExistsInstance() { return bool(registered); }
 

@@ -20,34 +20,36 @@ public:
     using Act = std::function<Task<>(CancellationToken)>;
     enum class Pace { OfMatch, OfAbility };  // abilities take their time, however fast the match is
 
-    // Until the hold is given back. Then all that the scene has begun is over, and nobody speaks any more.
+    // Begins a scene. When the hold is given back, everything that the scene has begun ends, and nobody speaks any
+    // more.
     ScopedHold BeginScene(Pace pace, const CancellationToken& token);
     CancellationToken SceneToken() const { return scene.Token(); }
-    // Its moves have ended: nobody begins to speak any more, and those who do may finish.
+    // Call this when the scene's movements have ended: nobody begins to speak any more, and those who are speaking may
+    // finish.
     Task<> FinishScene();
 
     // Pictures come before words. The scene stands still from now on until this one has been seen.
     Task<> Show(Act picture);
-    // Of several that wait to speak only the last one does: it tells how it came out.
+    // If several wait to speak, only the last one does: it tells how the scene ended.
     void Say(Act words);
     // The scene stands still until it is said.
     void SayFirst(Act words);
     // A line ends its turn with its voice, or once it could be read if nothing is heard. Until then it stays in any
     // case; only then is it put away.
     Task<> Speak(Task<bool> voice, std::function<void()> putAway, CancellationToken token);
-    // In a match that plays faster nobody speaks, and no faces flash by.
+    // Above this speed nobody speaks, and no faces are shown.
     bool CanBeFollowed() const { return SpeedOfMatch() <= 2; }
 
-    // While the player is asked something, everything stands still.
+    // Hold this while the player is asked something: everything stands still.
     ScopedHold Pause() const { return questions.Take(); }
     Task<> UntilAnswered(CancellationToken token);
-    // Of what is shown over a scene, and of the scene itself.
+    // The speed of what is shown over a scene, and below that of the scene's own movements.
     float Speed() const { return questions.AreAny() ? 0 : SpeedOfMatch(); }
     float SpeedOfMoves() const { return pictures.AreAny() || announcements.AreAny() ? 0 : Speed(); }
-    // At the match's speed: so many seconds, or a state to its end.
+    // Wait at the match's speed: for some seconds, or until a state of an animator has ended.
     Task<> Pass(float seconds, CancellationToken token);
     Task<> Play(Ref<Animator> animator, std::string state, CancellationToken token);
-    // After that has changed.
+    // Call this when the match's speed has changed.
     void TuneVoices() const;
 
 private:
@@ -61,8 +63,8 @@ private:
     }};
     Holds turn;
     Holds pictures;  // seen or waiting
-    Holds announcements;  // that the scene waits for
-    Holds lines;  // that can still be read
+    Holds announcements;  // words for which the scene waits
+    Holds lines;  // lines that can still be read
     Holds questions;
     Pace pace = Pace::OfMatch;
     RenewableSource scene;

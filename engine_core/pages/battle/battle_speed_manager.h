@@ -16,15 +16,15 @@ public:
     static constexpr std::array BattleSpeedRates = {1.5f, 2.0f, 4.0f};
     static constexpr float InGameVersusGuildBattleSpeed = 1.5f;
 
-    // That of the scene; none while it has none.
+    // The manager of the scene; null without one.
     static Ref<BattleSpeedManager> Instance() { return registered; }
 
     int32_t CurrentSpeedRateIndex() const { return speedRateIndex; }
-    // 0 while it is paused.
+    // The present speed; 0 while the battle is paused.
     float CurrentSpeedRate() const;
     // Comes with the first frame, too.
     Stream<Unit> OnSpeedRateChanged() const { return speedRateChanged; }
-    // One that doesn't exist changes nothing.
+    // An index without a speed changes nothing.
     void SetSpeedRateByIndex(int32_t index, bool forceNotify);
 
     void ActivateSpeed();
@@ -36,7 +36,7 @@ public:
     // Tweens go at their own speed until something changes.
     void ResetTimeScale() const;
 
-    // In time of the battle, which stands while it is paused.
+    // Waits in the battle's own time, which stands still while it is paused.
     Task<> DelayAsync(int32_t milliseconds, CancellationToken token) const;
 
 protected:

@@ -25,7 +25,7 @@ public:
     Link<BattleStage> stage;
     Link<InGameSkillEffectObject> skillEffect;
     Link<SkillClipsUI> skillClips;
-    int64_t traineeId = 0;  // whom the player trains, by his id in the battle; none in other matches
+    int64_t traineeId = 0;  // the id of the character whom the player trains; 0 in other matches
     const Ref<BattleConductor> conductor = New<BattleConductor>();
 
     // The words and the footer.

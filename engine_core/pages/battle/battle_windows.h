@@ -7,37 +7,37 @@ namespace engine_core::pages {
 
 struct MatchSegment;
 
-// One character in the match.
+// A character in the match, for windows with his statistics.
 struct InGameStatsOfCharacter {
     in_games::BattleCharacterRef character;
-    std::string ownerName;  // of his team, or of the member who brought him into a guild's
-    // Where matches tire their players beyond the end: what is left of him in percent, and of his power.
+    std::string ownerName;  // the name of his team; in matches between guilds that of the member who has sent him
+    // If matches tire their characters for longer: the health that he has left in percent, and his power.
     Optional<int64_t> health = {};
     Optional<int64_t> combatPower = {};
-    // In a match of several segments: he led his team into it.
+    // Whether he was captain when a match with several segments began.
     bool hasBegunAsCaptain = false;
-    // All of these; none of an ordinary match.
+    // All segments of the match. Empty for an ordinary match.
     List<Ref<MatchSegment>> match = {};
 };
 
-// The scene that the player wants to see again, and where he has found it; none if he has only read.
+// The scene that the player wants to see again, and where he has found it. No value if he has only read.
 struct ReplayedScene {
     int32_t index = 0;
     InGameStatsOfCharacter foundAt;
 };
 using ReplayChoice = Optional<ReplayedScene>;
 
-// What everybody did in the match.
+// The statistics of all players in the match.
 struct InGameStatsListModalArgs {};
 WINDOW(InGameStatsList, InGameStatsListModalArgs, ReplayChoice)
 
-// What one of them did, and the way to his great moments.
+// The statistics of one player, with a button to his best scenes.
 WINDOW(InGameStatsDetail, InGameStatsOfCharacter, ReplayChoice)
 
-// His goals and saves.
+// The player's goals and saves, which can be watched again.
 WINDOW(InGameSelectReplayScene, InGameStatsOfCharacter, ReplayChoice)
 
-// What the members of both guilds did in all segments of their match.
+// The statistics of both guilds in all segments of their match.
 struct GuildBattleInGameStatsListModalArgs {
     List<Ref<MatchSegment>> match = {};
 };

@@ -22,7 +22,7 @@ PAGE(InGameSingleBattlePageType::InGameSingleBattleProcess, InGameSingleBattlePr
 class InGameSingleBattleProcessPage
     : public PageBase<InGameSingleBattleRootPageManager, InGameSingleBattleProcessPageArgs> {
 public:
-    // Each match, and each replay, begins on an empty page.
+    // A new page is made for each match and each replay.
     InGameSingleBattleProcessPage() { isDestroyOnClosed = true; }
 
     Link<InGameBattleLogUI> logUI;

@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// Before the kick-off.
+// The page before the kick-off.
 class InGameSingleBattleStartPage : public PageBase<InGameSingleBattleRootPageManager> {
 public:
     Link<InGameBattleVersusCutInUI> versusCutIn;

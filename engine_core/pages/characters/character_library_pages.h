@@ -34,7 +34,7 @@ protected:
 private:
     Link<common_ui::PlainCharacterPortraitImageUI> portrait;
     Link<common_ui::CharacterNameUI> nameUI;
-    // How many of his forms.
+    // How many of the person's forms the player has.
     Link<OrnTextUI> possessionCountText;
     Link<SceneObject> notificationBadge;
     // Over those whom the player has never had.
@@ -52,7 +52,7 @@ private:
     Link<CharacterParentScroll> characters;
 };
 
-// One of the forms that a person can be collected in.
+// One of the forms in which the player can collect a person.
 struct CharacterKind {
     int64_t characterMId = 0;
     bool isOwned = false;
@@ -84,7 +84,7 @@ private:
 class CharacterVoiceScroll : public common_ui::SelectablePoolScrollGridBase<CharacterVoiceScrollItem, CharacterVoice> {
 };
 
-// One person: who he is, his trust with its rewards, and what he says.
+// The page of a person: his profile, his trust with its rewards, and his voice.
 class CharacterLibraryDetailPage : public PageBase<CharacterLibraryPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -94,14 +94,14 @@ private:
     void Turn(bool isForwards);
     void Show();
     void ShowForm(int64_t characterMId);
-    // To the next one of those that the player has, or the one before.
+    // Turns to the next or previous form that the player has.
     void TurnForm(int32_t step);
     void ShowTrust(const common_data::CharacterLibraryEntry& entry);
     void ShowVoices(const common_data::CharacterLibraryEntry& entry);
     Task<> Welcome(CancellationToken token);
     Task<> ShowTrustRewards(CancellationToken token);
     Task<> ShowNextTrustReward(CancellationToken token);
-    // For the trust that has grown since the player was here.
+    // Collects the rewards for the trust that has grown since the last visit.
     Task<> ReceivePrize(CancellationToken token);
     // The touched line is marked until it has been said.
     Task<> Speak(CharacterVoice voice, CancellationToken token);
@@ -122,7 +122,7 @@ private:
     Link<common_ui::CommonButton> rewardDetailButton;
     Link<common_ui::CommonButton> expansionButton;
     Link<common_ui::CommonButton> memoryButton;
-    // For those who take presents.
+    // Only for characters who take presents.
     Link<common_ui::CommonButton> presentButton;
     Link<OrnTextUI> descriptionText;
     // Voices of matches, and all others.
@@ -130,7 +130,7 @@ private:
     Link<common_ui::CommonToggle> battleVoicesTab;
     Link<CharacterVoiceScroll> voices;
     Link<common_ui::GrowthEffectUI> trustLevelUpUI;
-    // On it: what the new levels have brought, and the way to all that there is.
+    // The rewards of the new levels, and a button to the list of all.
     Link<common_ui::UserRewardScroll> trustPrizes;
     Link<common_ui::CommonButton> trustRewardsButton;
 

@@ -30,7 +30,7 @@ private:
 class CharacterLibraryRewardScroll
     : public common_ui::SelectablePoolScrollGridBase<CharacterLibraryRewardScrollItem, LevelReward> {};
 
-// How fond a character is of the player, on his way to the last level.
+// A character's bond with the player, and how far it is from the highest level.
 struct CharacterBond {
     Ref<common_data::PlainCharacterMasterWrapData> character;
     Ref<common_data::CharacterLikeabilityMasterWrapData> likeability;
@@ -60,7 +60,7 @@ private:
     Link<SceneObject> tabs;
     Link<common_ui::CommonToggle> trustTab;
     Link<common_ui::CommonToggle> bondsTab;
-    // In place of the tabs.
+    // Takes the place of the tabs if there is a single character.
     Link<common_ui::CharacterNameUI> nameUI;
     Link<CharacterLibraryRewardScroll> rewards;
     Link<CharacterLikeabilityScroll> bonds;

@@ -4,10 +4,11 @@
 
 namespace engine_core::pages {
 
-// What each level of trust brings, with the bonds that presents strengthen; or only of the bond with one character.
+// Lists the rewards for each level of trust, and for the bonds that presents strengthen. It can also show the bond with
+// a single character.
 struct CharacterLibraryRewardListModalArgs {
     int64_t levelRewardId = 0;
-    // That has been reached.
+    // The level that has been reached.
     int64_t level = 0;
     int64_t fondCharacterMId = 0;
 };

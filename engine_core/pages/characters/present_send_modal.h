@@ -35,7 +35,7 @@ private:
     bool IsFondest() const;
     void ShowWhetherHeTakes();
     Task<> Send(CancellationToken token);
-    // As many hearts as the present is welcome.
+    // Shows hearts. The more welcome the present is, the more there are.
     Task<> ShowJoy(networking::CharaLikeabilityGrowthByPointAPIResponse joy, CancellationToken token);
 
     Link<SceneObject> panel;
@@ -54,7 +54,7 @@ private:
 
     Ref<common_data::CharacterLikeabilityMasterWrapData> likeability;
     Ref<common_data::PlainCharacterMasterWrapData> character;
-    // What all presents were worth to him; on the way there while the gauge runs.
+    // The value of all presents so far. While the gauge moves, it is the number that shows now.
     float points = 0;
 };
 

@@ -21,7 +21,7 @@ private:
 class CharacterTrainingMemoryScroll
     : public common_ui::SelectablePoolScrollGridBase<CharacterTrainingMemoryScrollItem, TrainingMemoryEntry> {};
 
-// All memories of one person.
+// All memories of a person.
 class CharacterLibraryTrainingMemoryPage : public PageBase<CharacterLibraryPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -35,7 +35,7 @@ private:
 
 PAGE(CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer, TrainingMemory)
 
-// One of them on the whole screen, to look at and to go through again.
+// A memory on the whole screen, to look at or to play again.
 class CharacterLibraryTrainingMemoryPlayerPage : public PageBase<CharacterLibraryPageManager, TrainingMemory> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -51,7 +51,7 @@ private:
     Link<common_ui::CommonButton> overlayButton;
     Link<SceneObject> controllerUIRoot;
     Link<common_ui::CommonButton> playButton;
-    // While it plays.
+    // Shown while the memory is playing.
     Link<common_ui::CommonButton> skipButton;
     Link<common_ui::CommonButton> hideButton;
     Link<common_ui::CommonButton> closeButton;

@@ -15,7 +15,7 @@ struct TrainingMemory {
     Ref<common_data::PlainCharacterMasterWrapData> character;
 };
 
-// How a memory begins: with whose it is.
+// The beginning of a memory, which names its character.
 class TrainingMemoryCutInUI : public Component {
 public:
     Link<OrnTextUI> nickNameText;
@@ -34,12 +34,12 @@ private:
 class TrainingMemoryPlayerUI : public Component {
 public:
     Task<> LoadAsync(TrainingMemory newMemory, CancellationToken token);
-    // Ends with the picture faded out.
+    // Returns when the picture has faded out.
     Task<> PlayAsync(CancellationToken token);
     void Tap();
-    // To its end.
+    // Skips to the end.
     void RequestSkip() { remembering.Cancel(); }
-    // As it looks when all has come back.
+    // Shows the complete memory.
     void ShowLastImage();
 
 protected:
@@ -48,7 +48,7 @@ protected:
 private:
     Task<> Remember(CancellationToken token);
     Task<> WaitForTaps(int32_t phase, CancellationToken token);
-    // To 0 they close.
+    // Moves the eyelids. 0 closes them.
     Task<> MoveLids(float open, CancellationToken token);
     Task<> ShowMoment(CancellationToken token);
     void Beat();
@@ -56,23 +56,23 @@ private:
 
     Link<TrainingMemoryCutInUI> cutIn;
     Link<common_ui::CommonAddressableAssetImage> picture;
-    // Some have one.
+    // Only some memories have a film.
     Link<MoviePlayer> film;
     Link<BlurEffect> blur;
     Link<SceneObject> upperLid;
     Link<SceneObject> lowerLid;
     Link<SceneObject> tapSign;
-    // At each tap, larger and larger.
+    // Plays at each tap, and gets larger from phase to phase.
     Link<ParticleSystem> tapEffect;
     Link<Image> fade;
 
     TrainingMemory memory;
-    // In all, by the end of each phase.
+    // The total number of taps needed by the end of each phase.
     List<int64_t> wantedTaps = {5, 10, 20};
     int64_t taps = 0;
-    // None while nobody has to tap.
+    // The present phase. No value while no taps are needed.
     Optional<int32_t> phase;
-    // From 0, with closed eyes, to 1.
+    // How much is visible, from 0 with closed eyes to 1.
     float sight = 1;
     double lastBeat = 0;
     RenewableSource remembering;

@@ -15,7 +15,7 @@ class CountDownUI;
 
 namespace engine_core::pages {
 
-// Somebody whom the player talks to, with the newest line.
+// Somebody with whom the player has a conversation, and its newest line.
 struct ChatPartner {
     networking::UserChatUserStatus user;
     networking::ModelsUChat line;
@@ -37,16 +37,16 @@ private:
 };
 class ChatPartnerScroll : public common_ui::SelectablePoolScrollGridBase<ChatPartnerScrollItem, ChatPartner> {};
 
-// Where the player meets others: his club's chat, the people he talks to, and the room that he shares with each.
+// The page for chats: that of the player's club, a list of his conversations, and each of these.
 class CommunityPage : public PageBase<MainRootPageManager, CommunityPageArgs> {
 public:
-    // In place of what shows now.
+    // Opens a conversation in place of what is shown now.
     Task<> ShowRoom(int64_t partnerUMasterId);
 
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
-    // From a room to the partners.
+    // From a conversation this leads back to the list.
     Task<> PrevPageAsync(CancellationToken token) override;
 
 private:

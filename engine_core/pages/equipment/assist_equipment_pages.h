@@ -10,7 +10,7 @@ ENUM(AssistEquipmentPageType, AssistEquipmentInventory, AssistEquipmentFavorite,
 
 class AssistEquipmentPageManager : public ChildPageManagerBase<AssistEquipmentPageType> {};
 
-// All of the player's equipment, on a page that does something with it.
+// The base of pages that list all of the player's equipment.
 class AssistEquipmentListPageBase : public PageBase<AssistEquipmentPageManager> {
 public:
     Link<common_ui::UserAssistEquipmentScroll> equipment;
@@ -21,14 +21,14 @@ protected:
 
     Task<PageResult> OnPreOpen() override;
     virtual Usage UsageType() const = 0;
-    // What a touch does; a longer one always shows the piece.
+    // Called when the player touches a piece. A long touch always shows its details.
     virtual Task<> Choose(Ref<Row> row, CancellationToken token) { return ShowDetail(row, std::move(token)); }
     virtual bool CanLock() const { return true; }
     virtual bool IsMarkedAtFirst(const common_data::UserAssistEquipmentData&) const { return false; }
     // The player has marked something else, or something has gone.
     virtual void ShowMarks() {}
 
-    // With the marks that there are.
+    // Shows the list with the present marks.
     void ShowEquipment();
     Task<> ShowDetail(Ref<Row> row, CancellationToken token);
     const List<Ref<Row>>& Rows() const { return rows; }
@@ -44,7 +44,7 @@ protected:
     Usage UsageType() const override { return Usage::AssistEquipmentInventoryPage; }
 
 private:
-    // All that a filter finds.
+    // Sells all pieces that a filter finds.
     Task<> SellInBulk(CancellationToken token);
 
     Link<common_ui::CommonButton> favoriteButton;

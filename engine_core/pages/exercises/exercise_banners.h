@@ -10,13 +10,13 @@ class CharacterPortrayalUI;
 class SceneCardLargeImageUI;
 }  // namespace engine_core::common_ui
 
-// What can cut into the show of an exercise.
+// Banners that can interrupt the show of a practice.
 namespace engine_core::pages {
 
 class ExerciseCoachTriggeredUI : public common_ui::TrainingTriggeredUI {};
 class ExerciseExtraBonusTriggeredUI : public common_ui::TrainingTriggeredUI {};
 
-// With the scene card that has called the great coach.
+// Announces the great coach, with the scene card that has called him.
 class ExerciseSuperCoachTriggeredUI : public common_ui::TrainingTriggeredUI {
 public:
     Link<common_ui::SceneCardLargeImageUI> causeSupportSceneCardLargeImageUI;
@@ -24,7 +24,7 @@ public:
     Task<> PrepareOpenAsync(int64_t causeSupportSceneCardMId, CancellationToken token);
 };
 
-// Somebody from head to feet. He stays until he is closed.
+// A full picture of a character, which stays until it is closed.
 class ExerciseCharacterCutInUI : public common_ui::TrainingTriggeredUI {
 public:
     Link<common_ui::CharacterPortrayalUI> portrayalUI;

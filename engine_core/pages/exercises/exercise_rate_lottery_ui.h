@@ -21,7 +21,7 @@ class ExerciseSession3dUI;
 class ExerciseSessionUI;
 class IExerciseSessionUI;
 
-// On a raw image: lines that rush towards its middle, in the colour of the rate's class.
+// Draws lines that rush towards the middle of a raw image. Their color depends on the class of the rate.
 class ConcentrationLinesEffect : public ShaderEffect {
 public:
     ConcentrationLinesEffect() : ShaderEffect("concentration_lines") {}
@@ -49,7 +49,7 @@ public:
 
     void Reset();
     void StartRoll(int64_t percentage, float seconds);
-    // Ends when it has been seen.
+    // Returns when the player has seen the result.
     Task<> StopAsync(int64_t percentage, float speed, CancellationToken token);
 
 protected:
@@ -90,7 +90,8 @@ protected:
 // A touch hurries all of it, and the result is the same.
 class ExerciseRateLotteryUI : public SingletonComponentBase<ExerciseRateLotteryUI>, public common_ui::TapTarget {
 public:
-    // Where the solid figures can't be shown, or low quality was chosen, the drawn ones step in.
+    // The show with 3D figures. If they can't be shown, or if the player has chosen low quality, the drawn ones take
+    // their place.
     Link<ExerciseSession3dUI> session3dUI;
     Link<ExerciseSessionUI> sessionUI;
     Link<ConcentrationLinesEffect> concentrationLines;
@@ -102,13 +103,13 @@ public:
     Link<SceneObject> coachFrame;
     Link<SceneObject> superCoachFrame;
     Link<SceneObject> root;
-    // In place of what was played: to look at the show.
+    // For designers: shows these combos in place of those that were played.
     bool useTestComboData = false;
     List<TestHandComboEntry> testComboData;
 
     Task<> PrepareAsync(ExerciseShow exercise, CancellationToken token);
     Task<> PlayAsync(common_ui::TrainingPace pace, CancellationToken token);
-    // Also if it isn't open.
+    // Does nothing if it isn't open.
     Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
 
 protected:
@@ -124,7 +125,7 @@ private:
     List<ExerciseReel> reels;
     bool isSolid = false;
     bool isHurried = false;
-    ScopedHold boardHand;  // out of sight meanwhile
+    ScopedHold boardHand;  // hides the hand on the board during the show
     ScopedHold coveredBoard;
 };
 

@@ -25,9 +25,9 @@ public:
     List<Link<ExerciseSessionCharacterController>> supportCharacterModels;
     Link<ExerciseSessionEventReceiver> eventReceiver;
     Link<Camera> outputCamera;
-    // For which it was composed. Narrower pictures show as much from side to side, and more above and below.
+    // The aspect for which the layout was made. Narrower pictures show the same width, and more above and below.
     Vector2 referenceAspect = {9, 16};
-    // Of the painted place, as the camera sees it from top to bottom.
+    // The aspect of the painted background, as far as the camera sees it from top to bottom.
     float widestAspect = 1.78f;
 
     // A character whose figure can't be loaded is missing.

@@ -47,7 +47,7 @@ private:
 
 class ExerciseSessionCharacterController;
 
-// With an animator beside it.
+// A prop with an animator on the same object.
 class ExerciseSessionAnimatorController : public ExerciseSessionProp {
 public:
     // The state for the figure whose prop it is, such as "m_lift"; without one the state of that very name. One that
@@ -59,7 +59,7 @@ private:
     void ApplySpeed(float speed) override;
 };
 
-// With particles beside it.
+// A prop with particles on the same object.
 class ExerciseSessionParticleController : public ExerciseSessionProp {
 public:
     void Play();
@@ -73,19 +73,19 @@ private:
 // The place of somebody in a layout.
 class ExerciseSessionCharacterController : public Component {
 public:
-    // What he does when the layout opens.
+    // The animation that he plays when the layout opens.
     std::string firstAnimation = "cheering";
 
     Task<> SetDataAsync(Ref<ExerciseSessionModelPool> pool, Ref<common_data::PlainCharacterMasterWrapData> character,
                         CancellationToken token);
-    // Nobody stands there any more.
+    // Removes the character.
     void ResetData();
     void OnOpened() { PlayAnimation(firstAnimation); }
 
     void SetAnimatorSpeed(float speed);
     void AddAnimatorSpeed(float addedSpeed);
     void PlayAnimation(const std::string& stateName);
-    // None while nobody is there.
+    // The character's model; null if nobody is there.
     Ref<skeletons::CharacterModel> Model() const { return characterModel.Get(); }
 
 private:

@@ -11,7 +11,7 @@ ENUM(ExerciseSessionTriggerMode, ByBonusPercentage, ByEventKey)
 
 struct ExerciseSessionAction {
     ExerciseSessionActionType actionType = ExerciseSessionActionType::SetTimelineSpeed;
-    // All objects of that name below the parent, or below the receiver.
+    // The action concerns all objects with this name below the parent. Without a parent they are below the receiver.
     Maybe<SceneObject> parentObject;
     std::string targetObjectName;
     bool active = false;
@@ -29,7 +29,7 @@ struct ExerciseSessionEventBinding {
 };
 RECORD(ExerciseSessionEventBinding, triggerMode, receivedEventKey, receivedBonusPercentage, actions)
 
-// What happens in a layout as the rate climbs, and when one of its clips tells a word:
+// Runs actions in a layout, when the rate reaches a value or when one of its animations sends a word:
 //
 //     + ExerciseSessionEventReceiver  eventBindings=[
 //         {triggerMode: ByBonusPercentage, receivedBonusPercentage: 180, actions: [

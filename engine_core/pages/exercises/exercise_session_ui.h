@@ -15,7 +15,7 @@ namespace engine_core::pages {
 class ExerciseSessionUI : public Component, public IExerciseSessionUI {
 public:
     Link<common_ui::CommonAddressableAssetImage> background;
-    // What grows as one looks closer: the place with everybody in it.
+    // The place with all characters. It grows when the view gets closer.
     Link<RectTransform> stage;
     Link<skeletons::CharacterSkeletonGraphic> trainee;
     List<Link<skeletons::CharacterSkeletonGraphic>> supporters;

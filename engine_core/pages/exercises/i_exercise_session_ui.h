@@ -12,7 +12,7 @@ class IExerciseSessionUI {
 public:
     virtual ~IExerciseSessionUI() = default;
 
-    // Ends when everybody is there.
+    // Returns when all characters have been loaded.
     virtual Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, CancellationToken token) = 0;
     virtual void Open(float speed) = 0;
     virtual void OnRate(int64_t percentage, float speed) = 0;

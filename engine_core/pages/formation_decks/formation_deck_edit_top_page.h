@@ -35,7 +35,7 @@ private:
     Task<> ShowDeck(int32_t page, CancellationToken token);
     Task<> ChoosePlayer(int32_t slot, CancellationToken token);
     Task<> ChooseUniform(CancellationToken token);
-    // On a page of its own.
+    // Opens a page on which the player chooses something for the team.
     Task<> Choose(Destination<TrainedCharacterHubPageType> page, CancellationToken token);
     Task<> ChooseFormation(CancellationToken token);
     Task<> ChooseStrategy(CancellationToken token);
@@ -43,11 +43,11 @@ private:
     Task<> BuildBest(CancellationToken token);
     Task<> RemoveAll(CancellationToken token);
     Task<> Save(CancellationToken token);
-    // At once: a name is no change of the team.
+    // Saves the new name at once. A name doesn't count as an unsaved change of the team.
     Task<> Rename(std::string name, CancellationToken token);
 
     Ref<FormationDraft> draft;
-    // On pages of their own.
+    // Held while such a page is open.
     Holds choices;
 
     Link<common_ui::TextInput> nameField;

@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// One of the player's teams while he changes it.
+// One of the player's teams, while he is changing it.
 class FormationDraft : public Object {
 public:
     explicit FormationDraft(const Ref<common_data::UserFormationDeckData>& deck)
@@ -45,7 +45,7 @@ protected:
         ScopedHold way = ways.Take();
         co_await PageBase<>::PrevPageAsync(token);
     }
-    // On to a part of this part.
+    // Opens a page for a detail of this part.
     Task<> OpenPart(Destination<TrainedCharacterHubPageType> page, CancellationToken token) {
         ScopedHold way = ways.Take();
         co_await this->Manager()->OpenPageAsync(page, token);

@@ -19,7 +19,8 @@ namespace engine_core::pages {
 template <class TCard>
 using GrowingCards = utilities::FocusableLoopDataList<Ref<TCard>>;
 
-// All, unless the player came for a certain one. The candidates may name friends' cards, and some twice.
+// Chooses the cards for the page: all, unless the player came for a certain one. The candidates can contain friends'
+// cards, and the same card twice.
 template <class TCard>
 GrowingCards<TCard> ChooseGrowingCards(const List<Ref<TCard>>& owned, int64_t targetMId,
                                        const List<int64_t>& candidateMIds) {
@@ -33,18 +34,18 @@ GrowingCards<TCard> ChooseGrowingCards(const List<Ref<TCard>>& owned, int64_t ta
     return target ? GrowingCards<TCard>(candidates, target) : GrowingCards<TCard>(owned);
 }
 
-// Where one card grows, by levels or by liberation. What it will be shows before anything is paid. The manager has the
-// `cards`.
+// The base of pages on which a card grows, by levels or by liberation. They show the card as it will be before the
+// player pays. The manager has the `cards`.
 template <class TManager, class TCard>
 class CardGrowthPageBase : public PageBase<TManager> {
 protected:
     // Shows the parts that stay as the card grows. The token ends with the next card.
     virtual void ShowCard(CancellationToken token) = 0;
     virtual void ShowLevel() = 0;
-    // As it will be. Numbers run there, unless it is another card.
+    // Shows the card as it will be. Numbers count up, unless another card is shown.
     virtual void ShowPreview(bool isRunning) = 0;
     virtual common_ui::GrowthWay Liberation() const = 0;
-    // What came along when the card has grown, nothing if it hasn't.
+    // Asks the player, and lets the card grow. Answers with what he gets for it; no value if it hasn't grown.
     virtual Task<Optional<common_data::ReceivedRewards>> Ask(int64_t afterLevel, CancellationToken token) = 0;
     // The character or card that the effect celebrates.
     virtual common_ui::GrowthEffectUI::News Celebration() const = 0;
@@ -64,7 +65,7 @@ protected:
     }
 
     bool IsLiberating() const { return liberationTab->IsOn(); }
-    // For the card's window, whose arrows take the page along.
+    // The pages for the card's window. Its arrows also change the card on this page.
     common_ui::DetailPages<TCard> Pages() {
         const auto& cards = this->Manager()->cards;
         return {card, List<Ref<TCard>>(cards.begin(), cards.end()),
@@ -86,7 +87,7 @@ protected:
     Link<common_ui::GrowthEffectUI> levelUpEffect;
 
 private:
-    // Each begins with its level.
+    // Shows another card, beginning with its own level.
     void ShowOther(const Ref<TCard>& other) {
         this->Manager()->cards.FocusData(other);
         levelUpTab->SetIsOnSilently(true);

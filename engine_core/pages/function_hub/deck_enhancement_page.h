@@ -16,21 +16,21 @@ protected:
     Task<PageResult> OnAfterFadeIn() override;
 
 private:
-    // With the level that the player has now.
+    // Shows the player's present level.
     void ShowLevel();
     void ShowEffects();
     Task<> Enhance(CancellationToken token);
 
     Link<OrnTextUI> levelText;
-    // By level, or in all.
+    // Switches between the effects of each level and the total.
     Link<common_ui::CommonToggle> totalTab;
     Link<common_ui::CommonToggle> levelTab;
-    // All places, or the one that the total is wanted for.
+    // Limits the total to one place in the team.
     Link<Dropdown> placeFilter;
     Link<common_ui::SkillGroupScroll> effects;
     Link<common_ui::GrowthPanelUI> growthPanel;
     Link<common_ui::GrowthEffectUI> levelUpEffect;
-    // On the effect: what each level has brought.
+    // Lists what each level has brought, during the effect.
     Link<common_ui::SkillGroupScroll> gains;
 };
 

@@ -26,7 +26,7 @@ protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
-    // Or tells what opens it.
+    // Opens the page of a tile, or tells how it can be unlocked.
     Task<> Enter(Link<FunctionHubTile> tile, CancellationToken token);
 
     List<Link<FunctionHubTile>> tiles = List<Link<FunctionHubTile>>::Empty();

@@ -39,7 +39,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    // Each asks the server. The newest wins.
+    // Loads the gifts or those received before. A new call cancels the one before.
     Task<> Show(bool isHistory);
     Task<> ShowGifts(CancellationToken token);
     Task<> ShowHistory(CancellationToken token);

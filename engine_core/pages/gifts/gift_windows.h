@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// What the server keeps for the player until it is received.
+// Gifts that the server keeps until the player collects them.
 WINDOW(GiftBox)
 
 }  // namespace engine_core::pages

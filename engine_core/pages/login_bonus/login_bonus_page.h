@@ -36,10 +36,11 @@ private:
 };
 class LoginBonusDayGrid : public common_ui::SelectablePoolScrollGridBase<LoginBonusDayItem, LoginBonusDay> {};
 
-// What the player gets for coming back: one card after the other, then home. Longer cards are leafed through by weeks.
+// Rewards for coming back, shown as cards: one after the other, and then home. A card of several weeks shows one at a
+// time.
 class LoginBonusPage : public PageBase<MainRootPageManager, LoginBonusPageArgs> {
 public:
-    // As a touch does: no page lies behind.
+    // The back key does the same as a touch, since there is no page before this one.
     void OnClickAndroidBackKey() override { Detach(GoOn()); }
 
 protected:
@@ -51,11 +52,11 @@ protected:
 private:
     void ShowCard();
     void ShowPictures(const master_data::LoginStampMasterObject& card);
-    // Until when it can be filled, if that isn't far away.
+    // Shows when the card ends, unless that is far away.
     void ShowPeriod(DateTime end);
     Task<> ShowSpeakerAsync(CancellationToken token);
     void ShowWeek(int64_t newWeek);
-    // To another week of the card, with the first after the last.
+    // Turns to another week of the card. The first one follows the last one.
     void Turn(int32_t step);
     Task<> StampSoonAsync(CancellationToken token);
     void Stamp();

@@ -11,8 +11,8 @@ namespace engine_core::pages {
 // leads the player in.
 class ContentUnlockedUI : public Component {
 public:
-    // Of what was opened since the last visit the most important one that a button in sight leads to. The others wait
-    // for another visit, but for those that nobody announces: they count as seen.
+    // Announces one content that was unlocked since the last visit: the most important one with a visible button. The
+    // others wait for another visit. Those that are never announced are marked as seen.
     Task<> AnnounceAsync(List<int64_t> systemNumbers, CancellationToken token);
 
 private:

@@ -14,7 +14,7 @@ protected:
 private:
     Link<common_ui::CommonWebImage> logo;
     Link<OrnTextUI> festivalNameText;
-    // While its points can be earned.
+    // Shown while the festival's points can be earned.
     Link<SceneObject> pointsBalloon;
     Link<common_ui::TrainingFestivalBonusUI> bonus;
     // Rewards of its missions wait.

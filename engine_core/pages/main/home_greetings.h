@@ -4,9 +4,9 @@
 
 namespace engine_core::pages {
 
-// What the player is shown when he comes home, one window after the other, until he goes elsewhere: a match that he
-// left, the news, what ends soon, how the league has ended, what coming home has earned, what has opened. `home` is
-// what the server has told.
+// Opens the windows that greet the player at home, one after the other, until he goes elsewhere: an interrupted match,
+// news, offers that end soon, the end of the league's season, rewards and newly unlocked contents. `home` is the
+// server's reply.
 Task<> ShowGreetings(networking::HomeGetDataAPIResponse home, CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -9,13 +9,13 @@
 
 namespace engine_core::pages {
 
-// What home tells of the guilds' league at this moment.
+// The home page's news about the guilds' league at this moment.
 struct LeagueNews {
     LeagueNews();
 
     // Whether there is something for him to do or to see.
     bool CanTakePart() const;
-    // For another division.
+    // Whether the match is a playoff for another grade.
     bool IsDecidingMatch() const;
 
     common_data::VersusGuildMatchState state = {};
@@ -24,14 +24,14 @@ struct LeagueNews {
     std::string season;
     // The league's present state, and below it how long until that changes.
     std::string status;
-    // Of its bar: how it goes on, or how it went.
+    // The color of the bar, which tells the state of the league or a result.
     std::string colorKey;
 };
 
 // The way to the league, with its news of every second.
 class HomeLeagueButton : public common_ui::TimelyUI {
 public:
-    // To one of the league's pages. Or it tells what is missing for that.
+    // Opens one of the league's pages, or tells what the player needs for that.
     static Task<> Enter(GuildBattlePageType page, CancellationToken token);
 
 protected:
@@ -47,7 +47,7 @@ private:
     Link<OrnTextUI> seasonText;
     Link<Image> statusBar;
     Link<OrnTextUI> statusText;
-    // In place of the bar, for who can't take part.
+    // Takes the place of the bar for players who can't take part.
     Link<SceneObject> balloon;
     Link<OrnTextUI> balloonText;
 };

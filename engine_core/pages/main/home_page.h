@@ -15,10 +15,10 @@ class HomeSpeakerUI;
 class HomeSubscriptionButton;
 class TrainingFestivalBannerScroll;
 
-// Where the player comes home to: somebody of his club who tells what waits, the news, and the ways to everything else.
+// The home page: a character of the player's team who tells what is waiting, the news, and buttons to everything else.
 class HomePage : public PageBase<MainRootPageManager> {
 public:
-    // Nowhere leads back from here.
+    // There is no page to go back to.
     void OnClickAndroidBackKey() override;
 
 protected:

@@ -10,14 +10,14 @@
 
 namespace engine_core::pages {
 
-// Somebody of the player's team, who tells what waits for him and leads there. A swipe brings the next one.
+// A character of the player's team who tells what is waiting for him, and leads there. A swipe changes to the next one.
 class HomeSpeakerUI : public Component, public common_ui::TapTarget {
 public:
-    // The team's captain comes first.
+    // Begins with the team's captain.
     void ShowTeam();
     // Now, and again every few seconds.
     Task<> TalkAsync(CancellationToken token);
-    // Of whoever is there; 0 if nobody is.
+    // The picture of the present character; 0 without one.
     ImageId ShownImageId() const { return team.IsEmpty() ? ImageId{} : team[shown]->ImageId(); }
 
 protected:
@@ -26,7 +26,7 @@ protected:
 private:
     struct Line {
         std::string text;
-        // Where a touch of the balloon leads; nowhere for small talk.
+        // Where a touch on the balloon leads; null for small talk.
         Task<> (*go)() = nullptr;
     };
     static List<Line> Lines();
@@ -39,7 +39,7 @@ private:
 
     Link<common_ui::FlipperUI> flipper;
     Link<common_ui::CharacterPortrayalUI> portrayal;
-    // For the rarest characters.
+    // Only the rarest characters have this one.
     Link<common_ui::CharacterPortrayalPremiumUI> premiumPortrayal;
     Link<common_ui::CharacterPortrayalNameUI> lettering;
     Link<common_ui::CharacterBackgroundColorSetter> background;

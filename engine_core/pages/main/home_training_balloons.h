@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// What speaks for a training today, in turns above its button: missions that it fulfils, and a festival's points.
+// Balloons above the button for trainings, one at a time: missions that a training fulfills, and a festival's points.
 class HomeTrainingBalloons : public common_ui::NewsViewBase {
 protected:
     void ShowNews() override;

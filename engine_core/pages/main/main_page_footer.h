@@ -19,7 +19,8 @@ public:
 class MainPageFooter : public common_ui::NewsViewBase, public common_ui::TapTarget {
 public:
     List<Link<MainPageFooterButton>> buttons = List<Link<MainPageFooterButton>>::Empty();
-    // What waits at the lotteries, in turns: a free draw, one to be decided, one for an advert, points that stand in.
+    // News from the lotteries, one at a time: a free draw, an undecided result, a draw for an advert, or an alternative
+    // point.
     Link<common_ui::TakingTurns> gachaBalloons;
     Link<CanvasGroup> freeGacha;
     Link<CanvasGroup> pendingGacha;

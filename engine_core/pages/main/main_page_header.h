@@ -11,7 +11,7 @@ namespace engine_core::pages {
 // The player's rank and possessions, above all pages.
 class MainPageHeader : public Component, public common_ui::TapTarget {
 public:
-    // Without power and gems, while a page that shows its own points holds it.
+    // Hides energy and gems while this is held. Pages that show their own points hold it.
     [[nodiscard]] ScopedHold TakeShortForm() { return shortForms.Take(); }
     // The way to more gems leads nowhere where they are sold.
     [[nodiscard]] ScopedHold TakePlusAway() { return visitsOfShop.Take(); }
@@ -33,7 +33,7 @@ private:
     Link<common_ui::CommonAddressableAssetImage> coinPicture;
     Link<common_ui::CommonButton> gemPlusButton;
     Link<common_ui::CommonButton> menuButton;
-    // What the short form leaves out.
+    // The parts that the short form hides.
     List<Link<SceneObject>> longFormParts = List<Link<SceneObject>>::Empty();
     Holds shortForms{[this](bool isShort) {
         // The page that holds it may go with the whole scene.

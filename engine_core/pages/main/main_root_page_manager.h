@@ -15,7 +15,7 @@ public:
     Link<MainPageFooter> footer;
 
     bool IsShown(MainPageType page) const { return CurrentPageObject() && CurrentPageType() == page; }
-    // For a page that the footer leads to, as it opens: no way leads back from there.
+    // Pages that open from the footer call this: the way back then begins with them.
     void BeginWayBackAt(MainPageType page);
 
     // Header and footer are gone while a page holds it, from its OnPreOpen or OnBeforeFadeIn on until it has closed.

@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// What isn't part of playing: options, language, the support, the small print, and the way back to the title.
+// The menu: options, language, support, legal notices, and the way back to the title.
 WINDOW(MainPageMenu)
 
 }  // namespace engine_core::pages

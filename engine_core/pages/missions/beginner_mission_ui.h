@@ -11,17 +11,17 @@ namespace engine_core::pages {
 
 class HomeSpeakerUI;
 
-// What a mission of the chain asks for and gives, above the page that it lies on.
+// Shows what a mission of the chain needs and brings, above the present page.
 class BeginnerMissionPopupUI : public Component, public common_ui::TapTarget {
 public:
-    // Until the player has chosen: whether he wants to be led to where it is done.
+    // Returns when the player has answered. True if he wants to be led to where the mission is done.
     Task<bool> AskAsync(Ref<const master_data::DailyMissionMasterObject> mission, CancellationToken token);
     bool IsOpen() const { return holds.AreAny(); }
     void Close() { answer = false; }
 
 protected:
     void OnCreated() override;
-    // Nobody answers any more.
+    // Ends the question when the page is hidden.
     void OnDisabled() override { Close(); }
 
 private:
@@ -36,13 +36,13 @@ private:
     ShownWhileHeld holds{*this};
 };
 
-// What a new player does next: one mission of a chain after the other. A touch tells more, and collects the reward of
-// one that is done.
+// Shows a new player what to do next: a chain of missions, one at a time. A touch shows details, or collects the reward
+// of a finished one.
 class BeginnerMissionUI : public Component, public common_ui::TapTarget {
 public:
-    // Gone without a mission.
+    // Hidden without a mission.
     void ShowNext();
-    // For who has never seen one.
+    // Explains these missions to a player who has never seen one.
     Task<> IntroduceAsync(CancellationToken token);
     const Link<BeginnerMissionPopupUI>& Popup() const { return popup; }
 

@@ -8,7 +8,7 @@
 
 namespace engine_core::pages {
 
-// How far something is: a bar and its share in percent.
+// A progress as a bar and in percent.
 class MissionProgressUI : public Component {
 public:
     void SetProgress(int64_t value, int64_t most);
@@ -18,7 +18,7 @@ private:
     Link<OrnTextUI> countText;
 };
 
-// One mission. Its button collects the reward or leads to where the mission is done.
+// A mission. Its button collects the reward, or leads to where the mission is done.
 class MissionScrollItem : public common_ui::ScrollItemBase<common_data::MissionProgressPairData> {
 public:
     Link<common_ui::CommonButton> receiveButton;
@@ -48,7 +48,7 @@ private:
     Link<SceneObject> completedBadge;
 };
 
-// One event with what is done of it, and what it brings next.
+// An event with its progress, and its next reward.
 class MissionEventScrollItem : public common_ui::ScrollItemBase<common_data::MissionCategoryData> {
 protected:
     void SetDataProtected(const common_data::MissionCategoryData& data, CancellationToken rxToken) override;

@@ -28,7 +28,7 @@ private:
     Link<SceneObject> eventBadge;
     Link<MissionScroll> missions;
     Link<MissionEventScroll> events;
-    // What the tab is for.
+    // Explains what the tab is for.
     Link<OrnTextUI> speakBalloonText;
     Link<common_ui::TimeLeftUI> timeLeft;
     Link<common_ui::CommonButton> receiveAllButton;

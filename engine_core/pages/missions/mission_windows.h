@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// All missions in three tabs.
+// All missions, in three tabs.
 struct MissionSelectionModalArgs {
     common_data::MissionTabType initialTab = common_data::MissionTabType::Daily;
 };
@@ -17,7 +17,7 @@ struct MissionDetailModalArgs {
 };
 WINDOW(MissionDetail, MissionDetailModalArgs)
 
-// Both make room for equipment first, collect, and show what has come.
+// These make room for equipment, collect the rewards, and show them.
 Task<> CollectReward(common_data::MissionProgressPairData mission, CancellationToken token);
 Task<> CollectRewards(List<common_data::MissionCategoryData> categories, CancellationToken token);
 

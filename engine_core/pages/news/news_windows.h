@@ -10,7 +10,7 @@ struct SystemNewsModalArgs {
 };
 WINDOW(SystemNews, SystemNewsModalArgs)
 
-// In the board that is open already, if there is one.
+// Opens an article. If the news are open already, it opens there.
 Task<> OpenNews(std::string articleUrl, CancellationToken token);
 
 }  // namespace engine_core::pages

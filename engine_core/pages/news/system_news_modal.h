@@ -12,7 +12,7 @@
 
 namespace engine_core::pages {
 
-// What an article is about: a sign, and a word, in the colour of its kind.
+// The category of an article, as an icon and a word in its own color.
 class NewsCategoryUI : public Component {
 public:
     void Show(const networking::NewsArticle& article);
@@ -29,7 +29,7 @@ protected:
 
 private:
     Link<common_ui::CommonWebImage> picture;
-    // In place of a picture.
+    // Shown for articles without a picture.
     Link<NewsCategoryUI> sign;
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> dateText;
@@ -50,7 +50,7 @@ private:
 
 class SystemNewsModal : public common_ui::ModalBase<SystemNewsModal> {
 public:
-    // The one that is open; none otherwise.
+    // The window that is open now; null if there is none.
     static Ref<SystemNewsModal> Current() { return current; }
 
     // An unknown address changes nothing. One that comes before the news waits for them.

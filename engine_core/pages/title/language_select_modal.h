@@ -27,7 +27,7 @@ private:
     Link<SceneObject> languageToggleRoot;
     Link<common_ui::CommonButton> applyButton;
     Link<common_ui::CommonButton> closeButton;
-    // For the first choice, before there is a page behind it.
+    // The background for the first choice, when there is no page behind the window yet.
     Link<SceneObject> backdrop;
     OrderedMap<localizations::SupportedLanguage, Ref<common_ui::ToggleAndLabel>> toggleDictionary;
 };

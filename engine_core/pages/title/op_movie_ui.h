@@ -9,7 +9,7 @@ namespace engine_core::pages {
 // The opening movie over the whole screen. A tap ends it.
 class OpMovieUI : public Component {
 public:
-    // From the start; hides the view at its end.
+    // Plays the film from the start, and hides the view at its end.
     Task<> PlayAsync(CancellationToken token);
     void Skip();
     void Close();
@@ -26,7 +26,7 @@ private:
 
 // Asks the player to stop if need be, and waits until it has.
 Task<> StopAndWait(Link<MoviePlayer> player, CancellationToken token);
-// From a stopped player's `Play` to its end, or until `isWanted` says no.
+// Waits until the film ends or `isWanted` returns false. Call it right after `Play`.
 Task<> WaitForEnd(Link<MoviePlayer> player, std::function<bool()> isWanted, CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -8,7 +8,7 @@ namespace engine_core::pages {
 
 struct SplashScreenData {
     Link<Image> splashImage;
-    float waitDuration = 0.5f;  // in full view
+    float waitDuration = 0.5f;  // how long the picture is fully visible
 };
 RECORD(SplashScreenData, splashImage, waitDuration)
 

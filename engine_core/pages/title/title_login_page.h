@@ -8,7 +8,7 @@
 namespace engine_core::pages {
 
 struct TitleLoginPageArgs {
-    bool isWhenAppLaunch = false;  // not on a return to the title
+    bool isWhenAppLaunch = false;  // whether the game has just been started; false on the way back to the title
 };
 PAGE(TitlePageType::Login, TitleLoginPageArgs)
 
@@ -18,7 +18,7 @@ class TitleLoginPage : public PageBase<TitleRootPageManager, TitleLoginPageArgs>
 public:
     using Args = TitleLoginPageArgs;
 
-    // Once, and then the endless one.
+    // Plays the title film once, and then the endless one.
     Task<> PlayTitleMovieAsync(CancellationToken token);
     void StopTitleMovie();
 
@@ -38,7 +38,7 @@ private:
     bool CanSkipOpening() const;
 
     Task<> StartLoginFlowAsync(CancellationToken token);
-    // For an account that can't be read any more. False if the player would rather keep it.
+    // Offers a new start if the account can't be read any more. False if the player wants to keep it.
     Task<bool> BeginAnewAsync(CancellationToken token);
     Task<int64_t> LoginAsync(CancellationToken token);
     Task<int64_t> CreateUserAsync(CancellationToken token);

@@ -8,8 +8,8 @@ namespace engine_core::pages {
 
 class TitleLoginPage;
 
-// What a player can do without logging in. What it starts goes on while the title is there, also when the menu has
-// closed.
+// What a player can do without logging in. Tasks that he starts here go on while the title is open, even if he closes
+// the menu.
 class TitlePageMenuModal : public common_ui::ModalBase<TitlePageMenuModal> {
 protected:
     Task<> OnPreOpen() override;

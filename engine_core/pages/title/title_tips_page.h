@@ -9,7 +9,7 @@ namespace engine_core::pages {
 // Shows tips while the game fetches what it lacks, and goes on to the main scene.
 class TitleTipsPage : public PageBase<TitleRootPageManager> {
 public:
-    // In bytes. Who lacks nothing needs no tips.
+    // The size of the missing files, in bytes. If nothing is missing, the page with tips doesn't open.
     static Task<int64_t> GetMissingSizeAsync(CancellationToken token);
     // Prepares texts and the store, and leaves the title.
     static Task<> EnterGameAsync(CancellationToken token);

@@ -30,7 +30,7 @@ private:
     Link<OrnTextUI> characterNameText;
     Link<OrnTextUI> guildNameText;
     Link<common_ui::GuildPostUI> postUI;
-    // What he was trained in.
+    // The scenario in which he was trained.
     Link<OrnTextUI> trainedScenarioNameText;
     // Around the player's own.
     Link<SceneObject> meFrameObject;
@@ -39,7 +39,7 @@ private:
 class RecommendCharacterScroll
     : public common_ui::SelectablePoolScrollGridBase<RecommendCharacterScrollItem, RecommendedCharacter> {};
 
-// What others have made of their characters, for who looks for ideas.
+// Characters that other players have trained, as examples.
 class RecommendCharacterPage : public PageBase<MainRootPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -27,7 +27,7 @@ private:
     Link<common_ui::CommonButton> versusEnemyDeckEditButton;
     Link<common_ui::CommonButton> versusGuildDeckEditButton;
     Link<OrnTextUI> versusGuildDeckEditButtonLockText;
-    // On the ways on, what waits there.
+    // News on the buttons that lead on.
     Link<OrnTextUI> possessionCountText;
     List<Link<common_ui::UserTrainedCharacterIconUI>> strongestIcons;
     Link<common_ui::FormationDotsUI> teamDots;

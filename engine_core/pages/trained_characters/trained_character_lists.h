@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// All that the player has, with marks that stay while the list changes.
+// All of the player's trained characters. Marks stay when the list changes.
 class UserTrainedCharacterListPageBase : public PageBase<TrainedCharacterHubPageManager> {
 public:
     Link<common_ui::UserTrainedCharacterSortFilterScroll> scroll;
@@ -17,7 +17,7 @@ protected:
     // Whether somebody new to the list is marked.
     virtual bool IsMarkedAtFirst(const common_data::UserTrainedCharacterData&) const { return false; }
     virtual Task<> OnIconTapped(Ref<Row> row, CancellationToken token) { return ShowDetail(row, token); }
-    // What his window offers.
+    // Whether a character can be protected in the window with his details.
     virtual bool CanLockInDetail() const { return true; }
     virtual bool LeadsToLibrary() const { return true; }
 

@@ -12,10 +12,10 @@ public:
 
     void Open(int64_t maxDiceCount);
     void ResetFocus() { choice->Focus(TrainingChoiceUI::None); }
-    // While somebody holds this, touches change nothing.
+    // While this is held, touches change nothing.
     [[nodiscard]] ScopedHold IgnoreTouches() const { return touchIgnorers.Take(); }
 
-    // None while the player looks at none.
+    // The number that has the focus; no value if none has.
     Optional<int64_t> CurrentFocusDiceRoll() const;
     Stream<int64_t> OnFocus() const { return focused.Of(*this); }
     Stream<int64_t> OnRequestAction() const { return requested.Of(*this); }

@@ -38,7 +38,7 @@ public:
     Link<OrnTextUI> diceCountText;
     Link<SceneObject> specialMark;
 
-    // With no dice of its own a card shows none.
+    // A card that brings no dice shows none.
     Task<> SetDataAsync(common_data::ExerciseActionHandCardData card, int64_t fixedDiceCount, CancellationToken token);
     void SetDiceCount(int64_t count);
     const common_data::ExerciseActionHandCardData& LatestData() const { return data; }
@@ -62,19 +62,19 @@ public:
     using Card = common_data::ExerciseActionHandCardData;
 
     Link<TrainingChoiceUI> choice;
-    // The same cards.
+    // The cards of this hand.
     List<Link<ExerciseActionHandCardUI>> handCards;
 
-    // Ends when all pictures are there. `fixedDiceCount` counts for all cards, unless it is 0.
+    // Returns when all pictures are there. `fixedDiceCount` replaces the number on each card, unless it is 0.
     Task<> PrepareOpenAsync(const common_data::ExerciseActionHandData& hand, int64_t fixedDiceCount,
                             CancellationToken token);
     Task<> OpenAsync(CancellationToken token, bool wantSkipVfxPhase = false);
-    // Nothing can be touched until `showDiceRoll` has begun.
+    // No touch counts until `showDiceRoll` has been called.
     Task<> CloseAsync(std::function<void()> showDiceRoll, CancellationToken token);
     void SetDiceCount(int64_t count);
     void ResetFocus() { choice->Focus(TrainingChoiceUI::None); }
 
-    // None while the player looks at none.
+    // The card that has the focus; no value if none has.
     Optional<Card> CurrentFocusHandCard() const;
     Stream<Card> OnFocus() const { return focused.Of(*this); }
     Stream<Card> OnRequestAction() const { return requested.Of(*this); }

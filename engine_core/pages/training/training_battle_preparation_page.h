@@ -14,7 +14,7 @@ class SkillScroll;
 
 namespace engine_core::pages {
 
-// Somebody of a team, at his place.
+// A player of a team, at his place.
 class TrainingBattleCharacterScrollItem : public common_ui::ScrollItemBase<common_data::FormationSlot> {
 public:
     Link<common_ui::FormationCharacterSlotUI> characterSlotUI;
@@ -25,8 +25,7 @@ protected:
 class TrainingBattleCharacterScroll
     : public common_ui::SelectablePoolScrollGridBase<TrainingBattleCharacterScrollItem, common_data::FormationSlot> {};
 
-// Before a match in a training: who meets whom. It shows one side at a time, with the trainee or the opponents'
-// captain.
+// The page before a match in a training. It shows one team at a time, with the trainee or the opponents' captain.
 class TrainingBattlePreparationPage : public TrainingTipPageBase {
 public:
     Link<SceneObject> playerFrameRoot;
@@ -40,7 +39,7 @@ public:
     Link<OrnTextUI> characterNickNameText;
     Link<common_ui::CharacterStatusUI> characterStatusUI;
     Link<common_ui::SkillScroll> battleSkills;
-    // Of his own team. The server plays by it, and nobody changes it here.
+    // The strategy of the player's own team. The server uses it, and it can't be changed here.
     Link<SceneObject> strategy;
     Link<OrnTextUI> strategyText;
     Link<TrainingBattleCharacterScroll> characters;
@@ -58,7 +57,7 @@ protected:
 private:
     struct Side {
         common_data::Formation team;
-        Ref<common_data::UserTrainedCharacterData> leader;  // none of a team without players
+        Ref<common_data::UserTrainedCharacterData> leader;  // null for a team without players
     };
     void ShowSide();
 

@@ -18,7 +18,7 @@ public:
     float spacing = 10;
 
     void SetData(const List<Ref<common_data::OwnedExerciseCardData>>& offered);
-    // From a place of the world that shows this view. Ends when they are gone again.
+    // Shows the cards above a place in the world, and returns when they have disappeared.
     Task<> PlayAsync(Vector3 head, common_ui::TrainingPace pace, CancellationToken token);
 };
 

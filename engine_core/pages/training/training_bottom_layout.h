@@ -45,12 +45,12 @@ public:
     Link<OrnTextUI> diceCountText;
 
     void SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play);
-    // The dice of a turn; none once it has rolled.
+    // The dice of this turn. Empty once the player has rolled.
     void BindDiceList(List<common_data::UserTrainingDiceData> dice, int64_t maxDiceFixCount);
-    // Nothing rolls while somebody holds this.
+    // While this is held, the dice can't be rolled.
     [[nodiscard]] ScopedHold HoldRollDice() const { return rollHolds.Take(); }
     [[nodiscard]] ScopedHold DisableGoButton() { return goDisablers.Take(); }
-    // It can be used, but asks for no touch.
+    // While this is held, the button works but doesn't attract attention.
     [[nodiscard]] ScopedHold QuietGoButton() { return goQuieters.Take(); }
 
     // The given die with its total, if the player still has it, else the usual one. False if there is nothing to roll.

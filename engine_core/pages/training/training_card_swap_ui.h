@@ -29,7 +29,8 @@ public:
     using Cards = List<Link<common_ui::TrainingCardUI>>;
     static constexpr int32_t None = -1;
 
-    // The places of the card that goes and of the one that is taken; none to keep the hand.
+    // The place of the card that leaves the hand, and that of the one on the board that replaces it. `None` if the hand
+    // stays as it is.
     struct Choice {
         int32_t handPlace = None;
         int32_t boardPlace = None;
@@ -38,10 +39,10 @@ public:
 
     Cards boardCards;
     Cards handCards;
-    // Of the cards of the hand: the one that goes with the next touch looks like a button.
+    // Signs on the cards of the hand. The next touch on a card with such a sign exchanges it.
     List<Link<SceneObject>> exchangeSigns;
     Link<OrnTextUI> titleText;
-    // Where several cards lie.
+    // Shown if there are several cards on the board.
     Link<SceneObject> selectCardText;
     Link<OrnTextUI> currentEffectScaleText;
     Link<OrnTextUI> effectScaleText;
@@ -57,17 +58,17 @@ public:
     Link<common_ui::UITransitionAnimator> panel;
     Link<TrainingSelectedSkillNotice> selectedSkillNotice;
     Link<utilities::TransformShakerTween> shaker;
-    // What else could be made of the hand.
+    // Lists the combos that this hand could still reach.
     Link<common_ui::TrainingCardHandsListUI> cardHandsListUI;
 
-    // Ends when all pictures are there.
+    // Returns when all pictures are there.
     Task<> SetDataAsync(common_data::ExerciseActionHandData newHand,
                         Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
-    // What the server expects of each exchange, once it has said so.
+    // The server's forecast for each exchange. No value before it has arrived.
     void UpdateCardSwapPreview(Optional<common_data::ExerciseActionHandSwapExpectedResultData> expected);
 
-    // By itself it makes the best exchange, or none if the hand is better as it is, whatever is touched meanwhile. The
-    // view stays open.
+    // Returns the player's choice. With `byItself` it chooses the best exchange, or none if the hand is better as it
+    // is, whatever is touched meanwhile. The view stays open.
     Task<Choice> ChooseAsync(bool byItself, common_ui::TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
 
@@ -99,7 +100,7 @@ private:
     void ShowExchangeSign(int32_t handPlace);
     Task<> PlayChoiceAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
     Task<> PlayExchangeAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
-    // Those that the new card is part of, the rarest last.
+    // The combos to which the new card belongs, the rarest last.
     common_data::CompletedHands NewHands(Choice made) const;
     void ShakeFrame(int64_t handClass, float speed);
     Task<> FlyAsync(Link<common_ui::TrainingCardUI> card, Link<common_ui::TrainingCardUI> target,

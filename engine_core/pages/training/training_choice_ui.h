@@ -5,8 +5,8 @@
 
 namespace engine_core::pages {
 
-// One of several things to choose from. Its animator has the triggers `Open`, `Focus`, `DeFocus`, `RequestAction` and
-// `Disappeared`.
+// One of several things of which the player chooses one. Its animator has the triggers `Open`, `Focus`, `DeFocus`,
+// `RequestAction` and `Disappeared`.
 class TrainingChoiceItemUI : public common_ui::CommonButton {
 public:
     void Open() { Play("Open"); }
@@ -29,10 +29,10 @@ public:
     void Open(int32_t count);
     void Focus(int32_t place);
     int32_t FocusedPlace() const { return focusedPlace; }
-    // Only that one stays.
+    // Lets all others disappear.
     Task<> TakeAsync(int32_t place, CancellationToken token);
 
-    // Also again for the one that has the focus: that takes it.
+    // Sent for each touch. A second touch on the item with the focus chooses it.
     Stream<int32_t> OnTouch() const { return touched.Of(*this); }
 
 protected:

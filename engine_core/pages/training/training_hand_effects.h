@@ -4,7 +4,8 @@
 
 namespace engine_core::pages {
 
-// What completed hands do to an exercise, a line each, the rarest first: new ones shine, lost ones are gray.
+// Describes what the combos of a hand do to a practice, a line for each, the rarest first. New ones are highlighted,
+// and lost ones are gray.
 std::string HandEffects(const common_data::CompletedHands& now, const common_data::CompletedHands& then,
                         const common_data::TrainingCardHands::Additions& additions);
 

@@ -14,7 +14,7 @@ class SceneCardIconUI;
 
 namespace engine_core::pages {
 
-// How many turns are left in the section, as a number and as a gauge.
+// The turns that are left in the section, as a number and as a gauge.
 class TrainingTurnCounterUI : public Component {
 public:
     Link<Image> turnGaugeImage;

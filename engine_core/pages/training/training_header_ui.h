@@ -25,7 +25,7 @@ public:
     Link<TrainingTurnCounterUI> turnCounterUI;
     Link<common_ui::SugorokuBoardMiniMapUI> miniMapUI;
     Link<TrainingEventAdvCaptionUI> captionUI;
-    // What has to be reached in these turns, beneath the hand. A touch shows the goals of the whole run.
+    // The goal of the present section, below the hand. A touch shows all goals of the training.
     Maybe<common_ui::CommonButton> goalButton;
     Maybe<OrnTextUI> goalText;
 
@@ -42,7 +42,7 @@ protected:
 
 private:
     Ref<common_data::TrainingProgressData> progress;
-    // Of the turn that begins.
+    // The turns that are left when this turn begins.
     int64_t remainingTurnCount = 0;
     int64_t maxTurnCount = 0;
 };

@@ -11,7 +11,7 @@ namespace engine_core::pages {
 
 // Everything about a running training, and the ways out of it. It answers what its opener has to do when it has closed.
 struct TrainingMenuAnswer {
-    // To the club: the run waits there, or has ended.
+    // Whether the player goes home. The training waits for him, or has ended.
     bool isLeaving = false;
     // A new one, in place of that which has ended.
     Optional<networking::TrainingStartAPIPost> newRun = {};
@@ -29,14 +29,14 @@ struct TrainingProcessCharacterDetailModalArgs {
 };
 WINDOW(TrainingProcessCharacterDetail, TrainingProcessCharacterDetailModalArgs)
 
-// How far a training plays by itself, and how fast.
+// Settings for how much a training plays by itself, and how fast.
 WINDOW(TrainingAutoSetting)
 
-// The same training once more, with the same deck. Answers with what `StartTrainingAsync` needs; the old one has ended
-// by then.
+// Offers the same training again, with the same deck. Answers with what `StartTrainingAsync` needs. The old training
+// has ended by then.
 struct TrainingTryAgainModalArgs {
     Ref<common_data::TrainingProgressData> progress;
-    // It has ended by itself.
+    // Whether the old training is already over.
     bool isResult = false;
 };
 WINDOW(TrainingTryAgain, TrainingTryAgainModalArgs, Optional<networking::TrainingStartAPIPost>)

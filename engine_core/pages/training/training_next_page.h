@@ -20,8 +20,9 @@ struct TrainingNextPage {
     bool operator==(const TrainingNextPage&) const = default;
 };
 
-// What follows in a run, by its latest progress and by the page that has just ended; none has as a scene begins. One
-// reply can ask for several pages, one after the other: the result of a section, the next goal, and then the event.
+// Chooses the next page of a training by its latest progress and the page that has just ended. There is no such page
+// when a scene begins. One reply can need several pages in turn: the result of a section, the next goal, and then the
+// event.
 TrainingNextPage NextTrainingPage(const common_data::TrainingProgressTurnData& turn,
                                   const common_data::TrainingProgressEventData& event,
                                   Optional<TrainingPageType> ended);

@@ -10,8 +10,9 @@ namespace engine_core::pages {
 // Every page of a training is opened with this.
 struct TrainingPageArgs {
     Ref<common_data::TrainingProgressData> progress;
-    Ref<common_data::TrainingActionLogData> actionLog = {};  // what the player had done
-    bool isAdvice = false;  // for TrainingEventAdv: the advice before the first turn, not the event's own story
+    Ref<common_data::TrainingActionLogData> actionLog = {};  // the player's last action
+    // For `TrainingEventAdv`: shows the advice before the first turn, and not the event's own story.
+    bool isAdvice = false;
 };
 PAGES(TrainingPageType, TrainingPageArgs)
 

@@ -15,20 +15,21 @@ class TrainingPageChain {
 public:
     virtual ~TrainingPageChain() = default;
 
-    // For the page that shows: on to the next one, or to whatever follows the chain. Touches in between count once.
+    // The present page calls this when it is done. It opens the next page of the chain, or whatever follows the chain.
+    // Several touches in between count once.
     virtual Task<> EndCurrentChildPageAsync() = 0;
 
 protected:
-    // While a page opens, also further up: nothing else can open then.
+    // Whether a page is opening in this chain or in a manager above it. Then nothing else can open.
     static bool IsAnyOpening(Ref<PageManager<>> chain);
 };
 
 // A single page of a run. Whoever overrides one of its hooks calls this class's own first.
 class TrainingTipPageBase : public PageBase<void, TrainingPageArgs> {
 protected:
-    // None for a page that is shown elsewhere.
+    // Null for a page that is shown outside of a training.
     static Ref<TrainingRootPageManager> RootPageManager();
-    // The chain that it belongs to; none for a page of the run itself.
+    // The chain to which the page belongs; null if it belongs directly to the training.
     Ref<TrainingPageChain> Chain() const { return As<TrainingPageChain>(Manager()); }
 
     Task<PageResult> OnPreOpen() override;
@@ -37,15 +38,15 @@ protected:
     // Whether the cover that a story has left goes with the page's coming.
     virtual bool WantFadeInAdvOnPageFadeIn() const { return true; }
     virtual Task<> PlayMusicAsync(CancellationToken) { co_return; }
-    // What most of them play.
+    // Plays the music that most of these pages have.
     void PlaySectionMusic() const;
     virtual Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken) { co_return; }
     virtual Task<> UpdateFooterUIOnPreOpenAsync(CancellationToken) { co_return; }
-    // Nobody waits for it.
+    // Runs without being awaited.
     virtual Task<> UpdateHeaderUIOnAfterFadeInAsync(CancellationToken) { co_return; }
 };
 
-// One that leads on by itself once it has told what it has to tell.
+// The base of pages that lead on by themselves when they have shown everything.
 class TrainingTellingPageBase : public TrainingTipPageBase {
 protected:
     Task<PageResult> OnAfterFadeIn() override;

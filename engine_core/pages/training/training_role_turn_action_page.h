@@ -40,9 +40,9 @@ private:
     Task<> ShowProgressAsync(CancellationToken token);
     Task<> BeginTurnAsync(CancellationToken token);
 
-    // Where these rolls lead from the place of this turn's beginning.
+    // The spaces to which these rolls lead, from where the turn began.
     List<int64_t> PlacesAhead(const List<int64_t>& rollNumbers) const;
-    // Only where that die could lead stays lit, and a single place tells what lies there.
+    // Highlights the spaces that this die can reach. If there is only one, it is explained.
     Task<> OnDiceFocusedAsync(Optional<Dice> dice, CancellationToken token);
 
     Task<> ProcessRollDiceAsync(Dice dice, CancellationToken token);
@@ -51,14 +51,14 @@ private:
     Task<> PerformRollDiceAsync(Task<> request, Dice dice, CancellationToken token);
     Task<> PerformCharacterMoveAsync(Task<> kick, Dice dice, CancellationToken token);
 
-    // For the place where he stands after a roll. Leads to the next page.
+    // Handles the cards on the space where the trainee has stopped. Then the next page opens.
     Task<> ProcessCardSwapAsync(CancellationToken token);
-    // On the board and on its maps.
+    // Marks the goals on the board and on its maps.
     static void MarkMoveGoals(List<int64_t> pieceIds);
     static Vector3 HeadOfTrainee();
     static void AddCardCandidateAdvLogs(const Piece& place);
 
-    // While the player looks at the map in the middle of an exchange.
+    // Held while the player looks at the map during an exchange.
     ScopedHold disabledGo;
     // The list of all hands goes for a roll, and is there again as he has left it.
     bool showsAllHands = false;

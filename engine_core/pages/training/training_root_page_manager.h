@@ -49,14 +49,14 @@ public:
     TrainingRootPageManager();
     ~TrainingRootPageManager() override;
 
-    // As the scene begins.
+    // Opens the first page when the scene begins.
     Task<> OpenFirstPageAsync(Ref<scenes::TrainingSceneArgs> start, CancellationToken token);
 
     const Ref<common_data::TrainingProgressData>& LatestProgressData() const { return progress; }
     common_ui::TrainingPace Pace() const;
     common_ui::TrainingAutoPlay& AutoPlay() const { return *autoPlay; }
 
-    // What the player does. A roll that fails leaves everything as it was.
+    // The player's actions. If a roll fails, nothing changes.
 
     // Opens nothing: the page goes on with the latest progress.
     Task<> RequestRollDiceAsync(common_data::UserTrainingDiceData dice);
@@ -69,7 +69,7 @@ public:
     // Pages that have ended.
 
     Task<> EndEventAdviceCharacterAdvAsync();
-    // With the choice that the story ended with; -1 without one.
+    // `choiceId` is the player's choice at the end of the story; -1 without one.
     Task<> EndEventAdvAsync(int64_t choiceId);
     // The last spurt is shown until the server has said how it ended: `closeLastSpurt` runs then.
     Task<> EndEventResultPageAsync(std::function<Task<>(CancellationToken)> closeLastSpurt = {});
@@ -77,16 +77,16 @@ public:
     Task<> EndSectionGoalPageAsync();
     Task<> EndTrainingPageAsync();
 
-    // What all pages share.
+    // Updates the parts that all pages share.
 
     // The latest progress' statuses, strength and condition.
     void SetTraineeStatus() const;
 
-    // While it is held nobody sees the board.
+    // Covers the board while this is held.
     [[nodiscard]] ScopedHold CoverBoardWorld() const { return boardCovers.Take(); }
 
     Task<> OpenMenuModalAsync(CancellationToken token);
-    // Once a run has ended: a new one with the same deck.
+    // Offers a new training with the same deck, when this one has ended.
     Task<> OpenTryAgainModalAsync(CancellationToken token);
     // Whether he may leave the run now.
     bool CheckCanExitTraining() const;
@@ -96,7 +96,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // One request each.
+    // These functions send one request each.
     using Reply = Task<Ref<common_data::TrainingProgressData>>;
     Reply SendRollDiceAsync(common_data::UserTrainingDiceData dice, CancellationToken token);
     Reply SendCardSwapAsync(int64_t goalPieceId, int32_t handPlace, int32_t boardPlace, CancellationToken token);
@@ -121,7 +121,7 @@ private:
     void PlayVoice(sounds::SystemVoiceType line) const;
 
     void TakeOver(Ref<common_data::TrainingProgressData> reply, Ref<common_data::TrainingActionLogData> before);
-    // Where a failed request leaves no page to go on from: the run is offered again at home.
+    // Use this for requests after whose failure no page can go on: it leads home, where the training is offered again.
     template <class T>
     Task<T> OrHome(Task<T> request);
 
@@ -129,13 +129,13 @@ private:
     // The player's action that led to it.
     Ref<common_data::TrainingActionLogData> previousActionLog;
     bool isPageEnding = false;
-    bool isNewRun = false;  // until its first hand is dealt
+    bool isNewRun = false;  // true until the first hand is dealt
     Ref<common_ui::TrainingAutoPlay> autoPlay;
     Link<adv::TessaroAdvManager> story;
     Holds boardCovers{[this](bool isCovered) {
         if (boardWorldBlinker) boardWorldBlinker->SetActive(isCovered);
     }};
-    ScopedHold coveredBoard;  // while a story plays somewhere else
+    ScopedHold coveredBoard;  // covers the board while a story plays elsewhere
 };
 
 }  // namespace engine_core::pages

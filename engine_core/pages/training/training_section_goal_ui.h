@@ -12,7 +12,7 @@ public:
     // Off: the goal alone.
     bool showsStatus = true;
     Link<OrnTextUI> currentGoalDescriptionText;
-    // One of them shows, by the section's state.
+    // The section's state decides which of these marks is shown.
     Link<SceneObject> beforeStartMark;
     Link<SceneObject> progressingMark;
     Link<SceneObject> endSuccessMark;
@@ -20,7 +20,7 @@ public:
     // Winds from row to row.
     Maybe<SceneObject> way;
 
-    // Its flag, once more.
+    // Lets the flag wave once.
     void Wave();
 
 protected:
@@ -33,7 +33,7 @@ private:
 class TrainingSectionScroll
     : public common_ui::SelectablePoolScrollGridBase<TrainingSectionScrollItem, common_data::TrainingSectionData> {};
 
-// How many sections went well, and all of them.
+// The number of successful sections, and of all.
 class TrainingScenarioProgressUI : public Component {
 public:
     Link<TrainingSectionScroll> sectionScroll;
@@ -44,7 +44,7 @@ public:
     void SetData(List<common_data::TrainingSectionData> sections);
     // The list shows the latest data only from here on: a result is revealed when its time has come.
     void SetLatestDataToScroll();
-    // The same, but that one ends while he looks, and the count follows.
+    // The same, and then shows how one section ends and changes the number.
     Task<> RevealAsync(common_data::TrainingSectionData ended, std::function<bool()> wantsSkip,
                        CancellationToken token);
 
@@ -54,7 +54,7 @@ private:
     List<common_data::TrainingSectionData> latestSectionDataList;
 };
 
-// What has to be reached in the next turns. A touch on "next" closes it.
+// The goal for the next turns. A touch on "next" closes it.
 class TrainingSectionGoalUI : public Component, public common_ui::TapTarget {
 public:
     Link<common_ui::CommonButton> nextButton;

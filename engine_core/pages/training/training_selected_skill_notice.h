@@ -14,7 +14,7 @@ class TrainingSelectedSkillNotice : public Component {
 public:
     Link<common_ui::SkillListUI> skillListUI;
 
-    // Only the wanted ones of these; without any it hides.
+    // Shows those of these skills that the player has chosen to watch for. Hidden without any.
     void Show(List<common_data::OwnedBattleSkillData> skills);
     void Hide();
 

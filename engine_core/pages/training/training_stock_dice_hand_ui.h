@@ -35,7 +35,8 @@ public:
     bool IsReady() const;
     Task<> ConfirmAsync(CancellationToken token);
 
-    // The die that the player looks at, again when its face has changed; none when he looks at none.
+    // Sends the die that gets the focus, and sends it again when its number has changed. No value when none has the
+    // focus.
     Stream<Optional<common_data::UserTrainingDiceData>> OnFocus() const { return focused.Of(*this); }
     Stream<common_data::UserTrainingDiceData> OnDiceConfirmed() const { return confirmed.Of(*this); }
     Stream<> OnRequestClose() const { return requestedClose.Of(*this); }

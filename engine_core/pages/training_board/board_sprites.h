@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// None for an empty address, and for one that the game doesn't have.
+// Null for an empty address, and for one that the game doesn't have.
 Task<Ref<Sprite>> LoadBoardSpriteAsync(std::string address, CancellationToken token);
 // Shows it there; without a picture the renderer's object is hidden.
 void ShowBoardSprite(SpriteRenderer& renderer, Ref<Sprite> sprite);

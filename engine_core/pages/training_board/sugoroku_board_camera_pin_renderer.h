@@ -10,7 +10,7 @@ class SugorokuBoardCameraPinRenderer : public Component {
 public:
     // The places from the start of a run to its goal, and those behind the goal that come into view at its end.
     void SetRoute(List<Vector3> places, int32_t lead);
-    // How many pieces he has run.
+    // `walked` is the number of spaces that the trainee has run.
     void FollowAt(float walked);
 
 private:

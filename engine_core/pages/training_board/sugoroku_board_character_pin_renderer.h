@@ -12,34 +12,34 @@ class CharacterSkeletonRenderer;
 
 namespace engine_core::pages {
 
-// What a run over the board tells, place by place.
+// Callbacks for a run over the board, called for each space.
 struct BoardRunEvents {
     std::function<void(int32_t step)> begins = {};
     std::function<void(int32_t step, float share)> goesOn = {};
 };
 
-// Somebody who stands or runs on the board: the trainee, who comes for a talk, who strolls about. He is a solid figure,
-// or a drawn one where the player wants to save power.
+// A character on the board: the trainee, somebody who comes for a talk, or somebody who walks around. He is a 3D
+// figure, or a drawn one if the player wants to save power.
 class SugorokuBoardCharacterPinRenderer : public Component {
 public:
     static constexpr float SecondsPerPiece = 0.5f;
 
-    // Stands there then, and breathes.
+    // Loads the character, who then stands in his place.
     Task<> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
     skeletons::ICharacter& Character() const;
-    // None where he is drawn.
+    // Null if he is a drawn figure.
     const skeletons::CharacterModelRenderer* SolidFigure() const;
 
-    // From place to place, in the world. A touch while the game is under its guard takes him to the end at once.
+    // Runs through these places of the world. A touch during the run jumps to its end.
     Task<> MoveAsync(List<Vector3> places, float speed, CancellationToken token, BoardRunEvents events = {});
-    // With his face to the player.
+    // Lets him stand still and look at the player.
     void Stand();
-    // Without haste, to a place beside his object.
+    // Walks slowly to a place, which is relative to his object's parent.
     Task<> StrollAsync(Vector3 place, float unitsPerSecond, CancellationToken token);
     void LookAt(Vector3 place);
-    // Again and again. One that he lacks changes nothing.
+    // Repeats an animation. One that the character doesn't have changes nothing.
     void PlayAnimation(const std::string& name);
-    // Once, then he stands again.
+    // Plays an animation once, and lets him stand again.
     Task<> PlayAnimationAsync(skeletons::SkeletonCharacterAnimationType type, float speed, CancellationToken token);
     void SetAnimationTimeScale(float timeScale);
     // Figures that run over the pieces are drawn before the things that lie on them.

@@ -10,7 +10,7 @@ namespace engine_core::pages {
 class SugorokuBoardDiceAnimator : public Component {
 public:
     Task<> PlayOpenAsync(float speed, CancellationToken token);
-    // One face after the other, until it stops.
+    // Shows one face after the other, until the die is stopped.
     void Roll(float speed);
     // A face that it lacks changes nothing.
     Task<> PlayStopAsync(int64_t rollNumber, float speed, CancellationToken token);

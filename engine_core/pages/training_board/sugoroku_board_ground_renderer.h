@@ -10,7 +10,7 @@ class SugorokuBoardGroundRenderer : public Renderer {
 public:
     struct Place {
         Vector2Int cell;
-        int64_t ground = 0;  // of town_ground
+        int64_t ground = 0;  // a number of `town_ground`
     };
     Task<> SetDataAsync(List<Place> places, CancellationToken token);
 
@@ -18,7 +18,7 @@ public:
     void Draw(DrawList& list, const Camera& camera) override;
 
 private:
-    // All places with the same picture, the lowest first.
+    // All places with the same ground. The lowest layer comes first.
     struct Layer {
         Ref<Texture> texture;
         Mesh mesh;

@@ -8,7 +8,7 @@ namespace engine_core::pages {
 // further back, so that people can walk around its corners.
 class SugorokuBoardMapTipRenderer : public Component {
 public:
-    // By its number; nothing for ground and for numbers without a picture.
+    // Shows the picture with this number. Shows nothing for the ground, and for numbers without a picture.
     Task<> SetDataAsync(int64_t mapTip, CancellationToken token);
     void SetBrightness(float brightness);
     bool WasSeen() const;

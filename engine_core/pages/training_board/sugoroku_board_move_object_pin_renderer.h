@@ -12,7 +12,7 @@ public:
     List<Vector2> places;
     float startsAt = 0;  // along the way, in places
     float height = 0;  // above the ground
-    // In units a second, anew for each part of the way.
+    // The speed in units per second. It is chosen again for each part of the way.
     float moveSpeedMin = 1;
     float moveSpeedMax = 2;
     // Above all that stands in the town.

@@ -24,24 +24,24 @@ struct SugorokuBoardNpcObjectActionSetting {
     std::string animationStateName;
 };
 
-// What somebody does at a place of his way.
+// What a walker does at a place on his way.
 struct SugorokuBoardNpcCharacterActionSetting {
-    int32_t place = 0;  // counted along the way
-    List<std::string> loopAnimations;  // one of them
+    int32_t place = 0;  // the number of the place on the way
+    List<std::string> loopAnimations;  // animations of which one is chosen
     float loopDurationSeconds = 5;
-    float loopAnimationTimeScale = 1;  // of him and of what he uses
+    float loopAnimationTimeScale = 1;  // the speed of the walker and of what he uses
     float idleWaitAfterLoopSeconds = 0.5f;
-    Optional<skeletons::CharacterDirection> facing;  // as he came without one
+    Optional<skeletons::CharacterDirection> facing;  // the direction in which he looks; without a value it stays
     List<SugorokuBoardNpcObjectActionSetting> objectLoopAnimations;
 };
 
 struct SugorokuBoardNpcActionSetting {
     // Columns and rows from the road's beginning. One place is enough for somebody who stays there.
     List<Vector2> places;
-    // From the last place on to the first; else back the same way.
+    // Whether the first place follows the last one. Otherwise he walks back the same way.
     bool isLoop = false;
     float moveSpeedUnitsPerSecond = 1.1f;
-    std::string walkAnimationStateName = "walk";  // without one he is there at once
+    std::string walkAnimationStateName = "walk";  // if empty, he appears at the next place at once
     List<SugorokuBoardNpcCharacterActionSetting> actions;
 };
 
@@ -59,7 +59,7 @@ private:
     const skeletons::CharacterModelRenderer* SolidFigure() const;
 
     std::string attachBoneName;
-    // As seen from the joint, whose turns it follows.
+    // The place relative to the joint, with which it turns.
     Vector3 attachLocalPosition;
     Vector3 attachLocalEulerAngles;
 };
@@ -79,7 +79,7 @@ private:
     // False while somebody else stands in his way.
     Task<bool> StepAsync(Ref<SugorokuBoardNpcCharacterManager> manager, CancellationToken token);
     Task<> ActAsync(CancellationToken token);
-    // He changes his way where all of them begin.
+    // Chooses another way when he is where all ways begin.
     void ChooseWay();
     const SugorokuBoardNpcActionSetting& Way() const { return movePatterns[pattern]; }
     int32_t NextPlace() const;
@@ -92,19 +92,20 @@ private:
     int32_t pattern = 0;
     int32_t current = 0;
     bool isMovingForward = true;
-    int32_t blocks = 0;  // in a row
-    Vector3 claimed;  // where he stands, or goes
+    int32_t blocks = 0;  // how often he was blocked in a row
+    Vector3 claimed;  // the place where he stands, or to which he goes
     RenewableSource walk;
 };
 
 class SugorokuBoardNpcCharacterManager : public Component {
 public:
-    // One each, in their order; walkers without anybody stay hidden.
+    // Gives each walker a character, in their order. Walkers without one stay hidden.
     Task<> InitializeAsync(List<Ref<common_data::PlainCharacterMasterWrapData>> characters, CancellationToken token);
 
     void SetBrightness(float brightness);
 
-    // One walker at a place. False if it is somebody else's, unless he has waited long enough.
+    // Reserves a place for a walker. False if another one has it. `byForce` takes it all the same, after he has waited
+    // long enough.
     bool Claim(Vector3 place, const SugorokuBoardNpcCharacterController& walker, bool byForce);
     void Release(Vector3 place, const SugorokuBoardNpcCharacterController& walker);
 

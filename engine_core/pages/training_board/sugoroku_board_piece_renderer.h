@@ -10,12 +10,12 @@ class SugorokuBoardMapTipRenderer;
 // A place of the board: its floor or the scenery on it, and the marker that says where a roll leads.
 class SugorokuBoardPieceRenderer : public Component {
 public:
-    // With its pictures; parts without one are hidden.
+    // Shows the pictures of the space. Parts without a picture are hidden.
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> data, CancellationToken token);
     void ShowMoveGoalMarker(bool isShown);
-    // Where the road leads on. Of several ways one is open at a time.
+    // Shows the direction in which the road leads on. If there are several ways, one of them is open at a time.
     void ShowWay(const common_data::SugorokuBoardPieceData& data);
-    // From dark to 1. The marker keeps its light.
+    // Sets the brightness, from 0 to 1. It doesn't affect the marker.
     void SetBrightness(float brightness);
     // Whether a camera has seen it in the last frame.
     bool IsVisible() const;

@@ -4,17 +4,17 @@
 #include "platform/render/renderer.h"
 #include "platform/text/text_renderer.h"
 
-// What waits on the pieces of the board, each kind as a pin of its own.
+// Pins for what lies on the spaces of the board, with a class for each kind.
 namespace engine_core::pages {
 
 class SugorokuBoardPinRendererBase : public Component {
 public:
     using Piece = common_data::SugorokuBoardPieceData;
 
-    // What the board knows of a piece beside its data, which never changes.
+    // What the board knows about a space besides its data, which never changes.
     struct Marks {
         common_data::SugorokuBoardHandUpgradeLevelType upgrade = {};
-        bool isRareDie = false;  // it only looks so
+        bool isRareDie = false;  // the die only looks rare
     };
 
     // Whether there is anything of its kind.
@@ -23,7 +23,7 @@ public:
     const Ref<const Piece>& CurrentPieceData() const { return currentPieceData; }
     void SetBrightness(float brightness) const;
 
-    // While the contents of the board change, covers lie over the pins; some have none.
+    // Covers the pin while the contents of the board change. Some pins have no cover.
     void SetCovered(bool isCovered) const;
     Task<> ExchangeAsync(bool isCovered, float seconds, CancellationToken token);
 
@@ -57,7 +57,7 @@ class SugorokuBoardIconPinRenderer : public SugorokuBoardPinRendererBase {
 protected:
     Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) override;
     virtual std::string IconAddress(const Piece& piece, const Marks& marks) const = 0;
-    // On the piece itself.
+    // A picture on the ground of the space.
     virtual std::string FloorAddress(const Piece&) const { return {}; }
     virtual int64_t EffectNumber(const Piece&) const { return 0; }
 
@@ -94,7 +94,7 @@ protected:
     int64_t EffectNumber(const Piece& piece) const override;
 };
 
-// Where the hand is played: an icon for who stops there, a sign across the way for who passes.
+// The place where the hand is played: an icon if the trainee stops there, and a sign across the road if he passes.
 class SugorokuBoardExercisePiecePinRenderer : public SugorokuBoardPinRendererBase {
 public:
     bool IsFor(const Piece& piece) const override { return piece.ExistsBoardExercisePiece(); }

@@ -4,13 +4,13 @@
 #include "platform/math/vector2_int.h"
 #include "platform/record.h"
 
-// Where things stand on the board, which is seen at an angle from above. What lies on the ground is drawn first; all
-// that stands on it has one sorting order, and its depth decides: whoever stands further down is nearer.
+// Places on the board, which is seen at an angle from above. The ground is drawn first. All that stands on it shares
+// one sorting order, and is sorted by depth: what is further down is nearer.
 namespace engine_core::pages::board_place {
 
 using namespace platform;
 
-// Of a piece, in units of the world.
+// The size of a space, in units of the world.
 inline constexpr Vector2 PieceSize = {2.56f, 1.48f};
 
 constexpr float DepthAt(float y) {
@@ -19,7 +19,7 @@ constexpr float DepthAt(float y) {
 constexpr Vector3 Standing(Vector2 foot) {
     return {foot, DepthAt(foot.y)};
 }
-// So many columns and rows away.
+// The place that is so many columns and rows away.
 constexpr Vector2 At(float columns, float rows) {
     return {(columns - rows) * PieceSize.x / 2, -(columns + rows) * PieceSize.y / 2};
 }

@@ -20,7 +20,7 @@ public:
     Link<utilities::CameraOutputSenderInputHandler> inputHandler;
     Vector3 cameraOffset;
 
-    // At once, or after a glide that is so many times as fast. A newer one ends the one before.
+    // Moves the camera at once, or in a glide with this speed. A new movement ends the one before.
     void Follow(const Transform& target);
     Task<> GlideToAsync(Ref<Transform> target, float speed, CancellationToken token);
 
@@ -28,7 +28,7 @@ public:
     void SetEnableCameraManualControl(bool value);
     Task<> ResetManualCameraAsync(CancellationToken token);
     void SetCameraEnabled(bool value);
-    // In units of the picture, from its lower left corner.
+    // The place in the picture, in its units from the lower left corner.
     Vector3 WorldToScreenPoint(Vector3 place) const;
 
 protected:

@@ -23,7 +23,7 @@ class SugorokuBoardPinRendererBase;
 class SugorokuBoardWorldCameraController;
 class SugorokuBoardWorldMapVisual;
 
-// How the phone answers what happens on the board.
+// The phone's vibrations for what happens on the board.
 enum class TrainingDiceHapticType : int32_t {
     DiceRollStart = 1,
     DiceKickHit,
@@ -51,35 +51,35 @@ public:
     Task<> InitializeAsync(Character trainee, List<Character> supporters, Map map,
                            common_data::SugorokuBoardHandUpgradeData upgrades, VfxSpeed vfxSpeed,
                            CancellationToken token);
-    // After each reply. Where something else lies than before, covers fall over it, and the new things appear from
-    // under them.
+    // Call this after each reply. If other things lie on the board now, covers fall over the old ones and then reveal
+    // the new ones.
     Task<> UpdateMapDataAsync(Map map, common_data::SugorokuBoardHandUpgradeData upgrades, CancellationToken token);
-    // After the player has chosen other skills that he wants.
+    // Call this when the player has chosen other skills to watch for.
     Task<> RefreshSelectedSkillPinRenderersAsync(CancellationToken token);
 
-    // Where a roll leads. None before there is a board.
+    // The space to which a roll leads. Null before there is a board.
     Piece GetNextGoalPieceData(int64_t rollNumber) const;
 
-    // Only these places stay lit; none lights up all.
+    // Only these spaces stay bright. An empty list makes all of them bright.
     void HighlightPieces(List<int64_t> pieceIds);
-    // Markers where he will stop, and light for all; none takes the markers away.
+    // Marks the spaces where the trainee can stop, and makes all spaces bright. An empty list removes the marks.
     void MarkMoveGoals(List<int64_t> pieceIds);
-    // The piece whose pin a touch hits, of `InputHandler`'s taps; none for anything else.
+    // The space whose pin was touched; null for anything else. The ray comes from a tap of `InputHandler`.
     Piece PieceAt(const Ray& ray) const;
 
     // The trainee runs so many pieces, and the camera two ahead of him. Check-points on his way ring. Tells where he
     // has stopped.
     Task<Piece> MoveCurrentPointPinAsync(int64_t rollNumber, CancellationToken token);
-    // How long that takes, without regard to the haste of large numbers.
+    // How long such a run takes. It ignores that long runs are faster.
     float EstimateMoveDurationSeconds(int64_t rollNumber) const;
     Task<> PlayCurrentPointPinHappyAsync(CancellationToken token);
-    // As suits what has happened.
+    // Plays the trainee's animation for this kind of event.
     Task<> PlayCurrentPointPinAnimationAsync(common_data::TrainingEventType eventType, CancellationToken token);
     void ResetPinsAnimationTimeScale();
     // Called for each check-point that he passes; the run ends no sooner than what it starts.
     std::function<Task<>(CancellationToken)> onCheckPoint;
 
-    // Somebody who comes for a talk and goes again.
+    // Whether a character who has come for a talk is still there.
     bool IsEventMainTalkerStillExisting() const { return bool(eventMainTalkerPinRenderer); }
     Task<> PlayEventMainTalkerEnteringAnimationAsync(Character talker, CancellationToken token);
     Task<> PlayEventMainTalkerExitingAnimationAsync(bool withTalkerMoveAnimation, CancellationToken token);
@@ -87,7 +87,7 @@ public:
     // A roll, in this order: dice appear over his head, he kicks, they fly ahead and stop at their numbers, they go.
     Task<> PlayShowDiceAnimationAsync(int64_t diceCount, CancellationToken token);
     Task<> PlayCharaShootAnimationAsync(CancellationToken token);
-    // From the beginning of the kick until the foot hits.
+    // Waits from the beginning of the kick until the foot hits the ball.
     Task<> WaitCharaShootTimingAsync(CancellationToken token);
     // `duration` is that of the run.
     Task<> PlayDiceRollOnlyAnimationAsync(List<int64_t> rollNumbers, float duration, CancellationToken token);
@@ -106,19 +106,19 @@ public:
     // Shows the board and lets the sea be heard, or takes its picture away.
     void ActivateCameraOutput();
     void DeactivateCameraOutput();
-    // While it is held the picture stands still: for what covers it.
+    // Stops the board's picture while this is held. Used when something covers it.
     ScopedHold PauseBoardCamera() const { return cameraPauses.Take(); }
     // A place at the trainee, in units of the picture from its lower left corner.
     Vector3 GetCurrentPinScreenPosition(Vector3 offset) const;
     // Touches on the picture; `onTap` gives a ray into this world.
     Ref<utilities::CameraOutputSenderInputHandler> InputHandler() const;
 
-    // While it is held, board and background are half as bright, as for a talk.
+    // Halves the brightness of board and background while this is held, for example for a talk.
     ScopedHold DarkenBoardWorld() const { return darkness.Take(); }
     static void VibrateOnBoard(TrainingDiceHapticType type);
 
 private:
-    // Of a piece that has been on the board at any time; none for others.
+    // The renderer of a space that has been on the board at any time; null for others.
     Ref<SugorokuBoardPieceRenderer> FindRenderer(const Piece& piece) const;
     Ref<SugorokuBoardPieceRenderer> FindRenderer(int64_t pieceId) const;
     List<Vector3> PlacesOf(const List<Piece>& pieces) const;
@@ -128,7 +128,7 @@ private:
     void ShowMarks(List<int64_t> goals, List<int64_t> lit);
     Task<> DimAsync(float target, CancellationToken token);
 
-    // Of all kinds, or of one.
+    // Updates all pins, or those of one kind.
     Task<> UpdatePinsAsync(bool isExchange, CancellationToken token);
     Task<> UpdatePinsAsync(int64_t kind, bool isExchange, CancellationToken token);
     void DrawRareDice();
@@ -149,12 +149,12 @@ private:
     Holds cameraPauses{[this](bool) { UpdateCamera(); }};
     RenewableSource darkening;
 
-    // Of all pieces but the lit ones.
+    // The brightness of all spaces that aren't highlighted.
     float brightness = 1;
     List<int64_t> litPieces;
     RenewableSource dimming;
 
-    Task<bool> harbor;  // its waves and gulls
+    Task<bool> harbor;  // moves the harbor's waves and gulls
 
     // The pieces and pins below their parents share one space, whose origin is where the trainee stood at first.
     Link<SugorokuBoardPieceRenderer> pieceRendererPrefab;
@@ -165,9 +165,9 @@ private:
     Link<Transform> othersPinParent;
     Link<Transform> pinParent;
     Link<Transform> mapVisualParent;
-    // One for each kind of thing that can lie on a piece.
+    // A template for each kind of thing that can lie on a space.
     List<Link<SugorokuBoardPinRendererBase>> pinPrefabs;
-    float exchangeTime = 0.25f;  // of each half
+    float exchangeTime = 0.25f;  // the seconds of each half
     List<Link<SugorokuBoardDiceAnimator>> dice;
     int32_t shownDice = 0;
     std::string mapVisualPrefabKey = "Map_01";
@@ -177,16 +177,17 @@ private:
     VfxSpeed vfxSpeed;
     Map latestMapData;
     common_data::SugorokuBoardHandUpgradeData latestUpgrades;
-    std::unordered_set<int64_t> rareDice;  // by piece
-    // For each kind; those that aren't needed are switched off.
+    std::unordered_set<int64_t> rareDice;  // the ids of their spaces
+    // The pins of each kind. Those that aren't needed are inactive.
     List<List<Link<SugorokuBoardPinRendererBase>>> pins;
     Link<SugorokuBoardWorldMapVisual> mapVisual;
     Vector2Int origin;
-    std::map<std::pair<int32_t, int32_t>, Link<SugorokuBoardPieceRenderer>> pieceRenderers;  // by column and row
+    // By the column and row of the space.
+    std::map<std::pair<int32_t, int32_t>, Link<SugorokuBoardPieceRenderer>> pieceRenderers;
     Link<SugorokuBoardCharacterPinRenderer> currentPointPinRenderer;
     Link<SugorokuBoardCharacterPinRenderer> eventMainTalkerPinRenderer;
     ScopedHold talkDarkness;
-    // Until the next map says so he stands as many pieces further on than the latest one tells.
+    // The number of spaces that the trainee has moved since the latest map. The next map includes them.
     int64_t rolledInThisTurn = 0;
 };
 

@@ -34,11 +34,11 @@ class TrainingBottomLayout;
 class TrainingHeaderUI;
 class TrainingSectionGoalUI;
 
-// What lies over the board of a training and stays while its pages change: the hand, the bar with GO, and all that pops
-// up. What pops up waits for its turn: each of these tasks ends when its own has closed.
+// Everything that lies over the board of a training and stays when its pages change: the hand, the bar with the GO
+// button, and all popups. Popups wait for their turn, and each of these tasks ends when its own has closed.
 class SugorokuBoardWorldUIManager : public SingletonComponentBase<SugorokuBoardWorldUIManager> {
 public:
-    // The bar at the bottom and the hand at the top.
+    // Opens or closes the bar at the bottom and the hand at the top.
     Link<TrainingHeaderUI> trainingHeaderUI;
     Link<TrainingSectionGoalUI> trainingSectionGoalUI;
     Link<TrainingBottomLayout> trainingBottomLayoutUI;
@@ -64,12 +64,12 @@ public:
 
     void OpenTrainingBottomLayoutUI();
     Task<> CloseTrainingBottomLayoutUI(CancellationToken token);
-    // With `isReset` the next hand is dealt anew.
+    // `isReset` lets the next hand appear as if it was dealt.
     void CloseTrainingCardHeader(bool isReset);
     // The hand is out of sight while somebody holds this.
     [[nodiscard]] ScopedHold HideCardDeck() const { return cardDeckHiders.Take(); }
 
-    // While somebody holds this a turn is under way, and the player can't leave the run.
+    // Hold this during a turn: the player can't leave the training meanwhile.
     [[nodiscard]] ScopedHold Perform() const { return performances.Take(); }
     bool IsPerforming() const { return performances.AreAny(); }
 
@@ -80,17 +80,18 @@ public:
     Task<> OpenAndWaitCloseCheckPointTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
     Task<> OpenAndWaitCloseExerciseTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
     Task<> OpenAndWaitCloseLastSpurtStartTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
-    // It stays between the two calls.
+    // Opens or closes the message. It stays open between the two calls.
     Task<> WaitExerciseEndTriggeredUIAsync(bool isOpen, common_ui::TrainingPace pace, CancellationToken token);
 
-    // That the board has changed with this reply, once, and whether it stays as it is from now on.
+    // Tells once that the board has changed with this reply, and whether it won't change any more.
     Task<> TellMapChangeAsync(Ref<const common_data::TrainingProgressData> progress, common_ui::TrainingPace pace,
                               CancellationToken token);
 
-    // What the board has given, one after the other: items, dice, events and what they do. Cards show themselves.
+    // Shows what the board has given, one after the other: items, dice, events and their effects. Cards have their own
+    // display.
     Task<> OpenAndWaitCloseRewardsUIAsync(List<common_data::TrainingBoardRewardData> rewards,
                                           common_ui::TrainingPace pace, CancellationToken token);
-    // They are all of one festival.
+    // All these rewards belong to the same festival.
     Task<> OpenAndWaitCloseBoardFestivalRewardUIAsync(List<networking::TrainingBoardFestivalPrize> prizes,
                                                       common_ui::TrainingPace pace, CancellationToken token);
 

@@ -9,12 +9,12 @@ struct TrainingPace;
 
 namespace engine_core::pages {
 
-// How the film of a unique skill and the picture around it share the screen. The clip "Open" of that picture has an
-// event `OnAnimationEventPlayUniqueSkill` where the film belongs.
+// How the film of a unique skill and the picture around it are combined. The picture's clip "Open" has an event
+// `OnAnimationEventPlayUniqueSkill` at the moment for the film.
 ENUM(InstructionSkillUniqueOpenPlayType,
-     PauseAtEventAndResume,  // the picture stands still meanwhile
-     StartFromEventAfterMidAction,  // it begins after the film, at the event
-     PauseAtEventAndShowVideoLastFrame)  // it stands still, and is complete after that
+     PauseAtEventAndResume,  // the picture stops during the film
+     StartFromEventAfterMidAction,  // the picture begins after the film, at that event
+     PauseAtEventAndShowVideoLastFrame)  // the picture stops during the film, and then jumps to its end
 
 // Around a unique skill that a coach has taught.
 class InstructionSkillUniqueTransitionAnimator : public common_ui::UITransitionAnimator {
@@ -22,16 +22,16 @@ public:
     using MidAction = std::function<Task<>(CancellationToken)>;
 
     Link<OrnTextUI> titleText;
-    // In seconds, for a clip without that event.
+    // The moment for the film in seconds, if the clip has no such event.
     float defaultMidActionEventTime = 3.15f;
 
-    // Ends when both have been seen. A player in a hurry sees the film, and the picture at once.
+    // Returns when both have been shown. For a player in a hurry the picture is complete at once.
     Task<> OpenAsyncWithUniqueSkillAsync(InstructionSkillUniqueOpenPlayType playType, MidAction playFilm,
                                          common_ui::TrainingPace pace, CancellationToken token);
 
 private:
     Task<> OpenAroundAsync(MidAction playFilm, bool goesOn, common_ui::TrainingPace pace, CancellationToken token);
-    // Where the film belongs, as a part of the clip.
+    // The moment for the film, as a share of the clip.
     double MidActionEventNormalizedTime() const;
 };
 

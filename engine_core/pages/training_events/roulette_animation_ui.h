@@ -44,16 +44,16 @@ private:
     enum class Phase { Still, Running, RunningOut };
     float Step() const { return itemSize.y + spacing; }
     float LoopLength() const { return Step() * static_cast<float>(items.Count()); }
-    // How far it has turned when that row is in the middle, within one turn.
+    // The rotation at which this row is in the middle, within one turn.
     float PlaceOf(int32_t index) const;
     void PlaceRows();
 
     List<Ref<SceneObject>> items;
     Phase phase = Phase::Still;
     float turned = 0;
-    float elapsed = 0;  // of the phase
-    float stop = 0;  // where it runs out
-    float travel = 0;  // from the beginning of that
+    float elapsed = 0;  // the seconds since the phase began
+    float stop = 0;  // the rotation at which it stops
+    float travel = 0;  // how far it turns while it slows down
 };
 
 }  // namespace engine_core::pages

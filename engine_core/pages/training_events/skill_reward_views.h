@@ -29,13 +29,13 @@ protected:
     virtual void ShowRows(List<common_data::SkillData> rows, common_ui::TrainingPace pace);
 
 private:
-    // As high as these need, up to the height that its template has.
+    // Fits the panel's height to the rows, up to the height in its template.
     void Fit(const List<common_data::SkillData>& rows);
 
     Optional<Vector2> fullSize;
 };
 
-// The same, but each has its own moment.
+// The same view, in which each skill appears on its own.
 class InstructionSkillRewardUI : public AcquireSkillRewardUI {
 public:
     float skillListItemOpenInterval = 0.1f;

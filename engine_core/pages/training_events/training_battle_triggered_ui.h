@@ -27,7 +27,7 @@ public:
     Link<SceneObject> plannedText;
     Link<SceneObject> surpriseText;
     Link<common_ui::CommonAddressableAssetImage> outline;
-    // Whatever of him is lit.
+    // The part of him that is in the light.
     Link<RectMask> light;
     Link<common_ui::CharacterPortrayalUI> portrayal;
     Link<common_ui::CharacterPortrayalNameUI> lettering;
@@ -38,7 +38,7 @@ public:
                                common_data::TrainingBattleType battleType, common_ui::TrainingPace pace,
                                CancellationToken token);
     Task<> OpenSecondPhaseAndWaitCloseAsync(common_ui::TrainingPace pace, CancellationToken token);
-    // Both.
+    // Plays both phases.
     Task<> OpenAndWaitCloseAsync(Ref<common_data::FormationCharacterData> challenger,
                                  common_data::TrainingBattleType battleType, common_ui::TrainingPace pace,
                                  CancellationToken token);

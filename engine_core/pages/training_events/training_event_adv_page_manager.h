@@ -16,10 +16,10 @@ ENUM(TrainingEventAdvPageType, TrainingEventAdvTop, TrainingEventAdvPrePerforman
      TrainingEventAdvOrnStandard, TrainingEventAdvCinematicCrop)
 PAGES(TrainingEventAdvPageType, TrainingPageArgs)
 
-// Whatever somebody tells in a training: a supporter's advice, or an event with its choice.
+// The pages for stories in a training: a supporter's advice, or an event with its choice.
 class TrainingEventAdvPageManager : public TrainingChildPageManagerBase<TrainingEventAdvPageType> {
 public:
-    // What the last story has come to.
+    // The choice at the end of the last story.
     int64_t choiceId = adv::TessaroAdvManager::NoChoice;
     // Over the board until the first page of a training shows.
     ScopedHold boardCover;
@@ -30,7 +30,7 @@ protected:
     Task<> EndThisPageAsync(CancellationToken token) override;
 };
 
-// Where the chain begins: the board, without its bar.
+// The first page of the chain: the board without its bar.
 class TrainingEventAdvTopPage : public TrainingTipPageBase {
 protected:
     bool WantFadeInAdvOnPageFadeIn() const override { return false; }
@@ -38,13 +38,13 @@ protected:
     Task<PageResult> OnAfterFadeIn() override;
 };
 
-// What has to be seen before a story: that no turn is left, and who challenges him.
+// Shows what comes before a story: that no turn is left, and who challenges the trainee.
 class TrainingEventAdvPrePerformancePage : public TrainingTellingPageBase {
 public:
     Link<TrainingBattleTriggeredUI> trainingBattleTriggeredUI;
 
     static bool NeedsTurnCount(const common_data::TrainingProgressData& progress);
-    // None if nobody waits for him.
+    // Null if nobody challenges the trainee.
     static Ref<common_data::FormationCharacterData> FindChallenger(const common_data::TrainingProgressData& progress);
 
 protected:
@@ -82,7 +82,7 @@ protected:
     void OnChosen(int64_t choiceId) override;
 };
 
-// Somebody comes to the trainee for it, over the board, which is dark meanwhile.
+// A story in which a character comes to the trainee on the board, which is dark meanwhile.
 class TrainingEventAdvCinematicCropPage : public TrainingEventAdvOrnStandardPage {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -16,11 +16,11 @@ namespace engine_core::pages {
 
 class RouletteAnimationUI;
 
-// What a rest can come to in a scenario, and what it has come to.
+// The possible outcomes of a rest in a scenario, and the one that has occurred.
 struct RestOutcomes {
     List<std::string> names;  // in the player's language
-    int32_t nameIndex = -1;  // -1 for one that the tables lack
-    int32_t rank = -1;  // 0 is the most frequent
+    int32_t nameIndex = -1;  // -1 for an outcome that the tables don't have
+    int32_t rank = -1;  // 0 for the most frequent outcome
 
     static RestOutcomes Find(int64_t trainingScenarioMId, int64_t trainingEventMId);
     // Whether the run stands at a rest that no story tells, but the wheel of its scenario.
@@ -35,7 +35,7 @@ public:
 
     Task<> OpenAsync(RestOutcomes outcomes, common_ui::TrainingPace pace, CancellationToken token);
     void StartRoll();
-    // Ends when the result has been struck.
+    // Returns when the result has been shown.
     Task<> StopRollAsync(common_ui::TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
 

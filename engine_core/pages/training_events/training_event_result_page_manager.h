@@ -24,7 +24,7 @@ ENUM(TrainingEventResultPageType, EventResultTop, EventResultExerciseRateLottery
      EventResultRewardAdv, EventResultExtraTurnRight, EventResultAcquireUniqueSkill)
 PAGES(TrainingEventResultPageType, TrainingPageArgs)
 
-// What an event has brought, one thing after the other.
+// Shows what an event has brought, one thing after the other.
 class TrainingEventResultPageManager : public TrainingChildPageManagerBase<TrainingEventResultPageType> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -80,11 +80,12 @@ protected:
 
 private:
     Task<> TellOfUniqueSkillsAsync(CancellationToken token);
-    // Until the player skips it.
+    // Plays the film until it ends or the player skips it.
     Task<> PlayFilmAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee, CancellationToken token);
 };
 
-// With the trainee beside them. Nothing but a coach teaches unique ones alone.
+// Shows unique skills, with the trainee beside them. Nothing opens it yet: only coaches teach unique skills, and they
+// have a page of their own.
 class EventResultAcquireUniqueSkillPage : public EventResultAcquireSkillPage {
 public:
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
@@ -116,19 +117,19 @@ protected:
     std::string Message() const override;
 };
 
-// What a check-point has given.
+// Shows the reward of a check-point.
 class EventResultRewardPage : public EventResultPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// For the log alone: the numbers have risen already.
+// Only adds lines to the log: the numbers have already changed.
 class EventResultStatusUpAndGetTipPage : public EventResultPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// After a talk, a rest or a match he reads what it has brought.
+// After a talk, a rest or a match: the player reads what it has brought.
 class EventResultRewardAdvPage : public EventResultPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;

@@ -16,7 +16,7 @@
 
 namespace engine_core::pages {
 
-// Somebody or something that could take part in a training.
+// A character, card or piece of equipment that could take part in a training.
 template <class T>
 class TrainingDeckChoice : public Object {
 public:
@@ -70,7 +70,7 @@ protected:
     void SetChoices(const List<Ref<Thing>>& things);
 
     virtual common_data::TrainingSupportDeck& Deck() const { return Manager()->mainDeck->deck; }
-    // By place; none where it is empty.
+    // The present members of the deck by place; null where it is empty.
     virtual List<Ref<Thing>> InDeck() const;
     virtual Ref<Thing> InPlace() const { return InDeck()[Arguments().index]; }
     virtual bool CanBeChosen(const Thing&) const { return true; }
@@ -83,7 +83,7 @@ protected:
     virtual Task<> Decide(Ref<Thing> thing, CancellationToken token);
 
     Link<TScroll> choices;
-    // All that is shown of the focused one.
+    // Contains all details of the entry with the focus.
     Link<SceneObject> focusedObject;
     Link<common_ui::CharacterBackgroundColorSetter> background;
     Link<common_ui::CommonButton> detailButton;
@@ -134,7 +134,7 @@ protected:
         auto current = CharacterChoicePage::InPlace();
         return current ? current : Manager()->suggested;
     }
-    // Nobody in it can be chosen here, too.
+    // A deck whose members can't be chosen here.
     virtual const common_data::TrainingSupportDeck& OtherDeck() const { return Manager()->mainDeck->friendDeck; }
 };
 
@@ -156,7 +156,7 @@ private:
     Link<OrnTextUI> switchText;
 
     bool listsLentOnes = true;
-    // By the characters that they lend.
+    // The ids of the characters that mutual followers lend.
     std::unordered_set<int64_t> mutualFollowers;
 };
 
@@ -181,7 +181,7 @@ protected:
     EquipmentChoiceScroll::Usage Usage() const override;
     Task<> LoadChoices(CancellationToken token) override;
     common_data::TrainingSupportDeck& Deck() const override { return Manager()->boosterDeck->deck; }
-    // With nothing the place becomes empty.
+    // The player can also choose nothing, which empties the place.
     bool CanDecide(const Ref<EquipmentChoice>&) const override { return true; }
     void Show(const Ref<common_data::UserAssistEquipmentData>& piece, CancellationToken token) override;
     Task<> ShowDetail(Ref<common_data::UserAssistEquipmentData> piece, CancellationToken token) override;
@@ -189,7 +189,7 @@ protected:
 private:
     Link<common_ui::UserAssistEquipmentIconUI> iconUI;
     Link<OrnTextUI> nameText;
-    // Its skills, those that were drawn, and its exercise cards.
+    // The piece's own skills, the drawn ones, and its practice cards.
     Link<common_ui::SkillGroupScroll> powers;
 };
 

@@ -17,7 +17,7 @@ protected:
     bool HasChanges() const override { return !choices.AreAny() && Chosen()->IsChanged() && !CanBeSaved(*Chosen()); }
 
     virtual const List<Ref<Deck>>& Decks() const = 0;
-    // In the manager.
+    // The chosen deck. The manager keeps it.
     virtual Ref<Deck>& Chosen() const = 0;
     virtual bool CanBeSaved(const Deck&) const { return true; }
     virtual bool CanGoOn() const { return true; }
@@ -35,7 +35,7 @@ private:
     void ShowDecks();
     void ShowWhetherComplete();
     Task<> TurnTo(int32_t page, CancellationToken token);
-    // Somebody or something for a place, on a page of its own.
+    // Opens a page on which the player chooses something for a place.
     Task<> Choose(common_ui::TrainingDeckPlace place, CancellationToken token);
 
     // The changes come along and back.

@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// Everybody is ready, and this is what the start costs.
+// The last page before the training: shows the complete deck, and what the start costs.
 class TrainingPreparationDeckConfirmationPage : public PageBase<TrainingPreparationPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// Where to train.
+// The player chooses a scenario.
 class TrainingPreparationSelectionScenarioPage : public PageBase<TrainingPreparationPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -22,7 +22,7 @@ public:
     Link<common_ui::RunningNumber> victoryCountPoint;
     Link<common_ui::RunningNumber> bonusRewardPoint;
     Link<SceneObject> bonusRewardPointRoot;
-    // Their sum, where more than one counts.
+    // The sum, if there are several kinds of points.
     Link<common_ui::RunningNumber> totalPoint;
     Link<SceneObject> totalPointRoot;
     Link<OrnTextUI> boostBonusText;
@@ -31,7 +31,7 @@ public:
     Link<common_ui::RunningNumber> total;
     Link<common_ui::PointIconUI> pointIcon;
     Link<OrnTextUI> pointNameText;
-    // They fall into the total while it is counted.
+    // Coins that fall into the total while it is counted.
     Link<ParticleSystem> coins;
 
     enum class Factor : int64_t { CharacterRank = 1, VictoryCount = 2, BonusReward = 3 };
@@ -49,7 +49,7 @@ private:
     List<Ref<Tween>> movements;
 };
 
-// One festival after the other. The way back leads through them, too.
+// Shows one festival after the other. The way back leads through them, too.
 class FinalResultFestivalScorePage : public TrainingTipPageBase {
 public:
     Link<FinalResultFestivalScoreUI> scoreUI;
@@ -75,7 +75,7 @@ private:
     void TurnTo(int32_t festival);
 
     int32_t index = 0;
-    // How many of them he has seen counted.
+    // How many festivals have already been counted in front of the player.
     int32_t toldCount = 0;
     RenewableSource showing;
 };

@@ -15,8 +15,8 @@ class SkillScroll;
 
 namespace engine_core::pages {
 
-// What the trainee can do now: the numbers run from what he began with. A supporter finds words for it below, where
-// stories show their texts.
+// The trainee's final statuses. The numbers count up from what he began with. Below, in the place of a story's text, a
+// supporter comments on them.
 class FinalResultStatusPage : public TrainingTipPageBase {
 public:
     Link<common_ui::CharacterStatusUI> statusUI;
@@ -50,7 +50,7 @@ protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// How far the trainee has come: his power climbs from rank to rank, and each strikes his medal anew.
+// The trainee's final rank. His power counts up, and each new rank gives him another medal.
 class FinalResultRankPage : public TrainingTipPageBase {
 public:
     Link<common_ui::RunningNumber> combatPower;
@@ -58,7 +58,7 @@ public:
     Link<common_ui::CharacterCombatPowerRankUI> currentRankUI;
     Link<common_ui::CharacterCombatPowerRankUI> nextRankUI;
     Link<Animator> medal;
-    // From bronze to gold.
+    // The medals, from bronze to gold.
     List<Link<SceneObject>> metals = List<Link<SceneObject>>::Empty();
     Link<SceneObject> nextRankRoot;
     Link<common_ui::CommonButton> continueButton;
@@ -73,7 +73,7 @@ protected:
 private:
     bool IsLast() const;
     int64_t Power() const;
-    // What it was when the run began, without a skill.
+    // His power when the training began, without any skill.
     int64_t FirstPower() const;
     void Show(int64_t power);
     Task<> GoOnAsync();

@@ -32,11 +32,11 @@ public:
     Link<common_ui::CommonAddressableAssetImage> cheeringPicture;
     // The pitch as far as it shows.
     Link<RectMask> pitch;
-    // After a step back he doesn't read them again.
+    // Whether the bonuses have been told. After a step back they aren't told again.
     bool hasToldBonuses = false;
 
     void Celebrate();
-    // While it is held, the grass in front of him makes room for a story's words.
+    // While this is held, the grass in front of the trainee moves to make room for a story's text.
     ScopedHold MakeRoomForWords() { return wordHolds.Take(); }
 
 protected:
@@ -49,7 +49,7 @@ private:
     void MovePitch(bool makesRoom);
 
     Holds wordHolds{[this](bool isHeld) {
-        if (pitch) MovePitch(isHeld);  // not as the scene ends
+        if (pitch) MovePitch(isHeld);  // `pitch` is null while the scene is ending
     }};
 };
 

@@ -6,28 +6,28 @@
 
 namespace engine_core::pages {
 
-// How far a run has brought a mission.
+// The progress of a mission in a training.
 struct TrainingMissionProgress {
     int64_t missionMId = 0;
-    int64_t groupNumber = 0;  // only one of a group shows
+    int64_t groupNumber = 0;  // only one mission of each group is shown
     int64_t sortNumber = 0;
     std::string category;
     std::string title;
     int64_t value = 0;
     int64_t most = 0;
-    // Of the same chain.
+    // Whether the mission before it in its chain was finished in this training.
     bool followsFinishedOne = false;
 };
 // Missions that the results of a run name, in their order. Unknown ones are left out.
 List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking::MissionUserAndGuild>& missions);
 
-// One after the other, with bars that run.
+// Shows the missions one after the other, with moving bars.
 struct TrainingMissionProgressModalArgs {
     List<TrainingMissionProgress> missions;
 };
 WINDOW(TrainingMissionProgress, TrainingMissionProgressModalArgs)
 
-// How the sections of a training went.
+// Shows the results of the sections of a training.
 struct TrainingScenarioProgressModalArgs {
     List<common_data::TrainingSectionData> sections;
 };

@@ -19,9 +19,9 @@ class TrainingSectionResultPage : public TrainingTipPageBase {
 public:
     Link<TrainingSectionScrollItem> sectionResultScrollItem;
     Link<OrnTextUI> resultText;
-    // How far he has come, if he has missed it.
+    // Tells how far the trainee has come, if he has missed the goal.
     Link<OrnTextUI> reachedText;
-    // Each with its light.
+    // Each stamp has its own light.
     Link<SceneObject> successStamp;
     Link<SceneObject> failureStamp;
     Link<SceneObject> successLight;

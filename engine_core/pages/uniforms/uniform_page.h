@@ -11,13 +11,13 @@ struct UniformPageArgs {
 };
 PAGE(TrainedCharacterHubPageType::Uniform, UniformPageArgs)
 
-// Both kits of a team side by side. A touch leads to others.
+// Both kits of a team side by side. A touch on one leads to the choice of others.
 class UniformPage : public FormationPartPageBase<UniformPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
 
 private:
-    // By wearer.
+    // One entry for each wearer, in the order of `UniformWearer`.
     List<Link<common_ui::CommonButton>> buttons;
     List<Link<common_ui::UniformPreviewUI>> previews;
     List<Link<OrnTextUI>> names;

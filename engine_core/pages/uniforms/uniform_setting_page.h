@@ -13,7 +13,7 @@ struct UniformSettingPageArgs {
 };
 PAGE(TrainedCharacterHubPageType::UniformSetting, UniformSettingPageArgs)
 
-// What one of the player's teams wears: the field players, and the keeper.
+// Lets the player choose the kits of one of his teams, for the field players and for the keeper.
 class UniformSettingPage : public FormationPartPageBase<UniformSettingPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -23,7 +23,7 @@ protected:
 
 private:
     const common_data::UserFormationDeckData& Team() const { return *Arguments().draft->deck; }
-    // Not saved yet.
+    // Whether there is a choice that isn't saved yet.
     bool HasNewChoice() const;
     Task<> Apply(CancellationToken token);
 

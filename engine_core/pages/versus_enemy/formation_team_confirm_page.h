@@ -33,9 +33,10 @@ protected:
     Ref<common_data::UserFormationDeckData> ShownDeck() const;
     virtual void OnShowDeck(const common_data::UserFormationDeckData&) {}
 
-    // If something is in the way, it tells the player.
+    // Whether the match can begin. If not, the player has been told why.
     virtual Task<bool> MayBegin(CancellationToken) { co_return true; }
-    // With the shown team, which the server knows by then. A refusal leaves the page as it was.
+    // Begins the match with the team that is shown. The server already knows it. If the server refuses, the page stays
+    // as it was.
     virtual Task<Ref<scenes::InGameSingleBattleSceneArgs>> BeginMatch(CancellationToken token) = 0;
 
     common_data::Formation enemy;
@@ -83,7 +84,7 @@ private:
     Link<common_ui::CommonButton> boostButton;
     Link<common_ui::UserEnergyUI> energyUI;
     Link<OrnTextUI> costText;
-    // What that is.
+    // Explains what an attempt is.
     Link<OrnTextUI> attemptText;
     Link<OrnTextUI> freePlaysText;
 };

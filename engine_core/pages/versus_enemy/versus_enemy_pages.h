@@ -7,11 +7,11 @@
 
 namespace engine_core::pages {
 
-// What the pages of matches are opened with: a group, and where it counts one of its teams.
+// The arguments of the pages for matches: a group, and one of its teams where that matters.
 struct VersusEnemyPageArgs {
     Ref<common_data::VersusEnemyMatchGroupData> group = {};
     Ref<common_data::VersusEnemyMatchTeamData> team = {};
-    // Of another player, for a practice match.
+    // The id of another player, for a practice match against him.
     int64_t opponentUMasterId = 0;
 };
 PAGE(VersusEnemyPageType::VersusEnemyRegularMatchGroup, VersusEnemyPageArgs)

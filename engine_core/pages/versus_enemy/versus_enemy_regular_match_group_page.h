@@ -24,11 +24,11 @@ class VersusEnemyRegularMatchDetailScroll
     : public common_ui::SelectablePoolScrollGridBase<VersusEnemyRegularMatchDetailScrollItem,
                                                      common_data::VersusEnemyMatchData> {};
 
-// One of its teams, with what a victory brings to the player's team.
+// A team of the group, and what a victory over it brings.
 struct VersusEnemyTeamRow {
     Ref<common_data::VersusEnemyMatchTeamData> team;
     List<common_data::RewardData> rewards;
-    int64_t ownPower = 0;  // of the player's team, 0 without one
+    int64_t ownPower = 0;  // the power of the player's team; 0 without one
 };
 class VersusEnemyRegularMatchTeamDetailScrollItem : public common_ui::ScrollItemBase<VersusEnemyTeamRow> {
 protected:

@@ -22,7 +22,8 @@ private:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> scheduleText;
-    // What is left of today's plays, which of them are free, and what they bring more of just now.
+    // Balloons, one at a time: how many matches are left today, how many of these are free, and what they bring more of
+    // now.
     Link<common_ui::TakingTurns> balloons;
     Link<OrnTextUI> remainText;
     Link<OrnTextUI> freeText;
@@ -36,7 +37,7 @@ class VersusEnemyMatchGroupScroll
     : public common_ui::SelectablePoolScrollGridBase<VersusEnemyTopScrollItem, common_data::VersusEnemyMatchGroupData> {
 };
 
-// All groups that are open.
+// All groups that are open now.
 class VersusEnemySelectionMatchGroupPage : public PageBase<VersusEnemyPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;

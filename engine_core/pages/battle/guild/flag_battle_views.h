@@ -7,12 +7,12 @@
 #include "engine_core/in_games/battle/versus_guild_battle_data.h"
 #include "platform/ui/slider.h"
 
-// What lies over the field of a battle for flags.
+// Views that lie over the field of a battle for flags.
 namespace engine_core::pages {
 
 using FlagBattleLogLine = in_games::VersusGuildBattleFormattedBattleLogData;
 
-// Somebody's words, with his character as a small figure.
+// Something that a player has said, with his character as a small figure.
 class InGameVersusGuildBattleChatItem : public Component {
 public:
     Link<common_ui::InGameVersusGuildBattleUserIconUI> userIcon;
@@ -26,7 +26,7 @@ public:
     void SetUser(int64_t characterMId, const std::string& name);
 };
 
-// What has happened, on the side of whoever did it.
+// An event of the battle, on the side of the player who caused it.
 class InGameVersusGuildBattleBattleLogScrollItem : public common_ui::ScrollDynamicItemBase<FlagBattleLogLine> {
 public:
     Link<InGameVersusGuildBattleChatItem> myselfBattleLogItem;
@@ -37,7 +37,7 @@ protected:
 };
 class FlagBattleLogScroll : public common_ui::DynamicScrollBase<InGameVersusGuildBattleBattleLogScrollItem> {};
 
-// The same in a line, in front of the field.
+// The same event as a single line in front of the field.
 class InGameVersusGuildBattleFrontBattleLogScrollItem : public common_ui::ScrollDynamicItemBase<FlagBattleLogLine> {
 public:
     Link<OrnTextUI> numTimeText;
@@ -65,10 +65,10 @@ public:
     void ShowMoraleGauge() { SetGaugeActive(true); }
     void HideMoraleGauge() { SetGaugeActive(false); }
 
-    // For good.
+    // Hides it for the rest of the battle.
     void HideUI();
     bool ShouldHideUI() const { return shouldHideUI; }
-    // Of a symbol it is the club's.
+    // The player's id. For a symbol it is the id of its club.
     int64_t GetUMasterId() const { return uMasterId; }
 
 private:
@@ -79,7 +79,7 @@ private:
     bool shouldHideUI = false;
 };
 
-// Both clubs, and who stands for them.
+// Both clubs, and the characters who represent them.
 class InGameVersusGuildBattleGuildInfoUI : public Component {
 public:
     Link<common_ui::CommonAddressableAssetImage> leftTeamUserIconMainUI;
@@ -92,7 +92,7 @@ public:
     void InitializeGuildInfoUI(const in_games::VersusGuildBattleData& lastBattleData);
 };
 
-// Two phrases beside each other; the last one may be alone.
+// Two phrases side by side. In the last row there can be a single one.
 struct FlagBattlePhrases {
     std::array<std::string, 2> texts;
     bool isLineVisible = false;
@@ -109,7 +109,7 @@ protected:
 };
 class FlagBattlePhraseScroll : public common_ui::DynamicScrollBase<InGameVersusGuildBattleSpecificTextScrollItem> {};
 
-// What can be said with one touch: the server names the phrases.
+// Phrases that the player can send with one touch. The server chooses them.
 class InGameVersusGuildBattleSpecificTextUI : public Component, public common_ui::TapTarget {
 public:
     Link<SceneObject> rootObject;
@@ -129,7 +129,7 @@ private:
     void Say(std::string phrase);
 };
 
-// One of the symbols has appeared. Comes and goes.
+// Announces that a symbol has appeared, and disappears again.
 class InGameVersusGuildSymbolAppearAnnounceUI : public Component {
 public:
     Task<> PlayAsync(CancellationToken token);

@@ -15,11 +15,11 @@ public:
     void Show(const MatchSegment& segment);
 };
 
-// How a match between guilds ended.
+// The result of a match between guilds.
 class GuildBattleInGameBattleResultPage : public InGameBattleResultPage {
 public:
     Link<InGameMatchBoardUI> board;
-    // In the order of play. Who has none stays out of sight.
+    // The segments in the order of play. Views without a segment are hidden.
     List<Link<InGameSegmentResultUI>> segments;
     Link<common_ui::CommonButton> highlightsButton;
 

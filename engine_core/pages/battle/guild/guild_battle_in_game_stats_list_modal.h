@@ -7,11 +7,11 @@ namespace engine_core::pages {
 
 class InGameStatsColumnsUI;
 
-// Of somebody who plays in it, as he was in his last segment.
+// The statistics of a player in the match. `character` is from his last segment.
 InGameStatsOfCharacter StatsOfPlayer(const List<Ref<MatchSegment>>& match,
                                      const in_games::BattleCharacterRef& character);
 
-// What the members of both guilds did. Whoever has replaced somebody stands right behind him.
+// The statistics of both guilds' players. A substitute comes directly after the one whom he has replaced.
 class GuildBattleInGameStatsListModal : public common_ui::ModalBase<GuildBattleInGameStatsListModal> {
 public:
     Link<InGameStatsColumnsUI> columns;

@@ -9,7 +9,7 @@ class LeagueSeason;
 namespace engine_core::pages {
 
 struct MatchRecording {
-    List<in_games::RecordedBattle> halves;  // until one that can't be played
+    List<in_games::RecordedBattle> halves;  // the halves that can be played, up to the first one that can't
     bool isWhole = true;
 };
 Task<MatchRecording> FetchRecording(std::shared_ptr<const networking::BattleReserveFormationMatchInfo> match,
@@ -20,7 +20,7 @@ Task<MatchRecording> FetchRecording(std::shared_ptr<const networking::BattleRese
 //
 //     WatchGuildBattle({.match = match, .name = MatchName(0), .wayBack = {...}}, token)
 Task<> WatchGuildBattle(scenes::RecordedMatch match, CancellationToken token);
-// One of which only the id is known; the way back leads to the board.
+// Plays a match of which only the id is known. The way back leads to the league's board.
 Task<> WatchGuildBattle(Ref<common_data::LeagueSeason> season, int64_t inGameMatchId, std::string name,
                         CancellationToken token);
 

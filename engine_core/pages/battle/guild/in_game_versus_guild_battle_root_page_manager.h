@@ -6,7 +6,7 @@ namespace engine_core::pages {
 
 ENUM(InGameVersusGuildBattlePageType, InGameVersusGuildBattleProcess = 0, InGameVersusGuildBattleResult = 1)
 
-// Where a battle for flags will be played. It has no pages yet.
+// The root manager for battles for flags. It has no pages yet.
 class InGameVersusGuildBattleRootPageManager
     : public RootPageManagerBase<InGameVersusGuildBattleRootPageManager, InGameVersusGuildBattlePageType> {
 protected:

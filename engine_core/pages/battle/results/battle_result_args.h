@@ -14,14 +14,14 @@ namespace engine_core::pages {
 
 struct MatchSegment;
 
-// With what the result of a battle is opened. The battle keeps it, because the page comes back after each scene that
-// the player watches again.
+// The arguments of the page with a battle's result. The battle keeps them, since the page opens again after each scene
+// that the player watches once more.
 struct InGameBattleResultPageArgs {
     in_games::InGameSingleBattleCauseType causeType = in_games::InGameSingleBattleCauseType::DebugDummyDataTest;
     in_games::BattleResultType resultType = in_games::BattleResultType::Draw;
     // Absent after battles that earn nothing.
     List<common_data::RewardData> rewardDataList = {};
-    // How the run goes on after a battle in training, and how it stood before.
+    // For battles in a training: how it goes on after the battle, and the state before it.
     Ref<common_data::TrainingProgressData> trainingProgressData = {};
     Ref<common_data::TrainingActionLogData> trainingActionLogData = {};
 };

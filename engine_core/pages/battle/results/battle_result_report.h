@@ -5,8 +5,8 @@
 
 namespace engine_core::pages {
 
-// Tells the server how a match ended, where something can be earned, and makes the arguments of the page that shows it.
-// None where no such page follows. `training` is how the run stood whose match it was.
+// Reports the result of a match to the server, if the player can earn something, and makes the arguments of the page
+// that shows it. Null if no such page follows. `training` is the state of the training to which the match belongs.
 Task<BattleResultArgs> ReportBattleResultAsync(in_games::InGameSingleBattleCauseType causeType,
                                                in_games::BattleResultType resultType,
                                                Ref<common_data::TrainingProgressData> training,

@@ -28,7 +28,7 @@ public:
     void Show(int32_t player, int32_t enemy);
 };
 
-// How the match ended, who scored, and why it was won. After a match that earned something the rewards follow.
+// Shows the result, who has scored, and what decided the match. If the player has earned something, his rewards follow.
 class InGameBattleResultPage : public PageBase<InGameSingleBattleRootPageManager, BattleResultArgs> {
 public:
     Link<InGameBattleResultTypeAnimator> resultTypeAnimator;
@@ -69,7 +69,7 @@ protected:
     // The player's and the enemy's.
     virtual std::array<in_games::TeamFigures, 2> Figures() const;
     virtual Task<ReplayChoice> OpenStats(CancellationToken token) const;
-    // None for home.
+    // The page on which the match was chosen; null to go home.
     virtual Ref<scenes::MainSceneArgs> WhereMatchWasChosen() const;
 
 private:
@@ -82,7 +82,7 @@ private:
     Task<> ShowRewards(CancellationToken token);
 
     Ref<const sounds::VoiceMaster> spokenLine;
-    // While the player watches a scene again.
+    // The scene that the player is watching again.
     ReplayChoice replayed;
 };
 

@@ -8,7 +8,7 @@ namespace engine_core::in_games {
 class BattlePlayerModel;
 }
 
-// What a result can be put together from.
+// Parts of pages with results.
 namespace engine_core::pages {
 
 // Victory, defeat or a draw.
@@ -17,7 +17,7 @@ public:
     Task<> SetDataAsync(in_games::BattleResultType resultType);
 };
 
-// How many points there were, and a bar where they are a share of something.
+// A number of points. If they are a share of something, there is a bar.
 class InGameBattleResultPointUI : public Component {
 public:
     Link<OrnTextUI> pointText;

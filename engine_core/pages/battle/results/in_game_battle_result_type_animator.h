@@ -7,10 +7,11 @@
 
 namespace engine_core::pages {
 
-// How the result of a match comes in, and then what it has earned. The animator beside it has a state for each.
+// Plays the animations in which the result appears, and then what it has earned. The animator on the same object has a
+// state for each.
 class InGameBattleResultTypeAnimator : public Component {
 public:
-    // Ends with the animation.
+    // Returns when the animation has ended.
     Task<> PlayResultAsync(in_games::BattleResultType resultType, CancellationToken token);
     Task<> PlayShowRewardAsync(CancellationToken token);
 };

@@ -6,8 +6,8 @@
 
 namespace engine_core::pages {
 
-// One of the match's characters in the colour of his team: his place, his rank and his power, whether he is the
-// captain, and in matches of clubs whose player he is and how he does.
+// A character of the match, in the color of his team: his position, rank and power, and whether he is the captain. In
+// matches between clubs also his owner and his health.
 class InGameCharacterCardUI : public Component {
 public:
     Link<common_ui::UserTrainedCharacterIconUI> iconUI;

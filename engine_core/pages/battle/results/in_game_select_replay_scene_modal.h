@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// One of a scene, who attacks or defends.
+// A character in a scene, and whether he attacks or defends.
 class InGameReplayCharacterUI : public InGameCharacterCardUI {
 public:
     Link<OrnTextUI> taskText;
@@ -26,7 +26,7 @@ class InGameSelectReplaySceneScrollItem : public common_ui::ScrollItemBase<InGam
 public:
     Link<OrnTextUI> sceneTitleText;
     Link<OrnTextUI> methodText;
-    // The one who did it, and his opponent or helper.
+    // The character who did it, and the opponent or helper.
     Link<InGameReplayCharacterUI> mainCharacter;
     Link<InGameReplayCharacterUI> secondCharacter;
     Link<SceneObject> versusIcon;

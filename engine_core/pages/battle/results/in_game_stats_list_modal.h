@@ -13,7 +13,7 @@ namespace engine_core::pages {
 // Whether there are scenes of his to be seen again. In a match of several segments he is a model in each.
 bool HasReplays(const in_games::BattleCharacterModel& character);
 
-// What somebody did in the match.
+// The statistics of a player in the match.
 struct InGameStats : Object {
     InGameStatsOfCharacter player;
     enum class Substitution { None, Out, In } substitution = Substitution::None;
@@ -51,7 +51,7 @@ private:
     std::function<void(ReplayedScene)> chosen;
 };
 
-// What everybody did in the match.
+// The statistics of all players in the match.
 class InGameStatsListModal : public common_ui::ModalBase<InGameStatsListModal> {
 public:
     Link<InGameStatsColumnsUI> columns;

@@ -20,13 +20,13 @@ struct InGameSubstitution {
     SubstitutedCharacter in;
 };
 
-// One of each team beside each other.
+// A row with a substitution of each team.
 struct InGameSubstitutionRow : Object {
     Optional<InGameSubstitution> player;
     Optional<InGameSubstitution> enemy;
     bool isDone = false;
 
-    // What changes between two segments.
+    // The substitutions between two segments.
     static List<Ref<InGameSubstitutionRow>> ListOf(const MatchSegment& before, const MatchSegment& after);
 };
 
@@ -43,7 +43,7 @@ public:
     void Show(const SubstitutedCharacter& character, const CancellationToken& token);
 };
 
-// The one who goes, and the one who comes for him.
+// The character who goes off, and the one who comes on.
 class InGameSubstitutionUI : public Component {
 public:
     Link<InGameSubstitutedCharacterUI> outUI;
@@ -69,7 +69,7 @@ class InGameSubstitutionScroll
 public:
     // Row after row, each in view.
     Task<> PlayAsync(CancellationToken token);
-    // All that is left at once.
+    // Shows all remaining substitutions at once.
     void Skip();
 };
 
