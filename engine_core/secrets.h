@@ -16,7 +16,8 @@ struct ServerSecrets {
 };
 RECORD(ServerSecrets, basicUser, basicPass, masterKey, encryptApiKey)
 
-// What this build shares with its server and with the files it has stored: content/secrets.json. Never log any of it.
+// Secrets that this build shares with its server and uses for the files it has stored. They come from
+// content/secrets.json. Never log any of them.
 struct Secrets {
     ServerSecrets server;
     FileKey save;
@@ -24,7 +25,7 @@ struct Secrets {
     FileKey masterData;
     FileKey languageMaster;
     std::string translateAuthToken;
-    // Of the project that checks with whose account somebody signs in.
+    // The client id of the project that checks players' sign-ins.
     std::string signInClientId;
 
     static const Secrets& Get();

@@ -37,7 +37,7 @@ private:
     }
 };
 
-// What the small figures of a character are found by.
+// The data that leads to the small figures of a character.
 struct CharacterFigure {
     int64_t parentNumber = 0;
     std::string appearanceType;
@@ -45,17 +45,17 @@ struct CharacterFigure {
     bool isFromBehind = false;
 };
 
-// How a character looks in a match.
+// The look of a character in a match.
 struct BattleFigureLook {
     int64_t mCharaId = 0;
     int64_t uniformMId = 0;
     bool isMirrored = false;
 };
 
-// What the pictures of a board event, or of its reward, are found by.
+// The data that leads to the pictures of a board event or its reward.
 struct BoardEventPicture {
     common_data::TrainingBoardEventEffectType effectType = common_data::TrainingBoardEventEffectType::None;
-    // Of a status event: its own image and rarity count then.
+    // Only for events that change statuses: these have an image and a rarity of their own.
     common_data::ExerciseStatusEventEffectType statusEffectType = {};
     int64_t imageId = 0;
     int64_t rarity = 0;
@@ -63,7 +63,7 @@ struct BoardEventPicture {
     Optional<common_data::CharacterStatusValues> statusBonus;
 };
 
-// Where everything lies that the game loads. The addresses are the keys of the content server's catalog, letter for
+// The addresses of everything that the game loads. They are the keys of the content server's catalog, letter for
 // letter.
 class AddressableAddressGetter {
     using Fixed = AddressRow<>;
@@ -145,7 +145,7 @@ public:
         "Sprites/TrainingBoardItems/Atlases/img_boarditem_{0}.png"};
     static constexpr ByNumber GetTrainingBoardPieceItemIconSpriteAddress{
         "Sprites/TrainingBoardItems/Atlases/img_boarditem_rarity_{0}.png"};
-    // What a status and an element are recognised by.
+    // The symbols of statuses and elements.
     static constexpr AddressRow<common_data::CharacterStatusType> GetCharacterStatusTypeSpriteAddress{
         "Sprites/Characters/CharacterStatusTypes/bdg_statustype_{0}.png"};
     static constexpr AddressRow<common_data::CharacterElementType> GetCharacterElementTypeSpriteAddress{
@@ -248,7 +248,7 @@ public:
         "Sprites/Characters/{0}/img_character_icon_sd_{0}.png"};
     static constexpr ByImage GetPlainCharacterPortraitSpriteAddress{
         "Sprites/Characters/{0}/img_character_portrait_{0}.png"};
-    // From head to feet.
+    // A full picture of the character.
     static constexpr ByImage GetCharacterStandingSpriteAddress{"Sprites/Characters/{0}/img_character_standing_{0}.png"};
     static constexpr ByImage GetCharacterPieceMainSpriteAddress{"Sprites/Characters/{0}/img_character_piece_{0}.png"};
     static constexpr ByImage GetCharacterMiddleSpriteAddress{"Sprites/Characters/{0}/img_character_middle_{0}.png"};
@@ -294,7 +294,7 @@ public:
         "Movies/CharacterAbilities/{0}/Enemy/mov_skill_front_enemy_{0}_{1}.usm"};
     static constexpr ByNumber GetTrainingMemoryMovieAddress{"Movies/TrainingMemories/mov_kiss_chance_{0}.usm"};
 
-    // Where the name of an enumerator is a part.
+    // Addresses that contain the name of an enumerator.
     template <class ToastType>
     static std::string GetToastAddress(ToastType toastType) {
         return NameOf(toastType) + "Toast.prefab";
@@ -328,19 +328,19 @@ public:
     static std::string GetIntroductionImageName(std::string_view imageId);
     static std::string GetIntroductionImageName(std::string_view type, std::string_view imageId);
     static std::string GetIntroductionImageIdAddress(std::string_view imageId);
-    // In the player's language.
+    // The address in the player's language.
     static std::string GetIntroductionImageAddress(std::string_view value);
 
     // Dice, and what lies on the training board. Empty where there is nothing to show.
     static std::string GetTrainingBoardDiceIconSpriteAddress(common_data::TrainingDiceType type,
                                                              Optional<int64_t> overrideImageId = {});
-    // How the trainee feels.
+    // The trainee's condition.
     static constexpr ByNumber GetTrainingConditionSpriteAddress{
         "Sprites/Trainings/Conditions/Atlases/img_training_condition_{0}.png"};
     static std::string GetTrainingDiceIconSpriteAddress(common_data::TrainingDiceType type, int64_t rollNumber,
                                                         int64_t diceCount);
     static std::string GetTrainingBoardEventPinSpriteAddress(const BoardEventPicture& data);
-    // Also for rewards.
+    // Also used for rewards.
     static std::string GetTrainingBoardEventIconSpriteAddress(const BoardEventPicture& data);
     static std::string GetTrainingBoardEventPieceFloorWorldSpriteAddress(const BoardEventPicture& data);
     static std::string GetTrainingBoardEventFloorMinimapSpriteAddress(const BoardEventPicture& data);
@@ -364,7 +364,7 @@ public:
     static std::string GetUniformSettingIconSpriteAddress(int64_t mId, bool sd);
     // Above the highest rank that has a picture, that one is shown.
     static std::string GetUserRankSpriteAddress(int64_t userRank);
-    // None without an effect.
+    // No value without an effect.
     static Optional<std::string> TryGetUserIconEffectAddress(int64_t imageEffectId);
     struct TitleEffects {
         std::string back;

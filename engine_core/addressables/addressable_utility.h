@@ -5,7 +5,7 @@
 
 namespace engine_core::addressables {
 
-// What a player is asked before a download.
+// The question that a player is asked before a download.
 struct DownloadQuestion {
     List<std::string> keys;
     std::string title;
@@ -31,16 +31,16 @@ public:
     static Task<OperationResult> UpdateContentCatalogAsync(CancellationToken token = {});
     static std::string ContentCatalogUrl();
 
-    // In bytes.
+    // The size in bytes.
     static Task<int64_t> GetDownloadSizeAsync(List<std::string> labels, CancellationToken token = {},
                                               ProgressCallback progress = {});
-    // As players are told sizes: begun ones count.
+    // The size in whole megabytes, rounded up, as players read it.
     static int64_t ToMegabytes(int64_t bytes) { return (bytes + (1 << 20) - 1) >> 20; }
-    // With the panel that shows how far it is.
+    // Downloads files, and shows a panel with the progress.
     static Task<OperationResult> DownloadAssetAsync(List<std::string> labels, ProgressCallback updateProgress = {},
                                                     CancellationToken token = {});
-    // Ends when the download has, or the player declines. A download that was given up leaves the question open. Only
-    // `onCompleted` may close it after a success.
+    // Asks the player and downloads. Returns when the download has ended or the player declines. After a download that
+    // was given up, the question stays open. After a success only `onCompleted` may close it.
     static Task<> ConfirmAndDownloadAssetAsync(DownloadQuestion question, CancellationToken token = {});
 
     static Task<bool> ExistsAssetAsync(std::string address, CancellationToken token = {});
@@ -49,7 +49,7 @@ public:
     static Task<OperationErrorResult> OnOperationError(int32_t operationId, AddressableErrorInfo errorInfo);
     static void OnOperationComplete(int32_t, OperationType, OperationResult) {}
 
-    // How the game gets there after a failure.
+    // Sets the function that leads back to the title after a failure.
     static void SetReturnToTitle(std::function<void()> action);
 };
 

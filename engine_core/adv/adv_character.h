@@ -14,7 +14,7 @@ namespace engine_core::adv {
 
 class AdvMessageWindow;
 
-// Somebody or something on the stage. Durations of 0 are for who is in a hurry.
+// A character or an object on the stage. Durations are 0 for players in a hurry.
 class AdvCharacter : public Component {
 public:
     // The picture, and the one before it, which it covers while it appears.
@@ -25,24 +25,24 @@ public:
     Link<skeletons::CharacterModelRenderer> character3DModelRenderer;
 
     void SetPicture(const Ref<Sprite>& sprite);
-    // Of a solid figure, "57_tracksuit".
+    // Loads a 3D figure by its id, such as "57_tracksuit".
     Task<> LoadModelAsync(std::string resourceId, CancellationToken token);
     // "laughing_waving": what a solid figure does meanwhile. Without a word for it, something usual.
     void Act(const std::string& look, const std::string& usual = "sugoroku_idle");
     // A solid figure moves its lips until that text is written, and its voice silent.
     void Speak(const std::string& look, const AdvMessageWindow& text, const Ref<OrnSoundSource>& voice);
-    // From the middle of the stage, as all places.
+    // The distance from the middle of the stage. All places are given like this.
     float Position() const;
     void SetPosition(float x);
     Ref<Tween> MoveTo(float x, float seconds);
-    // From the side that is nearer, and back there.
+    // Lets the character enter from the nearer side, and leave to it.
     Ref<Tween> Enter(float seconds);
     Ref<Tween> Leave(float seconds);
     Ref<Tween> Jump(float seconds);
     // Characters who don't speak stand back a little.
     void Highlight(bool isOn);
     void ToFront();
-    // In front of somebody or something, and wherever that goes.
+    // Ties it to another character or object, in front of which it moves along.
     void TieTo(AdvCharacter& carrier) { Owner().SetParent(&carrier.Owner()); }
 
 protected:
@@ -53,9 +53,9 @@ private:
     float Wings() const;
     bool IsSolid() const;
     Ref<AdvCharacter> Carrier() const { return Owner().Parent()->Get<AdvCharacter>(); }
-    // What it takes to stand there.
+    // The anchored position that corresponds to this place.
     Vector2 At(float x) const;
-    // To the middle of the stage, where the others stand.
+    // Turns a 3D figure to the middle of the stage, where the others stand.
     void TurnInwards(float x, float seconds);
 
     Link<const AdvMessageWindow> spokenText;

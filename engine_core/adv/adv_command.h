@@ -3,7 +3,7 @@
 #include "engine_core/adv/adv_config.h"
 #include "platform/tasks/task.h"
 
-// What stories can do. A command is a class of its own, and the word by which writers call it:
+// The commands of stories. Each is a class of its own, with the word by which writers call it:
 //
 //     // shake 0.5
 //     class AdvCommandShakeCamera : public AdvCommand {
@@ -24,21 +24,21 @@ enum class TessaroAdvTransitionType : int32_t;
 // One step of a story.
 class AdvCommand : public Object {
 public:
-    // Off: the story goes on while it runs.
+    // If false, the story goes on while the command runs.
     bool isWait = true;
 
     // Takes what its line says behind the first word.
     virtual void Read(AdvWords&) {}
-    // Ends when the story may go on. A skip cancels it.
+    // Returns when the story may go on. Skipping cancels it.
     virtual Task<> Run(TessaroAdvManager& story, CancellationToken token);
-    // In place of `Run`, for what takes no time.
+    // Commands that take no time override this and not `Run`.
     virtual void Execute(TessaroAdvManager&) {}
 
     // A skip ends in front of it: the player has to see it.
     virtual bool IsSkipBreak(const TessaroAdvManager&) const { return false; }
     // The button for skipping works while it runs.
     virtual bool EnableSkipButton() const { return false; }
-    // The one that it lets down over the screen.
+    // The cover that the command lets down over the screen, if any.
     virtual Optional<TessaroAdvTransitionType> Cover() const { return {}; }
     // Pictures that have to be loaded before.
     virtual List<std::string> Pictures() const { return {}; }
@@ -46,7 +46,7 @@ public:
     virtual std::string Sound() const { return {}; }
     // Stories with a place of their own show drawn people before it.
     virtual bool IsPlace() const { return false; }
-    // The character who speaks or acts, for stories in which somebody else does. None if nobody does.
+    // The character who speaks or acts, so that another one can take his role. Null without one.
     virtual AdvCharacterData* Role() { return nullptr; }
 
     // "first_evening.adv.asset:12"
@@ -54,7 +54,7 @@ public:
 };
 
 int RegisterAdvCommand(std::string_view word, Ref<AdvCommand> (*make)());
-// None for a word that no command has.
+// Null for an unknown word.
 Ref<AdvCommand> MakeAdvCommand(std::string_view word);
 
 // The words of one line of a story, taken one after the other. Whatever is missing or unknown is an error that names
@@ -73,11 +73,11 @@ public:
     // The value for a line that says none.
     float TakeNumber(float otherwise) { return AreLeft() ? TakeNumber() : otherwise; }
     AdvCharacterData TakeCharacter();
-    // At least one, and all that are left.
+    // Reads all remaining words as characters. There has to be at least one.
     List<AdvCharacterData> TakeCharacters();
-    // From the middle of the screen.
+    // Reads the name of a place. Answers with its distance from the middle of the screen.
     float TakePosition();
-    // All that is left, as part of a picture's address: "laughing_waving".
+    // Reads all remaining words as a part of a picture's address: "laughing_waving".
     std::string TakeLook();
 
     // Words that are left over are an error.

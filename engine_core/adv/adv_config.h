@@ -15,20 +15,20 @@ struct AdvTranslation {
     std::string text;
 };
 RECORD(AdvTranslation, language, text)
-// In the language of the moment; what nobody has translated is English.
+// The text in the player's present language. What hasn't been translated is in English.
 std::string InPlayersLanguage(const List<AdvTranslation>& translations);
 
-// Somebody who appears in stories.
+// A character who appears in stories.
 struct AdvCharacterData {
     int32_t id = 0;
-    // How writers call him.
+    // The name that writers use for him.
     std::string name;
-    // How he looks: the number of one of the game's characters, or a number of his own with his clothes ("73_apron").
+    // His look: the number of one of the game's characters, or his own number with his clothes ("73_apron").
     std::string resourceId;
     // The name that players read; one of the game's characters has his own if it is empty.
     List<AdvTranslation> shownName;
-    std::string nameRuby;  // how that is read in Japanese
-    // In this story he is a solid figure; its pictures are those of its face.
+    std::string nameRuby;  // the Japanese reading of his name
+    // Whether he is a 3D figure in this story. Pictures are then used for his face.
     bool isSolid = false;
 
     std::string ShownName() const;
@@ -40,12 +40,12 @@ struct AdvCharacterData {
     std::string PictureAddress(const std::string& look) const;
     std::string IconAddress() const;
 
-    // Somebody else plays the role: the story goes on calling it by its name.
+    // Gives the role to another character. The story goes on using its old name.
     void PlayedBy(const AdvCharacterData& actor);
 };
 RECORD(AdvCharacterData, id, name, resourceId, shownName, nameRuby, isSolid)
 
-// Where people stand, from the middle of the screen.
+// A place on the stage, by its distance from the middle of the screen.
 struct AdvPositionData {
     std::string name;
     float x = 0;

@@ -9,7 +9,7 @@ class AdvDataFile : public Object {
 public:
     AdvDataFile(std::string text, std::string address) : text(std::move(text)), address(std::move(address)) {}
 
-    // Its steps in order, made anew at each call. Errors name the file and the line.
+    // The commands of the story, made anew at each call. Errors name the file and the line.
     List<Ref<AdvCommand>> Commands(const TessaroAdvSystemConfigData& config) const;
 
 private:

@@ -10,7 +10,7 @@ class CharacterStatusTypeBadgeUI;
 namespace engine_core::adv {
 
 struct AdvGain {
-    // None for whatever else has risen.
+    // The status that has risen; no value for anything else.
     Optional<common_data::CharacterStatusType> status;
     std::string message;
 };
@@ -25,10 +25,10 @@ public:
     void SetData(const AdvGain& gain);
 };
 
-// What an event has brought, all of it at a glance: line after line pops up, each a tone higher.
+// Shows everything that an event has brought. The lines appear one after the other, each with a higher tone.
 class AdvGainsWindow : public AdvReading {
 public:
-    // In two columns; copied from the item, which lies there switched off.
+    // The list has two columns. Its rows are copied from the item, which is inactive.
     Link<SceneObject> list;
     Link<AdvGainItem> item;
     float rowHeight = 92;

@@ -21,7 +21,7 @@ protected:
     void OnActive() override;
 };
 
-// One of them, with the address of the speaker's picture.
+// A line in the log, with the address of the speaker's picture.
 struct AdvMessageLogLine final : Object {
     save_data::AdvMessageLogSaveData said;
     std::string speakerIcon;

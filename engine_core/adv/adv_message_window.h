@@ -35,7 +35,7 @@ public:
     Maybe<SceneObject> nextMark;
 
     void SetMessage(std::string_view message);
-    // Without a name there is no tag.
+    // Shows the speaker's name. An empty name hides its tag.
     void SetSpeaker(const std::string& name, const std::string& ruby = {});
     // The story goes on by itself only after this has ended.
     void SetVoicePlayer(Ref<OrnSoundSource> source) { voiceSource = source; }

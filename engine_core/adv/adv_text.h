@@ -11,9 +11,9 @@ public:
     AdvText() = default;
     explicit AdvText(std::string_view written);
 
-    // Without the tags of speed.
+    // The text without its tags for the speed.
     const std::string& Shown() const { return shown; }
-    // In letters, readings above words not counted.
+    // The number of letters, without the readings above words.
     int32_t Length() const { return length; }
     float SpeedAt(int32_t letter) const;
 

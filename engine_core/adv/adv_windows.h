@@ -5,7 +5,7 @@
 
 namespace engine_core::adv {
 
-// What has been said so far, the oldest first.
+// Lists what has been said so far, the oldest line first.
 struct AdvMessageLogModalArgs {
     List<save_data::AdvMessageLogSaveData> messageLogDataList;
 };

@@ -4,7 +4,7 @@
 
 namespace engine_core::adv {
 
-// On to another step.
+// Continues at another step.
 class AdvCommandGoto : public AdvCommand {
 public:
     int32_t target = 0;

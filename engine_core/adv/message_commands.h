@@ -12,13 +12,13 @@ namespace engine_core::adv {
 //     Narration:
 class AdvCommandMessage : public AdvCommand {
 public:
-    AdvCharacterData speaker;  // its id is 0 if nobody speaks
+    AdvCharacterData speaker;  // the character who speaks; his id is 0 if nobody does
     std::string look;  // empty: as he looks already
     List<AdvTranslation> message;
     std::string voiceSheet;  // empty: the one that the line's name tells
     std::string voiceCue;
     float voiceVolume = 1;
-    // Another name than his own, in the languages that it was translated to.
+    // A name that is shown in place of his own, in all its translations.
     List<AdvTranslation> shownAs;
     // The story goes on by itself: at once, or when a balloon of a chat has been written.
     bool goesOn = false;
@@ -30,9 +30,9 @@ public:
     AdvCharacterData* Role() override { return &speaker; }
 
 protected:
-    // As players read it: another name than his own, the player's, or none.
+    // The name that players read: his own or another one, that of the player, or none.
     std::string SpeakerName(const TessaroAdvManager& story) const;
-    // None without a voice, or for who is in a hurry.
+    // Plays the voice. Null without one, or if the player is in a hurry.
     Ref<OrnSoundSource> PlayVoice(const TessaroAdvManager& story) const;
 };
 

@@ -10,7 +10,7 @@ namespace engine_core::adv {
 struct TessaroAdvChoice {
     int64_t id = 0;
     std::string text;
-    // Of the fans, in percent; absent until they are asked.
+    // The share of the fans' votes in percent. No value before they have been asked.
     Optional<int32_t> votes = {};
 };
 
@@ -38,7 +38,7 @@ public:
                               CancellationToken token);
 
 private:
-    // The one that was taken lights up, and the others step back.
+    // Highlights the choice that the player has made.
     Task<> LightUpAsync(int64_t choiceId, CancellationToken token);
     Task<> AskAudienceAsync(Ref<TessaroAudienceData> audience, CancellationToken token);
     void ShowCount(const TessaroAudienceData& audience);

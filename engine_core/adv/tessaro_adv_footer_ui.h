@@ -11,9 +11,9 @@ public:
     Link<common_ui::CommonButton> skipButton;
     Link<common_ui::CommonButton> autoButton;
     Link<common_ui::CommonButton> logButton;
-    // Only in a training.
+    // Only shown in trainings.
     Link<common_ui::CommonButton> menuButton;
-    // On the button for going on by itself: as many as that has gears.
+    // Marks on the button for automatic play. Their number tells the speed.
     List<Link<SceneObject>> autoModeMarks;
 
     void SetAutoMode(save_data::TessaroAdvAutoMode mode);

@@ -17,14 +17,14 @@ namespace engine_core::adv {
 
 class AdvDataFile;
 
-// What a training event tells its story.
+// The data that a training event passes to its story.
 struct TessaroAdvCommandRelayData {
-    // The choices that the server allows this time, in their order. Absent: all that the story has.
+    // The choices that the server allows this time, in their order. If absent, all choices of the story are allowed.
     List<int64_t> advChoiceIdList;
-    // The fans whom the player may ask for advice; none outside of a training.
+    // The fans whom the player can ask for advice; null outside of a training.
     Ref<TessaroAudienceData> audience;
 
-    // What the event has brought, for the story that tells it.
+    // What the event has brought. The story tells it.
     common_data::CharacterStatusValues rewardStatus = {};
     int64_t rewardTipCount = 0;
     int64_t currentPerformanceLevel = 0;
@@ -38,7 +38,7 @@ struct TessaroAdvCommandRelayData {
 
 struct TessaroAdvOptions {
     TessaroAdvCommandRelayData relayData = {};
-    // Somebody else in the place of all who speak and act, with this line of his voice. 0 leaves them.
+    // Another character who takes all roles of the story, and the line that he speaks. 0 leaves the roles as they are.
     int64_t replacedCharacterMId = 0;
     std::string voiceCueOverride = {};
     // The character who is being trained, for stories that only say "Trainee".
@@ -47,7 +47,7 @@ struct TessaroAdvOptions {
     bool wantFadeOutOnEnd = false;
 };
 
-// What may stand in a story's texts for what only the game knows.
+// Markers in a story's texts that are replaced by what only the game knows.
 enum class TessaroAdvMessageReplaceMarkerType : int32_t {
     UserName,
     UserFirstPerson,
@@ -81,22 +81,22 @@ public:
     // Everything that is seen of a story.
     Link<SceneObject> screen;
 
-    // To its end. Gives the choice that was taken last. A story that can't be read ends at once, with the first choice
-    // that the server allows, so that no training is lost.
+    // Plays a story to its end, and answers with the last choice. A story that can't be read ends at once with the
+    // first choice that the server allows, so that no training is lost.
     Task<int64_t> PlayAsync(std::string name, TessaroAdvOptions options, CancellationToken token);
     Task<int64_t> PlayAsync(Ref<AdvDataFile> file, TessaroAdvOptions options, CancellationToken token);
     bool IsPlaying() const { return isPlaying; }
-    // While it is held, nothing moves on.
+    // Stops the story while this is held.
     [[nodiscard]] ScopedHold Pause() const { return pauses.Take(); }
     bool IsPaused() const { return pauses.AreAny(); }
-    // To the end, or to what the player has to decide.
+    // Skips to the end, or to the next decision of the player.
     Task<> SkipAsync(CancellationToken token);
     // A button above everything that the pages show, as long as it is held.
     [[nodiscard]] ScopedHold ShowSkipButton(std::function<void()> skip);
     // The bar with the gear, the log and the menu, as long as it is held.
     [[nodiscard]] ScopedHold ShowFooter() const { return footerHolds.Take(); }
 
-    // How the story goes on by itself.
+    // The speed at which the story goes on by itself.
     const Property<save_data::TessaroAdvAutoMode>& CurrentAutoMode() const { return currentAutoMode; }
     void SetAutoMode(save_data::TessaroAdvAutoMode mode) { currentAutoMode.Set(mode); }
     void SwitchNextAutoMode();
@@ -107,10 +107,10 @@ public:
     void SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType marker, const std::string& value);
     std::string ReplaceText(std::string text) const;
 
-    // While a story is only tried out: what a command would do in the game. The story stands still meanwhile.
+    // For test runs of a story: describes what a command would do in the game. The story waits meanwhile.
     Task<> TellOfTestRunAsync(const AdvCommand& command, std::string message, CancellationToken token);
 
-    // What was said, also in earlier stories of the same training.
+    // Adds a line to the log. It keeps the lines of earlier stories in the same training.
     void AddMessageLog(std::string speaker, std::string message, int32_t speakerId);
     const List<save_data::AdvMessageLogSaveData>& MessageLogs() const { return messageLogs; }
     void ClearLog() { messageLogs.Clear(); }
@@ -120,15 +120,15 @@ public:
     // Empty for nobody.
     std::string IconAddressOf(int32_t speakerId) const;
 
-    // For the commands of a story.
+    // The following functions are for the commands of a story.
     TessaroAdvWorldUI& World() const { return *worldUI; }
     TessaroAdvMessageScroll& MessageScroll() const { return *messageScroll; }
     TessaroAdvChoiceUI& ChoiceUI() const { return *choiceUI; }
     const TessaroAdvCommandRelayData& CommandRelayData() const { return relayData; }
-    // Of the story that plays: whatever outlasts a command ends with it.
+    // Cancelled when the present story ends. Use it for whatever lasts longer than its command.
     CancellationToken LifeToken() const { return life.Token(); }
     int64_t SelectedChoiceId() const { return selectedChoiceId; }
-    // None, with a warning, for a picture that there isn't.
+    // Null for a missing picture, which is logged.
     Ref<Sprite> FindPicture(const std::string& address) const;
     void ShowMessage(const std::string& name, const std::string& ruby, const std::string& text,
                      const Ref<OrnSoundSource>& voice);
@@ -139,7 +139,7 @@ public:
     void TakeChoice(const TessaroAdvChoice& choice);
     void GoTo(int32_t command) { nextCommand = command; }
     void End() { nextCommand = commands.Count(); }
-    // Until the player, or the story by itself, goes on.
+    // Waits until the player goes on, or the story does so by itself.
     Task<> WaitForNextAsync(CancellationToken token);
     Task<> DelayAsync(float seconds, CancellationToken token);
     // No time for who is in a hurry.
@@ -162,21 +162,21 @@ private:
     List<Ref<AdvReading>> OpenWindows() const;
     Task<> AskForSkipAsync(CancellationToken token);
     Task<> ShowLogAsync(CancellationToken token);
-    // Of the part that a skip leaves out.
+    // The cover for the part that is skipped.
     TessaroAdvTransitionType NextCover() const;
 
     Property<save_data::TessaroAdvAutoMode> currentAutoMode;
     OrderedMap<std::string, std::string> messageReplaceList;
     List<save_data::AdvMessageLogSaveData> messageLogs = List<save_data::AdvMessageLogSaveData>::Empty();
 
-    // Of the story that plays.
+    // The state of the present story.
     bool isPlaying = false;
     bool isSkip = false;
     CancellationSource life;
     Holds pauses;
     List<Ref<AdvCommand>> commands;
     int32_t nextCommand = 0;
-    CancellationSource effects;  // whatever its commands have begun
+    CancellationSource effects;  // cancels whatever the story's commands have begun
     TessaroAdvCommandRelayData relayData;
     int64_t selectedChoiceId = NoChoice;
     std::map<std::string, Ref<Sprite>> pictures;
@@ -187,7 +187,7 @@ private:
     float readySince = 0;  // when all had been read
 
     Holds footerHolds{[this](bool isHeld) {
-        if (footerUI) footerUI->Owner().SetActive(isHeld);  // not as the scene ends
+        if (footerUI) footerUI->Owner().SetActive(isHeld);  // the footer is null while the scene is ending
     }};
     Holds skipButtonHolds{[this](bool isHeld) {
         if (skipButton) skipButton->Owner().SetActive(isHeld);

@@ -28,7 +28,7 @@ public:
     Link<ScrollDynamic> scroll;
 
     void Add(AdvBalloon balloon);
-    // None while there is none.
+    // The window with the latest text; null without one.
     Ref<AdvMessageWindow> LatestWindow() const;
     // Empty and gone.
     void ReleaseAll();

@@ -10,13 +10,13 @@ enum class TessaroAdvTransitionType : int32_t { Normal, PassingOfTime, Cinematic
 class TessaroAdvTransitionManagerUI : public Component {
 public:
     Link<common_ui::UITransitionAnimator> transitionNormalUI;
-    // Two bars that leave a strip in the middle until they meet.
+    // Two bars at the top and bottom, which can close until they meet.
     Link<common_ui::UITransitionAnimator> transitionCinematicCropUI;
 
     // Types without a cover of their own have the normal one. With `isInstant` no time passes.
     Task<> FadeOutAsync(TessaroAdvTransitionType type, bool isInstant, CancellationToken token);
     Task<> FadeInAsync(bool isInstant, CancellationToken token);
-    // At once.
+    // Removes the cover at once.
     void Uncover() { Detach(FadeInAsync(true, DestroyToken())); }
     bool IsCovered() const { return bool(shown); }
 

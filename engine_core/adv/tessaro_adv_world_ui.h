@@ -16,22 +16,22 @@ public:
     Link<ParticleSystem> rain;
     Link<Transform> characterRoot;
     Ref<AdvCharacter> characterPrefab;
-    // Before the stage and behind the texts.
+    // Lies in front of the stage and behind the texts.
     Link<Image> fade;
-    // Where or when a scene plays.
+    // Tells the place or time of a scene.
     Link<OrnTextUI> caption;
 
     void SetBackground(const Ref<Sprite>& sprite, bool isInRain = false);
     void SetCaption(const std::string& text);
-    // Somebody who has the name already goes to the place.
+    // Puts a character on the stage. If he is there already, he moves to the new place.
     Ref<AdvCharacter> Create(const std::string& name, float x);
-    // None for who isn't there.
+    // Null if he isn't on the stage.
     Ref<AdvCharacter> Find(const std::string& name) const;
     void Delete(const std::string& name);
     void DeleteAll();
-    // As it was before the story.
+    // Resets the stage to its state before the story.
     void Reset();
-    // All others stand back. Nobody does if none of them is there.
+    // Highlights these characters, and dims all others. If none of them is there, nobody is dimmed.
     void Highlight(const List<std::string>& names);
 
     Ref<Tween> Shake(float seconds);

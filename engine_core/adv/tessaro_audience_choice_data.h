@@ -7,7 +7,7 @@ namespace engine_core::adv {
 // The fans in the stands, whom a player may ask a few times in a training how they would choose.
 class TessaroAudienceData : public Object {
 public:
-    // What each choice would add to the combat power, by its id.
+    // A choice, and what it would add to the combat power.
     struct Choice {
         int64_t choiceNo = 0;
         int64_t combatPowerIncrease = 0;
@@ -18,7 +18,7 @@ public:
     // A player who has asked them in this event sees their answer again for nothing.
     bool isDisplayed = false;
 
-    // How the server is told; its answer is how often they have been asked by now.
+    // Asks the server for the fans' advice. Answers with how often the player has done so.
     std::function<Task<int64_t>(CancellationToken)> ask;
 
     // The choices' shares in percent, in their order: eight fans vote, each for a whole choice. What lowers the combat

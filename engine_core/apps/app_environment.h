@@ -16,18 +16,18 @@ struct ServerAddresses {
 };
 RECORD(ServerAddresses, game, review, translation, content)
 
-// What this build was made for, and the addresses it talks to.
+// The purpose of this build, and the addresses of its servers.
 class AppEnvironment {
 public:
     static constexpr const char* AssetCatalogName = "catalog_tzlo.bin";
 
     static constexpr AppEnvironmentType EnvironmentType() { return AppEnvironmentType::PRD; }
 
-    // One server for everything, such as a sandbox on this machine: "http://127.0.0.1:8080". Set it before anything is
-    // asked for. Empty: the build's own again.
+    // Uses one server for everything, such as a sandbox on this machine: "http://127.0.0.1:8080". Call it before any
+    // request. An empty address restores those of the build.
     static void UseServer(const std::string& address);
 
-    // While the store examines the next version, that version plays on a server of its own.
+    // Whether the store is examining this version. It then plays on a server of its own.
     static bool IsAppReview() { return isAppReview; }
     static void SetAppReview(bool isInReview) { isAppReview = isInReview; }
 
@@ -48,7 +48,7 @@ public:
 
 private:
     static ServerAddresses& Servers();
-    // Ends with a slash, and so do all addresses below it have two.
+    // The address ends with a slash. Those made from it therefore contain two.
     static std::string AssetServerUrl() { return Servers().content + "/"; }
 
     static inline bool isAppReview = false;

@@ -8,7 +8,7 @@ namespace engine_core::apps {
 // back to the title.
 class AppErrorHandler {
 public:
-    // From the first title on.
+    // Begins to listen to the log. Called when the title first opens.
     static void Hook();
     static void Unhook();
 

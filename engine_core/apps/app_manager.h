@@ -26,7 +26,7 @@ public:
     // The scene that was loaded last.
     scenes::SceneType CurrentSceneType() const { return currentSceneType; }
     void SetCurrentSceneType(scenes::SceneType sceneType) { currentSceneType = sceneType; }
-    // Its pages; none while there are none.
+    // The root manager of the present scene's pages; null without one.
     Ref<pages::IRootPageManager> CurrentIRootPageManager() const { return currentIRootPageManager.Get(); }
     void SetCurrentIRootPageManager(const Ref<pages::IRootPageManager>& manager) { currentIRootPageManager = manager; }
 
@@ -36,7 +36,7 @@ public:
     Task<> CheckDateCrossAsync(CancellationToken token = {});
     // Everything that the device knows of the player. The installation stays the same one.
     static void DeleteUserAccount();
-    // By one from another device. It is stored before anything of the old one goes.
+    // Replaces the account by one from another device. The new one is stored before anything of the old one is deleted.
     static void ReplaceUserAccount(const std::string& appToken);
 
     // Messages that the server pushes reach this device: after each login, and until the account leaves it.
@@ -45,10 +45,10 @@ public:
     }
     void UnregisterPushMessages() { pushNotificationSetUp->UnregisterFirebaseMessageCallback(); }
 
-    // To the topmost window, else to the innermost page.
+    // Passes the back key to the topmost window, or to the innermost page.
     void OnClickAndroidBackKey();
 
-    // More than one finger at a time.
+    // Whether several fingers can touch at the same time.
     static bool MultiTouchEnabled();
     static void SetMultiTouchEnabled(bool isEnabled);
 
@@ -56,7 +56,7 @@ protected:
     void OnCreated() override;
 
 private:
-    // All that this device keeps beside the account itself.
+    // Deletes everything about the player on this device except for the account itself.
     static void ForgetPlayer();
     Task<> InitializeAsync(CancellationToken token);
     Task<> ReturnToTitleAsync(CancellationToken token);

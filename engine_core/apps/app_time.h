@@ -11,7 +11,7 @@ namespace engine_core::apps {
 class AppTime {
 public:
     static DateTime Now();
-    // Of the last reply.
+    // The server's time in its last reply.
     static DateTime ServerTime() { return serverTime; }
 
     // "yyyy-MM-dd HH:mm:ss"; anything else is a format error and changes nothing.
@@ -22,7 +22,7 @@ public:
     static void SetLastDateCheck(DateTime time) { lastDateCheckTime = time; }
     static void SetLoginDateCheck(std::string_view serverTimeText);
 
-    // As before the first reply.
+    // Resets the clock to its state before the first reply.
     static void InitializeStaticFields();
 
 private:

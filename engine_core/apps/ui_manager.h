@@ -17,7 +17,7 @@ class UIManager : public SingletonComponentBase<UIManager> {
 public:
     UIManager() { dontDestroy = true; }
 
-    // Laid out in the first scene; none of them has to be there.
+    // These are set in the first scene. Each of them can be missing.
     Link<Camera> uiCamera;
     Link<Canvas> launchScreenCanvas;
     Link<Image> backgroundImage;
@@ -33,10 +33,10 @@ public:
     Link<common_ui::LoadingStatusUI> pictureStatus;
 
     void Initialize() { ResetTouchGuardAndLoading(); }
-    // Ends all holds and covers, whoever has them.
+    // Ends all holds and covers, whoever holds them.
     void ResetTouchGuardAndLoading();
 
-    // While it is held, touches reach nothing but what opened later.
+    // Keeps touches off while this is held. They only reach what has opened later.
     [[nodiscard]] ScopedHold EnableTouchGuard() const;
     bool IsActiveTouchGuard() const;
     // The sign of loading, with and without the guard.
@@ -54,7 +54,7 @@ public:
     void SetDownloadingProgress(float progress);
     void HideDownloading();
 
-    // Behind the pages. None hides it.
+    // Sets the picture behind the pages. Null hides it.
     void SetBackground(Ref<Sprite> sprite);
     void HideBackground() { SetBackground(nullptr); }
     // Cancelled, it stays as it is at that moment.

@@ -10,9 +10,9 @@ namespace engine_core::artwork {
 class Artwork {
 public:
     static bool Has(std::string_view address);
-    // None without a recipe.
+    // No value if there is no recipe for this address.
     static Optional<Bitmap> Draw(std::string_view address);
-    // How it stands in the world. Painted pictures that take its place have the same measures.
+    // The picture's scale and pivot in the world. A painted picture that replaces it has the same.
     static SpriteCut CutOf(std::string_view address);
 };
 

@@ -5,7 +5,7 @@
 
 namespace engine_core::artwork {
 
-// What a picture's address says: "img_boardcard_3_2.png" begins with "img_boardcard_" and has the numbers 3 and 2.
+// The meaning of a picture's address: "img_boardcard_3_2.png" begins with "img_boardcard_" and has the numbers 3 and 2.
 struct Subject {
     std::string_view name;  // the file's name without its ending
     std::vector<int64_t> numbers;  // at least one

@@ -5,7 +5,7 @@
 
 namespace engine_core::artwork {
 
-// How a character looks. All of it follows from the number, so that every picture shows the same person.
+// The look of a character. All of it follows from his number, so that every picture shows the same person.
 struct Player {
     Color skin;
     Color hair;
@@ -21,7 +21,7 @@ struct Player {
     Outfit outfit = Outfit::Kit;
     enum class Figure { M, S, L } figure = Figure::M;
     int64_t shirtNumber = 0;
-    // For a moment, whatever the mood is.
+    // Closes the eyes for a blink, in any mood.
     bool areEyesShut = false;
     bool isMouthOpen = false;
 
@@ -39,17 +39,18 @@ struct Player {
 // What wraps a solid head has neither ears nor a line around it.
 void DrawHead(Painter& painter, const Player& player, bool isWrap = false);
 void DrawHairBehind(Painter& painter, const Player& player);
-// With all of his hair.
+// Draws a head from behind, with all of its hair.
 void DrawHeadFromBehind(Painter& painter, const Player& player, bool isWrap = false);
 
 // Head and shoulders in the same space.
 void DrawBust(Painter& painter, const Player& player);
 
 ENUM(Pose, Calm, Proud, Crossed, Waving, Pointing, Thinking, Cheering, Bashful)
-// From head to feet in the same space: 3 units wide with hanging arms, 12 units down.
+// Draws a full figure in the same units. It is 3 units wide with hanging arms, and 12 high.
 void DrawStandingFigure(Painter& painter, const Player& player, Pose pose = Pose::Calm);
 
-// How somebody of a story looks, in words: "img_story_character_73_apron_merry_waving". None if a word says nothing.
+// The look of a character in a story, read from words: "img_story_character_73_apron_merry_waving". No value if a word
+// has no meaning.
 struct Appearance {
     Player player;
     Pose pose = Pose::Calm;

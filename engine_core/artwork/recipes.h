@@ -50,11 +50,11 @@ struct Ground {
 
 ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, Seagull, Ball, RiceBall, Lantern)
 
-// 2 units wide around the origin.
+// Draws a thing that is 2 units wide, around the origin.
 void DrawThing(Painter& painter, Thing thing, Color color);
 void DrawLighthouse(Painter& painter, Color color, bool isLit);
 
-// What an exercise is recognised by.
+// The color and symbol of a kind of practice.
 const Metal& MetalOfExercise(int64_t exercise);
 Thing ThingOfExercise(int64_t exercise);
 

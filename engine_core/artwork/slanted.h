@@ -26,12 +26,12 @@ enum class MapTip : int64_t {
     Palm,
 };
 
-// Of the lines around things.
+// The width of the lines around things.
 inline constexpr float Line = 0.045f;
-// From the lower edge of a picture to the middle of the place on which its thing stands.
+// The distance from a picture's lower edge to the middle of the place on which its thing stands.
 inline constexpr float FootHeight = 0.96f;
 
-// Of the pictures of the ground's edges.
+// The width of the pictures of the ground's edges.
 inline constexpr float EdgeWidth = 3.6f;
 
 // A place of the board: columns lead down to the right, rows down to the left. Its sides are half a column and half a

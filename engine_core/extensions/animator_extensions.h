@@ -11,9 +11,9 @@ namespace engine_core::extensions {
 // as the animator shows any change.
 Task<> SetTriggerAsync(Ref<Animator> animator, NameHash trigger, CancellationToken token,
                        std::function<void()> onEnterState = {}, bool resetAllTriggers = true);
-// Until the state of the moment, or the one that follows within a frame, has played to its end.
+// Waits until the present state has ended, or the one that follows it within a frame.
 Task<> WaitCurrentEndAsync(Ref<Animator> animator, CancellationToken token);
-// Until the animator has entered that state. Fails with missing reference if it is destroyed before.
+// Waits until the animator enters this state. Throws a missing reference if it is destroyed before.
 Task<> WaitStateChangeAsync(Ref<Animator> animator, NameHash state, CancellationToken token);
 // Plays the state from its start, and waits until it has run through so many times.
 Task<> PlayStateAsync(Ref<Animator> animator, NameHash state, CancellationToken token = {}, int32_t layerIndex = 0,

@@ -3,7 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "framework/api/api_exception.h"
 
-// What the server's own error codes mean to screens that go on after them.
+// The meaning of the server's error codes, for screens that go on after an error.
 namespace engine_core::extensions {
 
 inline bool IsFriendLimitError(const APIException& exception) {

@@ -13,8 +13,9 @@ std::string ToDateTimeString(DateTime dateTime, std::string_view format);
 bool IsSameMinute(DateTime dateTime, DateTime other);
 bool IsSameDay(DateTime dateTime, DateTime other);
 
-// What is left, rounded up to whole seconds and put into `textFormat`: "2d", "3h5m", "5m10s", "10s"; approximately
-// "2d", "3h", "5m", "10s". The default if nothing is left, and empty beyond so many days (below 0: no limit).
+// The time that is left, rounded up to seconds and put into `textFormat`: "2d", "3h5m", "5m10s", "10s". The approximate
+// function gives "2d", "3h", "5m", "10s". If nothing is left, this is `defaultString`. Above `remainingDayLimit` days
+// it is empty; a limit below 0 means none.
 std::string GetPreciseRemainingString(DateTime futureDate, DateTime pastDate, int32_t remainingDayLimit = -1,
                                       std::string_view textFormat = "{0}", std::string_view defaultString = "");
 std::string GetPreciseRemainingString(TimeSpan remainTimeSpan, std::string_view textFormat = "{0}",

@@ -25,7 +25,7 @@ common_data::CharacterGrowthType ToGrowthType(common_data::CharacterStatusType t
 // Whether a character of this growth type excels in the status.
 bool IsSameStatusType(common_data::CharacterGrowthType growthType, common_data::CharacterStatusType statusType);
 
-// How screens list the statuses.
+// The order in which screens list the statuses.
 const List<common_data::CharacterStatusType>& CharacterStatusDisplayOrder();
 
 }  // namespace engine_core::extensions

@@ -6,7 +6,8 @@
 
 namespace engine_core::extensions {
 
-// What players typed, fit to be shown: without tags and emoji, at most so many UTF-16 units, and on one line if asked.
+// Prepares a player's text for being shown: without tags and emoji, with at most so many UTF-16 units, and on one line
+// if wanted.
 std::string TruncateString(std::string_view text, int32_t limitNum, bool isSingleLine = false);
 
 // The name of a player or a club, on one line and without tags, symbols that are pictures, "<" and ">". Empty if
@@ -25,7 +26,7 @@ std::string ToPlainTextForTextDisplay(std::string_view text);
 std::string RemoveEmojiAndCombiningCharacter(std::string_view text, bool removeOtherSymbol = false);
 bool IsRemoveCharacter(char32_t character, bool removeOtherSymbol = false);
 
-// Also those written as a backslash, or a yen sign, and "n"; tabs go too.
+// Removes line breaks and tabs. A line break can also be written as "n" after a backslash or a yen sign.
 std::string RemoveLineEnd(std::string_view text);
 std::string RemoveBeginAndEndSpace(std::string_view text);
 
@@ -36,7 +37,7 @@ std::string ToLowerSnake(std::string_view text);
 // A JSON text out of a table's cell, which may still carry the quotes of the table: "{""id"":1}".
 std::string WithoutTableQuotes(std::string_view json);
 
-// None for what can't be read.
+// No value if the text can't be read.
 template <class T>
 Optional<T> TryParseJson(std::string_view json, bool isAdjustFormat = true) {
     try {

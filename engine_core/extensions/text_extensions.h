@@ -5,8 +5,8 @@
 
 namespace engine_core::extensions {
 
-// For a text that appears letter by letter while it is laid out whole: hides all behind so many letters. Readings come
-// with the first letter of their word, marks with their letter.
+// For texts that appear letter by letter but have their final layout from the start: hides everything behind so many
+// letters. The reading of a word appears with its first letter, and a mark with its letter.
 void HideLettersBehind(int32_t letters, const TextLayout& layout, TextPicture& picture);
 
 }  // namespace engine_core::extensions

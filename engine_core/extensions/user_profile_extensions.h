@@ -7,7 +7,7 @@ namespace engine_core::extensions {
 
 using ProfileExtensionRecord = networking::UserProfileUserStatusExtension;
 
-// None if the profile has nothing of that type.
+// Null if the profile has no entry of this type.
 const ProfileExtensionRecord* GetExtension(const List<ProfileExtensionRecord>& extensions,
                                            master_data::UserProfileExtensionType extensionType);
 

@@ -14,7 +14,7 @@ class AdvTable : public LocalizationTableBase {
 public:
     AdvTable() : LocalizationTableBase(LocalizationTableType::Adv) {}
 
-    // How the player's lines say "I".
+    // The word for "I" in the player's lines.
     std::string GetUserFirstPerson(common_data::GenderType genderType) const;
 
     // The messages of all statuses that went up, in their order.
@@ -24,7 +24,7 @@ public:
     std::string GetRewardInstructionSkillMessage(const std::string& skillName) const;
     std::string GetRewardAcquireSkillMessage(const std::string& skillName) const;
     std::string GetRewardTipMessage(int64_t tipCount) const;
-    // For cards too.
+    // Also used for cards.
     std::string GetBoardItemGotMessage(const std::string& name) const;
     std::string GetBoardDiceGotMessage(const std::string& name) const;
     std::string GetTrainingCardFoundMessage(const std::string& charName, const std::string& exerciseTypeName) const;

@@ -17,7 +17,7 @@ public:
     std::string GetGrowthTypeName(common_data::CharacterGrowthType growthType) const;
     std::string GetBattleStageAptitudeTypeName(in_games::BattleStageAptitudeType aptitudeType) const;
 
-    // How far a character with this shooting status shoots.
+    // Tells in words how far a character with this shooting status can shoot.
     std::string GetShootRangeString(int64_t paramValue) const;
 
 #define TEXT(Accessor, key) std::string Accessor() const;

@@ -27,7 +27,7 @@ private:
     struct Candidate {
         std::string_view key;
         const std::string* text;
-        int32_t order;  // in the dictionary
+        int32_t order;  // its place in the dictionary
     };
 
     // Calls `found` for each key that begins at the start of the text.
@@ -36,7 +36,7 @@ private:
     void Index() const;
 
     Entries entries;
-    // All keys by their bytes, made at the first search: those that begin alike lie side by side.
+    // All keys sorted by their bytes, so that those with the same beginning are neighbors. Made for the first search.
     mutable std::vector<Candidate> sorted;
 };
 

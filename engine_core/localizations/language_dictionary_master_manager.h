@@ -29,7 +29,7 @@ public:
     // The text with the keys in it replaced by what they stand for.
     std::string GetStringPartOfText(std::string text) const { return dictionary.ReplaceKeys(std::move(text)); }
 
-    // For the language master, after each load, download and deletion.
+    // The manager of the language tables calls this after each load, download and deletion.
     void SetDictionary(LanguageDictionary value) { dictionary = std::move(value); }
 
 private:

@@ -34,7 +34,7 @@ protected:
     std::string LoadString(std::string_view key) const;
     Task<std::string> LoadStringAsync(std::string key, CancellationToken token) const;
 
-    // For a value that no text stands for.
+    // Throws an error for a value without a text.
     template <class Enum>
     [[noreturn]] static void ThrowOutOfRange(const char* parameter, Enum value) {
         throw ArgumentOutOfRangeError(parameter, std::string("There is no text for ") + parameter + " " +

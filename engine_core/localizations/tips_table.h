@@ -4,12 +4,12 @@
 
 namespace engine_core::localizations {
 
-// What the title tells while it loads. A new tip is a new row.
+// The tips that the title shows while it loads. A new tip is a new row.
 class TipsTable : public LocalizationTableBase {
 public:
     TipsTable() : LocalizationTableBase(LocalizationTableType::Tips) {}
 
-    // All of them, in the order of the rows.
+    // All tips, in the order of the rows.
     List<std::string> Texts() const {
         return {
 #define TEXT(Accessor, key) Accessor(),

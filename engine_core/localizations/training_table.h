@@ -14,7 +14,8 @@ public:
 
     std::string GetExerciseName(common_data::ExerciseType exerciseType) const;
 
-    // What a space of the board promises, and what its event gave. One status or exercise is named, several are "all".
+    // Texts for what a space of the board promises, and for what its event has given. They name a single status or
+    // practice, and call several "all".
     std::string GetExerciseAddStatusBonusEffectDescription(
         const common_data::CharacterStatusValues& statusBonusEffectRate) const;
     std::string GetExerciseAddStatusBonusEffectRewardDescription(
@@ -25,7 +26,7 @@ public:
     std::string GetExerciseAddExtraBonusEffectRewardDescription(
         const List<common_data::ExerciseExtraBonusEffectData>& extraBonusEffectDataList) const;
     std::string GetExerciseMitigationConditionEffectRewardDescription(int64_t conditionDiscountRate) const;
-    // By the name of an item or exercise, or the effect of a dice or card.
+    // `nameOrEffect` is the name of an item or practice, or the effect of a die or card.
     std::string GetPieceEffectDescription(const std::string& nameOrEffect) const;
 
     // Names the statuses that grow more slowly; empty if there is none.

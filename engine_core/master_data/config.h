@@ -38,7 +38,7 @@ MASTER_TABLE_WITH(Config) {
     int32_t FindBattleHighlightLogCountMax(int32_t defaultValue) const;
 
 private:
-    // None without such an entry.
+    // Null without such an entry.
     const std::string* FindValue(std::string_view keyName) const;
     template <class T>
     T FindNumber(std::string_view keyName, T defaultValue) const;

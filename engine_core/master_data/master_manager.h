@@ -4,7 +4,7 @@
 #include "framework/master_data/master_manager_base.h"
 #include "platform/objects/singleton.h"
 
-// For the .cpp of a table: how the manager makes and finds it.
+// Put this into the .cpp of a table. It defines how the manager makes and finds the table.
 #define DEFINE_MASTER_TABLE(Name)                                                                  \
     Ref<MasterContainer> MasterManager::Make##Name##Master() {                                     \
         return New<Name##MasterContainer>();                                                       \
@@ -45,7 +45,7 @@ private:
 #define TABLE(Name) static Ref<MasterContainer> Make##Name##Master();
 #include "engine_core/master_data/master_tables.inc"
 #undef TABLE
-    // In the order of Table.
+    // Functions that make the tables, in the order of `Table`.
     static std::vector<MakeContainer> MakeTables();
 };
 

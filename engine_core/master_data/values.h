@@ -19,14 +19,14 @@ struct NativeApiPeriodTime {
 };
 RECORD(NativeApiPeriodTime, startAt, endAt)
 
-// What a card adds to the reward of a hand, in ten-thousandths.
+// The rate that a card adds to the reward of a hand, in ten-thousandths.
 struct AdditionCardRoleComboRateMapEntry {
     int64_t id = 0;
     int64_t rate = 0;
 };
 RECORD(AdditionCardRoleComboRateMapEntry, id, rate)
 using CardRoleComboRates = List<AdditionCardRoleComboRateMapEntry>;
-// Out of a table's cell; none if it is empty or damaged.
+// Reads the rates from a table's cell. Empty if the cell is empty or damaged.
 CardRoleComboRates ParseCardRoleComboRates(const std::string& json);
 
 // A battle skill that a training's event can teach, from a level of its owner on.

@@ -35,7 +35,7 @@ namespace engine_core {
 namespace pages {
 class PageLines;
 }
-// They make the compiler look for PAGE lines in the enumeration's namespace, and in `pages`.
+// These tags make the compiler look for PAGE lines in the enumeration's namespace, and in `pages`.
 template <class TPageEnum, class = pages::PageLines>
 struct AnyPageTag {};
 template <auto page, class TPageEnum = decltype(page), class = pages::PageLines>

@@ -11,11 +11,12 @@
 // before it is left, and may stay.
 namespace engine_core {
 
-// With the character, or with all of them.
+// Begins with this character, or with all of them.
 struct CharacterLibraryPageManagerArgs {
     int64_t characterParentMId = -1;
 };
-// With its page of growth, whose arrows lead through the candidates, or with the choice among all of them.
+// Begins with the character's page for growth, whose arrows lead through the candidates. Without a character it begins
+// with the choice among all.
 struct PlainCharacterGrowthPageManagerArgs {
     int64_t targetPlainCharacterMId = 0;
     List<int64_t> candidatePlainCharacterMIds = List<int64_t>::Empty();
@@ -33,7 +34,7 @@ struct ShopPageArgs {
     int64_t billingRewardBonusMId = 0;
 };
 struct CommunityPageArgs {
-    int64_t partnerUMasterId = 0;  // his room; without one the page chooses
+    int64_t partnerUMasterId = 0;  // the player whose conversation opens; without one the page chooses
 };
 struct GuildBattlePageManagerArgs {
     GuildBattlePageType page = GuildBattlePageType::GuildBattleRankingBoard;
@@ -44,7 +45,7 @@ struct TrainingFestivalPageArgs {
     int64_t festivalMId = 0;
 };
 
-// What the sections begin with.
+// The arguments of the sections.
 PAGE(MainPageType::FunctionHub, Destination<FunctionHubPageType>)
 PAGE(MainPageType::VersusEnemy, Destination<VersusEnemyPageType>)
 PAGE(MainPageType::Gacha, GachaPageManagerArgs)
@@ -63,7 +64,7 @@ PAGE(PlainCharacterHubPageType::PlainCharacterGrowth, PlainCharacterGrowthPageMa
 Task<> GoTo(Destination<MainPageType> page);
 Task<> GoHome();
 
-// Where the player looks after what is his: marks can be set there.
+// Whether the player is in the section for his characters, cards and teams. Marks can be set there.
 bool IsInFunctionHub();
 // The way back leads to where the player was, in the hub or elsewhere.
 Task<> GoToFunctionHub(Destination<FunctionHubPageType> page);
@@ -74,23 +75,23 @@ Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments);
 Task<> GoToDeckEditor(TrainedCharacterHubPageType page = TrainedCharacterHubPageType::FormationDeckEditTop);
 Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkillHubTop);
 
-// As long as clubs are locked it tells how they open. The section begins anew if it shows already: with the player's
-// club, or with the search for one.
+// Leads to the player's club, or to the search for one. If the section is open already, it begins again. While clubs
+// are locked, a notice tells how they open.
 Task<> GoToGuild();
 // The player has left his: its pages end in the search for another, those of the league at home. All others stay.
 Task<> GoAwayFromGuild();
-// His room on the community page; if that shows already, only the room changes.
+// Opens the conversation with this player on the community page.
 Task<> GoToChat(int64_t partnerUMasterId);
 Task<> GoToMatches(Destination<VersusEnemyPageType> page = {});
-// To a match against the team of another player.
+// Leads to a match against another player's team.
 Task<> GoToPracticeMatch(int64_t opponentUMasterId);
 Task<> GoToShop(ShopPageArgs arguments = {});
 Task<> GoToExchange();
 Task<> GoToGacha(GachaPageManagerArgs arguments = {});
-// To its page; of one that is over the player hears so.
+// Leads to the festival's page. If the festival is over, a notice says so.
 Task<> GoToFestival(int64_t festivalMId);
 
-// All windows below the front ones, the top one with its animation.
+// Closes all windows but the front ones. Only the top one is closed with its animation.
 Task<> CloseWindows();
 
 }  // namespace engine_core

@@ -26,7 +26,7 @@ public:
     static bool AreThere(const std::string& name);
     static bool AreAnyAt(MainPageType section);
 
-    // After whatever can change them.
+    // Call this after any change that can affect them.
     static void Refresh() { ++refreshes; }
     static int64_t Refreshes() { return refreshes; }
 

@@ -5,7 +5,8 @@
 
 namespace engine_core {
 
-// What is to be said here. Ends when the player has read and done it; at once if there is nothing, or no tutorial.
+// Tells the tutorial that the player has reached a place. Returns when he has done what it says there, and at once if
+// it says nothing or there is no tutorial.
 //
 // Each page and each window is a place by the name of its class, and tells so by itself. A moment within one has a name
 // of its own:

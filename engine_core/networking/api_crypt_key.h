@@ -10,7 +10,7 @@ namespace engine_core::networking {
 // written to a file or a log.
 class APICryptKey {
 public:
-    // From the secrets of this build.
+    // Uses the secrets of this build.
     APICryptKey();
     APICryptKey(std::string masterKey, std::string encryptApiKey);
 

@@ -12,7 +12,7 @@ enum class ApiErrorType : int32_t {
     ToTitle = 1,
     MessageOnly = 2,
     ToHome = 3,
-    Unique = 90,  // from here on a code may have a handler of its own
+    Unique = 90,  // codes from this one on can have their own handler
     ToVersusEnemy = 93,
 };
 
@@ -27,8 +27,8 @@ public:
     ErrorAPIResponse errorResponse;
 };
 
-// What the player sees of a failed request: nothing while it is quietly retried, else a dialog that leads somewhere.
-// The caller gets the failure afterwards.
+// Handles failed requests. Some are repeated without a word; otherwise a window tells the player and leads him on. The
+// caller gets the failure afterwards.
 class ApiErrorHandler final : public DefaultAPIErrorHandler {
 public:
     using UniqueHandler = std::function<Task<>(Ref<APIRequestBase> request, int64_t errorCode, std::string message)>;
@@ -43,10 +43,10 @@ public:
     Task<bool> OnNoneConnectNetworkError(APIException exception) override;
     Task<bool> OnAPIError(APIException exception) override;
 
-    // For one exact code of type `Unique` or above.
+    // Sets the handler for a single code. It has to be `Unique` or above.
     void SetUniqueErrorHandleFunc(int64_t errorCode, UniqueHandler handleFunc);
 
-    // While the player comes from the web site, every failure sends him back there.
+    // Whether the player has come from the website. Every failure then leads him back there.
     static bool IsWebLogin() { return !returnUrlWebLogin.empty(); }
     static void SetReturnUrlWebLogin(std::string url) { returnUrlWebLogin = std::move(url); }
 
@@ -65,8 +65,8 @@ private:
     Task<> OpenMaintenanceModalAsync(Ref<APIRequestBase> request);
     Task<bool> OpenErrorModalAndReturnToExternalSiteAsync();
 
-    // Gives the pressed button. The dialog takes the place of the request's loading indicator.
-    // None if the question went without an answer.
+    // Asks a question in place of the request's loading sign. Answers with the index of the button; no value if the
+    // question closes without an answer.
     Task<Optional<int32_t>> Ask(common_ui::SystemConfirmationModalArgs question, Ref<APIRequestBase> request = {});
 
     inline static std::string returnUrlWebLogin;

@@ -12,12 +12,12 @@ public:
 
     void OnBeginConnect(APIRequestBase& request) override;
     void OnFinishConnect(APIRequestBase& request, bool isError) override;
-    // For a dialog. The next attempt shows it again.
+    // Removes the loading sign for a window. The next attempt shows it again.
     void CloseLoading(const APIRequestBase& request) { loading.erase(&request); }
 
 private:
     Ref<ApiScreen> screen;
-    // One for each request, however many attempts it takes.
+    // One loading sign for each request, however many attempts it takes.
     std::map<const APIRequestBase*, ScopedHold> loading;
 };
 

@@ -12,19 +12,19 @@ namespace engine_core::networking {
 
 struct MaintenanceAPIResponse;
 
-// What the server client shows of its work and its troubles, and the ways it can lead the player out of them.
+// What requests need of the screen: loading signs, windows, and ways that lead on after a failure.
 class ApiScreen : public Object {
 public:
     // The small loading indicator, which keeps the player from touching anything.
     virtual ScopedHold HoldLoading();
 
-    // Above everything else. The task ends when the question is open, with one that ends when it has closed: with the
-    // index of the pressed button, or none if it went without. Cancelling closes it.
+    // Opens a question above everything else. The outer task ends when it is open, the inner one when it has closed. It
+    // gives the index of the button; no value if it closes without one. Cancelling closes it.
     using Answer = Task<Optional<int32_t>>;
     virtual Task<Answer> Ask(common_ui::SystemConfirmationModalArgs question, CancellationToken token = {});
-    // The same with the window for failures; whether its button was pressed.
+    // Opens the window for failures. The inner task tells whether its button was touched.
     virtual Task<Task<bool>> OpenError(common_ui::SystemErrorModalArgs error);
-    // Ends when it is open.
+    // Returns when the window is open.
     virtual Task<> OpenMaintenance(MaintenanceAPIResponse maintenance);
 
     virtual bool IsTitleScene() const;

@@ -5,7 +5,7 @@
 
 namespace engine_core::networking {
 
-// How this game talks to its server. The base address is empty until the title has asked for the server's version.
+// Settings for requests to the server. The base address is empty until the title has asked for the server's version.
 class ApiSetting final : public DefaultAPISetting {
 public:
     ApiSetting();

@@ -7,13 +7,13 @@
 
 namespace engine_core::networking {
 
-// What every post begins with.
+// The beginning of every post.
 struct AppAPIPostBase {
     List<int64_t> tutorialNumberList;
 };
 RECORD(AppAPIPostBase, tutorialNumberList)
 
-// What every reply begins with: the changes of the player's possessions that the call caused.
+// The beginning of every reply: what the call has changed about the player's possessions.
 struct AppAPIResponseBase {
     Optional<NativeApiItemContainer> itemContainer;
     List<PrizeJsonWrap> prizeJsonList;

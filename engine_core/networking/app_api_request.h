@@ -16,11 +16,12 @@ public:
     // The post is a record of the endpoint's type.
     AppAPIRequestBase(const Endpoint& endpoint, const void* post);
 
-    // Ends when the reply has been applied. Behind a new one-time token if the endpoint asks for one.
+    // Sends the request. Returns when the reply has been applied. If the endpoint needs a one-time token, that is
+    // requested first.
     Task<> Connect(CancellationToken token);
 
     std::string PostJson() const final { return postJson; }
-    // Of the endpoint's type, with its defaults before the reply.
+    // The reply, a record of the endpoint's type. Before it arrives, this has default values.
     void* ResponseRecord() const { return response.get(); }
 
 private:
@@ -32,7 +33,7 @@ private:
     std::unique_ptr<void, void (*)(void*)> response;
 };
 
-// With its records, for calls that go out together.
+// A request with the endpoint's types, for calls that are sent together.
 template <class Endpoint>
 class AppAPIRequest final : public AppAPIRequestBase {
 public:
@@ -49,7 +50,8 @@ struct EndpointAPI {
     using Response = typename Endpoint::Response;
 
     static Task<Response> ConnectAsync(Post post, CancellationToken token);
-    // Nobody notices it. The caller gets whatever goes wrong as an APIException, and lives with it.
+    // Sends the request without a loading sign or a window. The caller has to handle failures, which are thrown as an
+    // `APIException`.
     static Task<Response> ConnectQuietlyAsync(Post post, CancellationToken token);
 
 private:

@@ -7,7 +7,7 @@ namespace engine_core::networking {
 // Two to four numbers, "1.2" to "1.2.3.4". A missing one is lower than any other, so 1.2 comes before 1.2.0.
 class AppVersion {
 public:
-    // A format error for anything else.
+    // Throws a format error for anything else.
     explicit AppVersion(const std::string& text);
 
     friend auto operator<=>(const AppVersion&, const AppVersion&) = default;

@@ -38,7 +38,7 @@ public:
     void AddRequest(Ref<APIRequestBase> request) { apiRequestList.Add(std::move(request)); }
     bool IsEmpty() const { return apiRequestList.IsEmpty(); }
     void RemoveRequest(const Ref<APIRequestBase>& request) { apiRequestList.Remove(request); }
-    // None if there is no such request.
+    // Null if there is no such request.
     Ref<APIRequestBase> FindRequestByApiName(const std::string& apiName) const;
     template <class T>
     Ref<T> FindRequestByType() const {

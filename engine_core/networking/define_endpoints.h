@@ -1,6 +1,6 @@
 #pragma once
 
-// Before headers of endpoints: they then define the endpoints that they declare.
+// Include this before headers of endpoints: these then also define the endpoints that they declare.
 
 #include "engine_core/networking/endpoint.h"
 

@@ -25,7 +25,7 @@
 
 #define DEFINE_ENDPOINT(Name, path, isOnce)
 
-// What the client does with every reply before the caller gets it, in the .cpp of whoever keeps the data:
+// Runs for every reply before the caller gets it. It belongs in the .cpp of whoever keeps the data:
 //
 //     ON_REPLY(GiftBoxReceive) { gifts.SetUnreceivedCount(response.unreceivedGiftCount); }
 //
@@ -40,7 +40,7 @@
 
 namespace engine_core::networking {
 
-// One operation of the server, for whoever knows only its path.
+// An operation of the server, for code that only knows its path.
 class Endpoint {
 public:
     // A record whose type only the endpoint knows.
@@ -56,7 +56,7 @@ public:
     Endpoint(std::string_view path, bool isOnce, RecordType post, RecordType response);
     Endpoint(const Endpoint&) = delete;
 
-    // None if the server has no such operation.
+    // Null if the server has no such operation.
     static const Endpoint* Find(std::string_view path);
     static const std::vector<const Endpoint*>& All();
 

@@ -5,7 +5,7 @@
 
 namespace engine_core::networking {
 
-// What comes in place of an endpoint's reply when the server refuses to serve this client.
+// Replies with which the server refuses to serve this client.
 
 struct MaintenanceAPIResponse : AppAPIResponseBase {
     std::string errorMessage;

@@ -3,8 +3,8 @@
 #include "engine_core/engine_core.h"
 #include "platform/record.h"
 
-// For the few records that reach into dozens of others. Every file that holds such a record by value would compile all
-// their constructors, destructors and tables anew; with these lines its own .cpp does it once.
+// For the few records that contain dozens of others. Without these lines every file that uses such a record by value
+// would compile all their constructors, destructors and tables again. With them only its own .cpp does:
 //
 //     struct TrainingPending {                    in the header
 //         LARGE_RECORD(TrainingPending)

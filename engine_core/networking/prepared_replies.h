@@ -13,15 +13,16 @@ struct PreparedReply {
 };
 RECORD(PreparedReply, path, reply, repeats)
 
-// While it is held, requests with these paths are answered without the server, those of one path in their order, each
-// in the next frame; one more is an error. Neither ON_REPLY nor the common part is told.
+// While this is held, requests with these paths get prepared replies in place of the server's. Those with the same path
+// are used in their order, and each arrives in the next frame. A request too many is an error. Neither `ON_REPLY` nor
+// the common part of replies sees them.
 //
 //     ScopedHold replies = PrepareReplies({{.path = "training/progress", .reply = {firstTurn}}});
 ScopedHold PrepareReplies(std::vector<PreparedReply> replies);
 
-// For requests.
+// Requests look here for prepared replies.
 struct PreparedReplies {
-    // None without prepared ones for this path: then the server answers.
+    // No value if none are prepared for this path: then the server answers.
     static Optional<JsonText> Next(std::string_view path);
     static bool AreFor(std::string_view path);
 };

@@ -7,7 +7,8 @@ namespace engine_core::networking {
 // A step of the tutorial as it was once played on a real server: content/assets/Settings/Tutorials/STEP.replies.asset
 // is a list of prepared replies, written by "./run tutorial". Whoever plays it gets them as if they were his own.
 struct RecordedReplies {
-    // Who has played it: these stand where a player's id and name come. His things' ids begin with his own.
+    // The player of the recording. These are replaced by a player's own id and name. The ids of his things begin with
+    // his own.
     static constexpr int64_t PlayerId = 100'001;
     static constexpr std::string_view PlayerName = "{UserName}";
 

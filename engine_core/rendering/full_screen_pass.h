@@ -11,7 +11,7 @@ public:
     static constexpr const char* Name = "FullScreenPass";
     FullScreenPass() : MaterialPass(Name, {}) {}
 
-    // That of the pass, made when first asked for; none while the project has no such pass.
+    // The material of the pass, made when it is first needed. Null if the project has no such pass.
     static Ref<Material> TheMaterial();
 
     bool IsActive(const Camera&) override { return material && material->Number("_Intensity") > 0; }

@@ -11,7 +11,7 @@ namespace engine_core::rendering {
 // out again.
 class RadialBlurController final : public Component {
 public:
-    Ref<Material> radialBlurMaterial;  // that of the full-screen pass unless set
+    Ref<Material> radialBlurMaterial;  // if it isn't set, the one of the full-screen pass
     Link<Transform> target;  // the middle of the screen without one
     float intensity = 0;
     int32_t samples = 8;
@@ -35,7 +35,7 @@ protected:
     void OnDestroyed() override { StopIndependentBlur(); }
 
 private:
-    // For events in scene data, which can't pass a target.
+    // For events in scene data, which can't name a target.
     void StartBlur(float duration, float blurIntensity) { StartIndependentBlur(duration, {}, blurIntensity); }
     Task<> RunSequence(float length, float peak, CancellationToken token);
 

@@ -11,7 +11,7 @@ namespace engine_core::rendering {
 // Blurs the picture towards a point.
 class RadialBlur final : public VolumeSettings {
 public:
-    // In pixels from the middle of the picture.
+    // The center, in pixels from the middle of the picture.
     VolumeValue centerX{*this, 0, -Anywhere, Anywhere};
     VolumeValue centerY{*this, 0, -Anywhere, Anywhere};
     VolumeValue strength{*this, 0, 0, 32};  // whole numbers, as the next one

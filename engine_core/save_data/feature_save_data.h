@@ -10,8 +10,8 @@ namespace engine_core::common_data {
 enum class LockTargetContentType : int64_t;
 }
 
-// What single features remember on the device. The members name the keys of the save file; a new record holds what a
-// new player has.
+// What single features store on the device. The members are the keys of the save file, and a new record has the values
+// for a new player.
 namespace engine_core::save_data {
 
 using Ids = List<int64_t>;
@@ -67,7 +67,7 @@ struct ShopLocalSaveData {
 RECORD(ShopLocalSaveData, shopConfirmedStepUpUnlockEffectBillingRewardIdString, shopConfirmedBillingRewardIdString,
        shopConfirmedSaleIntroductionMIdString, isShopPurchaseTypeChangeFlag, shopCurrentPurchaseType)
 
-// What the player has looked at of one choice among featured prizes.
+// Which prizes of a choice the player has looked at.
 struct GachaPickUpLocalSaveData {
     int64_t ChoiceId = 0;
     int64_t ElementId = 0;
@@ -94,8 +94,8 @@ struct GuildCheckNotificationGuildInfo {
 RECORD(GuildCheckNotificationGuildInfo, introduction, activityPolicyId, recruitmentStatus)
 
 struct GuildCheckNotificationBase {
-    std::string lastViewDate;  // by the player
-    std::string latestUpdateDate;  // by the server
+    std::string lastViewDate;  // when the player last looked
+    std::string latestUpdateDate;  // when the server last changed the list
 };
 RECORD(GuildCheckNotificationBase, lastViewDate, latestUpdateDate)
 
@@ -114,7 +114,7 @@ struct GuildCheckNotificationSendSolicitation : GuildCheckNotificationBase {
 };
 RECORD_DERIVED(GuildCheckNotificationSendSolicitation, GuildCheckNotificationBase, userIdList)
 
-// What the player last saw of a guild; a difference is a badge.
+// What the player last saw of his guild. A difference shows a badge.
 struct GuildCheckNotificationData {
     GuildCheckNotificationInformationBoard InformationBoard;
     GuildCheckNotificationGuildInfo GuildInfo;
@@ -133,7 +133,7 @@ struct UserLocalSaveData {
     Ids ViewedUserAssistEquipmentIdList = Ids::Empty();
     Ids ViewedTitles = Ids::Empty();
     Ids ViewedSaleIntroduction = Ids::Empty();
-    // What he had when he came isn't new to him.
+    // Whether the player's first possessions are recorded: these aren't new to him.
     bool KnowsFirstThings = false;
 
     bool HasNewAssistEquipment(int64_t userAssistEquipmentId) const {

@@ -13,7 +13,7 @@ struct LocalCommonConfigData {
     static constexpr int32_t DefaultVolume = 5;
 
     DisplayType displayType = DisplayType::Standard;
-    // 1 is the lighter way to show them; the default on devices with little memory.
+    // 1 shows them in a way that needs less power. It is the default on devices with little memory.
     int32_t characterPortrayalPlayMode;
     int32_t fieldDisplayType;
     int32_t sugorokuPlayMode;
@@ -21,7 +21,7 @@ struct LocalCommonConfigData {
     int32_t sfxVolume = DefaultVolume;
     int32_t voiceVolume = DefaultVolume;
     int32_t ambienceVolume = DefaultVolume;
-    // What a muted slider returns to.
+    // The volume to which a muted slider returns.
     int32_t lastMusicVolume = DefaultVolume;
     int32_t lastSfxVolume = DefaultVolume;
     int32_t lastVoiceVolume = DefaultVolume;
@@ -33,7 +33,7 @@ struct LocalCommonConfigData {
     // Heard at once.
     void SetVolume(sounds::SoundType type, int32_t volume);
 
-    // Of the saved options.
+    // Applies the volumes in the saved options.
     static void ApplyVolume();
     static bool UseLowQualityOfSugoroku();
 };
@@ -44,11 +44,12 @@ struct LocalTrainingConfigData {
     bool isConfirmationRest = true;
     bool isAutoUseDice = true;
     bool isAutoSwapTrainingMenuCard = true;
-    int32_t playSpeedMode = 0;  // of stories while dice roll by themselves: 0 normal, 1 double, 2 triple
+    // The speed of stories while the dice are rolled automatically: 0 normal, 1 double, 2 triple.
+    int32_t playSpeedMode = 0;
     bool isDisableAutoModeOnHighRankHand = true;
     bool isDisableAutoModeOnSelectCard = true;
     bool isEnableHaptic = true;
-    int32_t normalPlaySpeedMode = 0;  // the same otherwise
+    int32_t normalPlaySpeedMode = 0;  // the speed of stories at other times
 
     bool operator==(const LocalTrainingConfigData&) const = default;
 };

@@ -41,7 +41,7 @@ struct LocalSaveData {
     int64_t LimitedAgeType = 0;
     save_data::NewItemLocalSaveData NewItemLocalSaveData;
 
-    // To the second; the earliest date if the pictures from the web were never checked.
+    // When the pictures from the web were last checked, to the second. The earliest date if they never were.
     DateTime WebTextureLastCheckDateTime() const;
     void SetWebTextureLastCheckDateTime(DateTime time);
 };

@@ -11,7 +11,7 @@ extern template class framework::LocalSaveManager<engine_core::save_data::LocalS
 
 namespace engine_core::save_data {
 
-// Where this game keeps its saves.
+// The names and keys of this game's saves.
 struct LocalSaveSetting : framework::LocalSaveSetting {
     LocalSaveSetting();
 };
@@ -22,12 +22,12 @@ struct LocalSaveSetting : framework::LocalSaveSetting {
 //     LocalSaveManager::SaveSoon();
 class LocalSaveManager : public framework::LocalSaveManager<LocalSaveData, ImmutableSaveData> {
 public:
-    // Once at the end of the frame, however often it is asked. `Save` is for what must be kept before a request leaves.
+    // Saves at the end of the frame, once for all calls. Use `Save` for what must be stored before a request is sent.
     static void SaveSoon();
 
-    // Also one that can't be read any more: the player can still delete it and begin anew.
+    // Whether there is an account. A damaged one counts, so that the player can delete it and begin again.
     static bool HasAccount();
-    // Neither of its files can be read.
+    // Whether the account has two files that can't be read.
     static bool IsAccountDamaged();
 
     // The account goes first; a save with default options is left.

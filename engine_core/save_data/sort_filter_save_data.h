@@ -6,7 +6,7 @@
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "platform/record.h"
 
-// How the player last sorted and filtered each list. The members name the keys of the save file.
+// How the player last sorted and filtered each list. The members are the keys of the save file.
 //
 // An empty group of a filter lets everything through.
 namespace engine_core::save_data {
@@ -276,7 +276,8 @@ struct SortFilterLocalSaveData {
     List<SceneCardSortFilterEntry> sceneCardSortFilterList = List<SceneCardSortFilterEntry>::Empty();
     List<AssistEquipmentSortFilterEntry> assistEquipmentList = List<AssistEquipmentSortFilterEntry>::Empty();
 
-    // Of one screen, made at its first use; change it in place and save. What `None` gives is forgotten.
+    // The settings of a screen, made when they are first needed. Change them in place and save. Those for `None` aren't
+    // stored.
     PlainCharacterSortFilterData& GetSortFilterData(PlainCharacterSortFilterUsageType usageType);
     TrainedCharacterSortFilterData& GetSortFilterData(TrainedCharacterSortFilterUsageType usageType);
     SceneCardSortFilterData& GetSortFilterData(SceneCardSortFilterUsageType usageType);

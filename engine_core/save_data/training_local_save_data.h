@@ -37,7 +37,7 @@ struct TrainingRollDiceRequestSaveData {
 RECORD(TrainingRollDiceRequestSaveData, uTrainingPendingId, characterMId, turn, timing, eventType, rolledDiceMId,
        rolledDiceNumber)
 
-// What a training run needs across pages and restarts.
+// What a running training needs to remember across pages and restarts.
 struct TrainingLocalSaveData {
     Optional<TrainingRollDiceRequestSaveData> rollDiceRequestData;
     Optional<networking::TrainingCharaVariable> prevLastSpurtCharaVariable;
@@ -51,17 +51,19 @@ struct TrainingLocalSaveData {
     bool isNeedAutoModeCancelCheck = false;
     bool ignoreAdvAutoModeChange = false;
 
-    // Before a roll is sent, and once it was answered: if the game ends in between, the same is rolled again.
+    // Call the first one before a roll is sent, and the second one when it has been answered. If the game ends in
+    // between, the same roll is sent again.
     void SaveRollDiceRequestData(const common_data::TrainingProgressData& progress,
                                  const common_data::UserTrainingDiceData& dice);
     void ClearRollDiceRequestData() { rollDiceRequestData.Reset(); }
     bool HasInterruptedRoll(const networking::TrainingPending& pending,
                             const networking::TrainingTrainingEvent& event) const;
 
-    // How the trainee was as his last spurt began: a run that is taken up again shows what that has brought.
+    // Stores the trainee's state at the beginning of his last spurt. A training that is continued then shows what the
+    // spurt has brought.
     void SaveLastSpurt(const common_data::TrainingProgressData& progress);
     void ClearLastSpurt() { prevLastSpurtCharaVariable.Reset(); }
-    // None if it was kept in another training.
+    // No value if it belongs to another training.
     Optional<common_data::CharacterStatus> FindStatusAtLastSpurt(int64_t characterMId) const;
 
     static bool IsAdviceCharacterOn();

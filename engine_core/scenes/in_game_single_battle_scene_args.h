@@ -43,7 +43,7 @@ public:
     ~InGameSingleBattleSceneArgs() override;
 
     const CauseType causeType;
-    const in_games::BattleInput battleData;  // none for a recorded match
+    const in_games::BattleInput battleData;  // null for a recorded match
     const Ref<common_data::VersusEnemyMatchGroupData> matchGroupData;
     const Ref<common_data::VersusEnemyMatchTeamData> enemyTeamData;
     const RecordedMatch recordedMatch;

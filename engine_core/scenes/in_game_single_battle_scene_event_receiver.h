@@ -34,7 +34,7 @@ private:
     bool IsRecorded() const { return !Arguments()->recordedMatch.segments.IsEmpty(); }
     Task<> BeginRecordedAsync(CancellationToken token);
     void ShowSegment(int32_t index);
-    // Of the scenes that can be watched again each belongs to the segment in which its players met.
+    // Shows the segment to which a scene belongs that is watched again.
     void ShowSegmentOf(int32_t replayIndex);
 
     ScopedHold screenOn;

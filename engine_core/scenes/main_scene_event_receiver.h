@@ -12,7 +12,7 @@ public:
     const Destination<MainPageType> firstPage;
 };
 
-// Without arguments the scene begins at the player's home.
+// The main scene. Without arguments it begins at home.
 class MainSceneEventReceiver : public SceneEventReceiverOf<MainSceneArgs> {
 public:
     using Args = MainSceneArgs;

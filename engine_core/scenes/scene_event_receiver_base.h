@@ -4,11 +4,11 @@
 
 namespace engine_core::scenes {
 
-// How a scene is to be entered. Each receiver has a class of its own for it.
+// The arguments of a scene. Each receiver has its own class for them.
 class SceneEventReceiverArgumentsBase : public Object {};
 
-// Stands in each of the game's scenes. Leaving one closes its pages, covers the screen and gives back what it had
-// loaded; the cover goes when the next scene's first page fades in.
+// Belongs to each of the game's scenes. Leaving one closes its pages, covers the screen and releases what it has
+// loaded. The cover disappears when the next scene's first page is shown.
 class SceneEventReceiverBase : public OrnSceneEventReceiver {
 public:
     Task<OrnSceneResult> OnLeaveScene() override;
@@ -31,7 +31,7 @@ public:
     }
 
 protected:
-    // None if the scene was loaded without.
+    // Null if the scene was loaded without arguments.
     const Ref<T>& Arguments() const { return sceneArguments; }
 
 private:

@@ -9,7 +9,7 @@ namespace engine_core::scenes {
 ENUM(SceneType, TitleScene = 0, MainScene = 1, TrainingScene = 2, InGameSingleBattleScene = 3, TutorialMainScene = 4,
      TutorialTrainingScene = 5, TutorialInGameSingleBattleScene = 6, TutorialAdvScene = 7,
      InGameVersusGuildBattleScene = 9, EmptyScene = 999,
-     // Of the debug tools.
+     // These belong to the debug tools.
      DebugTrainingReplayScene = 1000, InGameDebugCutScene = 2000, MovieAnimationTestScene = 3000,
      DebugCharacterModelViewerScene = 4000)
 

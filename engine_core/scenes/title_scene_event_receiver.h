@@ -7,7 +7,7 @@ namespace engine_core::scenes {
 class TitleSceneArgs final : public SceneEventReceiverArgumentsBase {
 public:
     explicit TitleSceneArgs(bool isWhenAppLaunch) : isWhenAppLaunch(isWhenAppLaunch) {}
-    const bool isWhenAppLaunch;  // not on a return to the title
+    const bool isWhenAppLaunch;  // whether the game has just been started; false on the way back to the title
 };
 
 class TitleSceneEventReceiver : public SceneEventReceiverOf<TitleSceneArgs> {

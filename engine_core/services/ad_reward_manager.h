@@ -20,8 +20,8 @@ public:
     using InvalidOperationError::InvalidOperationError;
 };
 
-// Proves a video watched to its end, or one that the player may skip. None if he closed it early. Fails with an
-// `AdRewardException` if none can be shown: the caller tells it.
+// Shows an advert and proves that the player has watched it, or may skip it. No value if he closes it early. Throws an
+// `AdRewardException` if none can be shown, which the caller has to tell.
 Task<Optional<networking::AdRewardAdRewardInfo>> ShowRewardVideoAsync(int64_t adRewardMId, CancellationToken token);
 
 // The game's way to videos with a reward, and to the player's consent to them. A failure of either is logged and never
@@ -37,11 +37,11 @@ public:
     // Asks again after a reset.
     Task<> OpenCheckConsentStateAsync(CancellationToken token);
 
-    // Goes on in the background. Only after the question of consent.
+    // Starts the service in the background. Call it only after the player was asked for his consent.
     void Initialize();
     bool IsInitialized() const { return isInitialized; }
 
-    // What the advert network calls the video, once it was watched to its end. None if it was closed early.
+    // Plays an advert, and answers with the network's name for it. No value if it was closed early.
     Task<Optional<std::string>> PlayAsync(CancellationToken token);
 
 protected:
@@ -56,7 +56,7 @@ private:
     bool isInitializing = false;
     bool isInitialized = false;
     SubscriptionBag events;
-    // The one that plays; it goes with whoever waits for it.
+    // The advert that is playing. It ends with the code that waits for it.
     Link<Video> video;
 };
 

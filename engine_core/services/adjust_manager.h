@@ -38,14 +38,14 @@ public:
     Task<> InitializeAsync(CancellationToken token);
 
     void TrackEventWhenUserCreated(int64_t uMasterId) { TrackEvent(AdjustTokenType::usercreate, uMasterId); }
-    // How many days after the account was made.
+    // Reports the login, with the number of days since the account was made.
     void TrackEventWhenLogin(int64_t uMasterId, std::string_view createdDateString);
     void TrackEventWhenJoinedGuild() { TrackEvent(AdjustTokenType::join_guild); }
     void TrackEventWhenTutorialFinished() { TrackEvent(AdjustTokenType::tutorial_finish); }
     void TrackEventWhenPurchased(std::string_view productKey, bool firstPurchase);
 
     void TrackEvent(AdjustTokenType tokenType, int64_t uMasterId, int64_t revenueInYen = 0);
-    // Of the player who is logged in.
+    // Reports an event of the player who is logged in.
     void TrackEvent(AdjustTokenType tokenType);
 
 private:

@@ -13,7 +13,8 @@ public:
     using InvalidOperationError::InvalidOperationError;
 };
 
-// None if the player has it now, else what the store said. Fails with a `PurchaseException` or as the request did.
+// Buys a pack. No value if the player has it now, otherwise the store's reason. Throws a `PurchaseException`, or the
+// error of a request.
 Task<Optional<StoreFailureReason>> BuyAsync(int64_t billingRewardMId, int64_t packMId, PurchaseType type,
                                             CancellationToken token);
 // Brings home what was paid before. Answers what has arrived, by the store's ids; failures have been told.
@@ -35,7 +36,7 @@ public:
 private:
     enum class State { None, Initializing, Initialized, InitializeFailed };
     struct Listener;
-    // Of the purchase that somebody waits for; it goes with him.
+    // The purchase for which somebody is waiting. It ends with him.
     struct Order : Object {
         std::string applicationId;
         Optional<StoreProduct> paid;

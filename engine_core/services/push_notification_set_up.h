@@ -9,12 +9,13 @@ namespace engine_core::services {
 // as a notification of the device.
 class PushNotificationSetUp : public Object {
 public:
-    // Of all that the game shows on the device.
+    // The channel of all messages that the game shows on the device.
     static constexpr const char* ChannelId = "tzlo";
 
-    // Before the login: what the device needs in order to show and receive anything.
+    // Call this before the login. It prepares the device for showing and receiving messages.
     static Task<> PreInitializeNotification(CancellationToken token = {});
-    // After it: asks for permission, once in the life of an installation, and tells the server the device's address.
+    // Call this after the login. It asks for permission, once for each installation, and tells the server the device's
+    // address.
     Task<> InitializePushStateAsync(CancellationToken token = {});
     // The server's messages no longer reach this device.
     void UnregisterFirebaseMessageCallback();

@@ -10,7 +10,7 @@ class StoreConfigManager : public Singleton<StoreConfigManager> {
 public:
     Task<> InitializeAsync(CancellationToken token = {});
 
-    // Two capital letters; empty until the store has answered.
+    // The code of the country in two capital letters. Empty until the store has answered.
     const std::string& GetCountryCode() const { return countryCode; }
     bool IsMatchCountryCode(std::string_view code) const { return countryCode == code; }
 

@@ -36,11 +36,11 @@ public:
     virtual void SetSortingOrder(int32_t sortingOrder) = 0;
 
     virtual void PlayAnimation(SkeletonCharacterAnimationType type, bool isLoop) = 0;
-    // Once; ends with the animation, and when another one takes its place.
+    // Plays an animation once. Returns when it has ended or another one has replaced it.
     virtual Task<> PlayAnimationAsync(SkeletonCharacterAnimationType type, CancellationToken token) = 0;
     virtual void SetAnimationTimeScale(float timeScale) = 0;
 
-    // In the world.
+    // The place of the head in the world.
     virtual Vector3 HeadPosition() const = 0;
 
     // A newer fade ends the one before.

@@ -17,17 +17,17 @@ namespace engine_core::skeletons {
 
 ENUM(CharacterModelFigure, Unknown, M, S, L)
 
-// What belongs to a figure may have a state for each size: "l_keep_up" before "keep_up". Empty if the animator has
-// none.
+// Things that belong to a figure can have a state for each size: "l_keep_up" is preferred to "keep_up". Empty if the
+// animator has neither.
 std::string StateForFigure(const Animator& animator, const std::string& stateName, CharacterModelFigure figure);
 
-// What a character wears unless somebody asks for a uniform.
+// The usual clothes of a character.
 struct CharacterSkinEntry {
     int64_t characterMId = 0;
     int64_t skinMasterImageId = 0;
 };
 
-// What a model tells of itself: how tall it is, and what its characters wear.
+// Data about a model: its size, and the clothes of its characters.
 class CharacterModelDataSource : public Component {
 public:
     CharacterModelFigure figure = CharacterModelFigure::Unknown;
@@ -50,7 +50,7 @@ private:
     Vector2 shown;
 };
 
-// How the material of a model is shaded, "_ToonTechnique" in it.
+// How a model's material is shaded. Its property is called "_ToonTechnique".
 ENUM(ToonTechnique, ThreeColorToon, ShadingGradeMap)
 
 // Lines around a model, and whether one looks through it. Others of the same character stay as they are.
@@ -69,12 +69,12 @@ private:
 // A character as a solid figure in the world, below its object.
 class CharacterModel : public Component {
 public:
-    // With the uniform of a team; 0 is his own clothes. Who stands there already is not loaded again. The newest
-    // character wins; older loads end as cancelled.
+    // Shows a character in a team's kit, or in his own clothes if that is 0. If he is there already, he isn't loaded
+    // again. A new call cancels earlier ones.
     Task<> SetDataAsync(const master_data::CharaMasterObject& characterData, int64_t mSkinId, CancellationToken token);
-    // As he looks on boards.
+    // Shows a character as he looks on boards.
     Task<> SetDataForSugorokuAsync(const master_data::CharaMasterObject& characterData, CancellationToken token);
-    // Somebody of a story, as its pictures call him: "10018001", "57_tracksuit".
+    // Shows a character of a story, by the id in his pictures: "10018001", "57_tracksuit".
     Task<> SetDataForAdvIdAsync(std::string characterId, CancellationToken token);
 
     // Whether he stands there already, in that uniform; without one as he looks on boards.
@@ -83,12 +83,12 @@ public:
     }
 
     bool HasModel() const { return static_cast<bool>(model); }
-    // None while nobody stands there.
+    // The model; null while there is no character.
     Ref<SceneObject> Model() const { return model.Get(); }
     CharacterModelFigure Figure() const;
     Ref<CharacterModelMaterialController> MaterialController() const;
 
-    // Another face, with its four looks.
+    // Changes the face. The texture has four expressions.
     void SetFace(const Ref<Texture>& face);
     void SetSpeaking(bool on);
 
@@ -98,7 +98,7 @@ public:
     bool HasState(const std::string& stateName) const;
     float AnimatorSpeed() const { return animatorSpeed; }
     void SetAnimatorSpeed(float speed);
-    // Of this object and all below it.
+    // Sets the layer of this object and everything below it.
     void SetLayer(int32_t layer);
 
 protected:
@@ -110,8 +110,8 @@ private:
         int64_t characterMId = 0;
         int64_t imageId = 0;
         int64_t parentNumber = 0;
-        Optional<int64_t> mSkinId = {};  // none on boards
-        std::string advId = {};  // of stories alone
+        Optional<int64_t> mSkinId = {};  // no value on boards
+        std::string advId = {};  // only for stories
         bool operator==(const Wanted&) const = default;
     };
     static Task<ModelAddress> FindAsync(Wanted wanted, CancellationToken token);

@@ -18,7 +18,7 @@ public:
                         int64_t mSkinId, CancellationToken token) final;
     Task<> SetDataForSugorokuAsync(const master_data::CharaMasterObject& characterData,
                                    CharacterDirection firstDirection, CancellationToken token);
-    // Somebody of a story, as its pictures call him: "10018001", "57_tracksuit". He looks at the player.
+    // Shows a character of a story, by the id in his pictures: "10018001", "57_tracksuit". He looks at the player.
     Task<> SetDataForAdvIdAsync(std::string characterId, CancellationToken token);
 
     // Half towards who looks at the picture, or half away from him.

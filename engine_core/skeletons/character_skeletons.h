@@ -5,11 +5,11 @@
 
 namespace engine_core::skeletons {
 
-// What figures with a skeleton share. Facing left the whole figure is mirrored; characters whose shirts have something
-// to read on them have a second skeleton for that.
+// The base of figures with a skeleton. A figure that looks left is mirrored. Characters with letters on their shirts
+// have a second skeleton for that.
 class CharacterSkeletonBase : public Component, public ICharacter {
 public:
-    // For the next character.
+    // Whether the next character is shown from behind.
     bool isFromBehind = false;
 
     Task<> SetDataAsync(const master_data::CharaMasterObject& characterData, CharacterDirection firstDirection,
@@ -69,7 +69,7 @@ private:
     RenewableSource currentFade;
 };
 
-// In the world.
+// The figure in the world.
 class CharacterSkeletonRenderer : public CharacterSkeletonBase {
 public:
     void SetSortingOrder(int32_t sortingOrder) override;
@@ -81,7 +81,7 @@ private:
     List<Link<SkeletonRenderer>> renderers;
 };
 
-// On a canvas, where the hierarchy gives the order.
+// The figure on a canvas, where the hierarchy decides the order.
 class CharacterSkeletonGraphic : public CharacterSkeletonBase {
 public:
     void SetSortingOrder(int32_t) override;

@@ -15,7 +15,7 @@ namespace engine_core::skeletons {
 
 class CharacterModel;
 
-// How a model is seen: as a picture on a canvas or in the world, or itself.
+// The output of a model: a picture on a canvas or in the world, or the model itself.
 ENUM(DisplayOutput, RawImage, SpriteRenderer, Model)
 
 // Shows a solid figure on a flat screen, its feet at the object's place, on a canvas in the middle of the lower edge.
@@ -23,13 +23,15 @@ ENUM(DisplayOutput, RawImage, SpriteRenderer, Model)
 // picture.
 class ModelRendererBase : public Component {
 public:
-    // On a canvas it is always an image.
+    // On a canvas the output is always an image.
     DisplayOutput displayOutput = DisplayOutput::SpriteRenderer;
-    // 0 films every frame. For those at whom nobody looks closely.
+    // The number of pictures per second, for models at which nobody looks closely. 0 makes one in each frame.
     float picturesPerSecond = 0;
-    // How much more than the standing model is filmed: room for a leap with raised arms, and for legs that reach out.
+    // The size of the picture in relation to the standing model. It leaves room for a leap with raised arms, and for
+    // legs that reach out.
     float renderBoundsPadding = 1.45f;
-    float renderTexturePixelsPerWorldUnit = 128;  // of the model's world; a canvas knows better
+    // Pixels per unit of the model's world; on a canvas they follow from its size.
+    float renderTexturePixelsPerWorldUnit = 128;
     // The least of the short side, the most of the long one.
     Vector2 renderTextureSizeClamp = {256, 2048};
 
@@ -37,7 +39,7 @@ public:
     CharacterModel& Model() const;
     void SetDisplayOutput(DisplayOutput output);
 
-    // Where it is seen. Without such a joint, it's the object's own place.
+    // The place at which the joint is visible. Without such a joint it is that of the object.
     Vector3 JointPosition(const std::string& joint, Vector3 beside = {}) const;
     void SetBrightness(float brightness);
 
@@ -63,14 +65,14 @@ private:
     Link<SceneObject> stage;
     Link<Camera> camera;
     Link<CharacterModel> model;
-    // One of them.
+    // Only one of these is set.
     Link<SpriteRenderer> outputSprite;
     Link<RawImage> outputRawImage;
     Ref<Texture> renderTexture;
     Vector2 filmed;  // in the model's world
     Vector2 feet;  // shares of the picture
-    float shownHeight = 0;  // of the canvas part that the picture was made for
-    int32_t place = -1;  // of its stage
+    float shownHeight = 0;  // the height on the canvas for which the picture was made
+    int32_t place = -1;  // the number of its stage
     float sinceLastPicture = 1000;
     bool isInSight = true;
 };

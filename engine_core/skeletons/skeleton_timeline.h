@@ -3,10 +3,10 @@
 #include "engine_core/engine_core.h"
 #include "platform/animation/timeline.h"
 
-// How timelines move skeletons.
+// Tracks with which timelines move skeletons.
 namespace engine_core::skeletons {
 
-// Its clips play animations on one track of the skeleton that it is bound to.
+// The clips of this track play animations on one track of the bound skeleton.
 class SkeletonAnimationNameStateTrack final : public TimelineTrack {
 public:
     int32_t trackIndex = 0;
@@ -30,7 +30,7 @@ public:
 
     bool dontPauseWithDirector = false;
     bool dontEndWithClip = false;
-    // After the last clip; below 0 it stops where it is.
+    // The seconds in which the animation fades out after the last clip. Below 0 it stops where it is.
     float endMixOutDuration = 0.1f;
 
     Ref<TimelineBehaviour> CreateBehaviour() override;

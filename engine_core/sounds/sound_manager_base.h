@@ -13,27 +13,27 @@ class SoundManagerBase : public Component {
 public:
     virtual sounds::SoundType SoundType() const = 0;
 
-    // 0 to 1; whatever is below a tenth is silence.
+    // Sets the volume, from 0 to 1. Anything below a tenth is silence.
     void SetVolume(float value);
     void StopAll();
-    // Until it is quiet.
+    // Stops everything, and returns when it is quiet.
     Task<> StopAllAsync(CancellationToken token = {});
 
     Task<bool> ExistsSoundCueSheetAsync(std::string cueSheetPath, CancellationToken token = {});
-    // None for a sheet that doesn't exist.
+    // Null for a sheet that doesn't exist.
     Task<Ref<CueSheet>> LoadCueSheetAsync(std::string cueSheetPath, CancellationToken token = {});
-    // Also if cues still use it.
+    // Unloads the sheet, even if its cues are still in use.
     Task<> UnloadCueSheet(std::string cueSheetPath, CancellationToken token = {});
     Task<> ReleaseLoadedAssetAsync(CancellationToken token = {});
 
     // False if it can't be played. With `isUnload` off the sheet stays loaded for the next time.
     Task<bool> PlayAndWaitEndAsyncBase(std::string cueSheetPath, std::string cueName, float volume,
                                        CancellationToken token = {}, bool isUnload = true);
-    // The same, and cancelling ends what can be heard already.
+    // Plays a cue to its end. Cancelling also stops what is already audible.
     Task<bool> PlayUntilCancelledAsync(std::string cueSheetPath, std::string cueName, float volume,
                                        CancellationToken token);
 
-    // For battles, where voices can speak faster.
+    // Prepares voices for battles, where they can speak faster.
     void CreateVoicePool();
     void DisposeVoicePool();
     const Ref<platform::VoicePool>& VoicePool() const { return voicePool; }
@@ -45,7 +45,7 @@ protected:
         AudioPlayback playback;
         Task<> end;
     };
-    // Ends when the cue sounds.
+    // Returns when the cue has begun to sound.
     Task<Optional<Started>> PlayAndWaitStartAsyncBase(std::string cueSheetPath, std::string cueName, int32_t blockIndex,
                                                       float volume, CancellationToken token, bool isUnload);
 

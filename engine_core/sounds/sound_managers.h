@@ -4,7 +4,7 @@
 
 namespace engine_core::sounds {
 
-// One piece of music at a time.
+// Plays music, one piece at a time.
 class MusicManager : public SingletonComponentBase<MusicManager, SoundManagerBase> {
 public:
     MusicManager() { dontDestroy = true; }
@@ -14,7 +14,7 @@ public:
     void Play(MusicCueSheetType cueSheetType, std::string cueName, int32_t blockIndex = 0, float volume = 1);
     Task<> SwitchMusicAsync(MusicCueSheetType cueSheetType, std::string cueName, int32_t blockIndex, float volume,
                             CancellationToken token);
-    // On to the next part, when the current one ends.
+    // Goes on to the next part when the present one ends.
     void IncrementBlockIndex();
 
 private:
@@ -42,7 +42,7 @@ public:
                                CancellationToken token = {});
 };
 
-// What surrounds a scene: rain, a crowd.
+// Plays the sounds around a scene, such as rain or a crowd.
 class AmbienceManager : public SingletonComponentBase<AmbienceManager, SoundManagerBase> {
 public:
     AmbienceManager() { dontDestroy = true; }

@@ -5,7 +5,7 @@
 #include "platform/animation/animator.h"
 #include "platform/animation/timeline.h"
 
-// How animations, particles and timelines make sounds, without code of the screen that they are on.
+// Components with which animations, particles and timelines make sounds without any code of their screen.
 namespace engine_core::sounds {
 
 // Animation clips call its methods.

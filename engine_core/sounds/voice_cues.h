@@ -7,13 +7,13 @@ namespace engine_core::master_data {
 class CharaLibraryVoiceMasterObject;
 }
 
-// How the lines of the characters are called in the sheets of sounds.
+// The names of the characters' lines in the sheets of sounds.
 namespace engine_core::sounds {
 
 ENUM(VoiceCueSheetType, None, InGame, InGameSp, Part, System, Training, TitleCall, OriginTutorial)
 
-// What characters say outside of matches and stories. Each kind has the numbers from its own up to the next kind's, for
-// lines of which one is chosen.
+// Kinds of lines outside of matches and stories. Each kind has the numbers from its own up to that of the next kind.
+// One of these lines is chosen.
 ENUM(SystemVoiceType, None = 0, TitleCall = 1, CharacterGet1 = 2, CharacterGet2 = 3, CharacterGet3 = 4, Home = 5,
      LevelUp = 15, RareUp = 20, LoginBonus = 23, TrainingCharacterSelect = 24, TrainingStart = 25,
      TrainingReachEventPiece = 26, TrainingExerciseResultHigh = 28, TrainingExerciseResultMiddle = 32,
@@ -28,7 +28,7 @@ ENUM(PartVoiceType, None = 0, Call = 1, Reply = 4, PositiveLow = 7, PositiveHigh
      Despair = 32, Unpleasant = 33, Stunned = 34, Worry = 35, Contemplation = 36, Yell = 37, ImpressedLow = 39,
      ImpressedHigh = 40, YellBattle = 41, Attack = 43, Damage = 47, Contact = 51, Suffering = 52, Pain = 53, Max = 54)
 
-// How many digits of a character's number the sheets have.
+// The number of digits that a character's number has in the sheets.
 ENUM(CharaParentDigitType, None = 0, Five = 1, Eight = 2)
 
 int64_t GetUseTypeNumberAtRandom(SystemVoiceType voiceType);
@@ -39,7 +39,7 @@ std::string GetVoiceSheetPath(int64_t charaParentMId, VoiceCueSheetType sheetTyp
 // "sys10001001_0005_01", for the prefixes "sys", "part" and "in".
 std::string GetVoiceCueName(std::string_view prefix, int64_t characterMId, int64_t useType, int64_t voiceCharaNumber,
                             CharaParentDigitType digitType);
-// Of a line of a skill, and of one that is spoken when a coach helps.
+// The cues of a skill's line, and of one that is spoken when a coach helps.
 std::string GetVoiceCueNameForInGameSpecialVoice(const master_data::CharaLibraryVoiceMasterObject& voice);
 std::string GetVoiceCueNameForTrainingCoachVoice(const master_data::CharaLibraryVoiceMasterObject& voice);
 
@@ -49,7 +49,7 @@ struct VoiceLine {
     VoiceCueSheetType sheetType = VoiceCueSheetType::None;
     std::string cueName;
 };
-// What a text like ["sys10001001_0023_01", "part10001001_0037_01"] names; whatever else it says is left out.
+// Reads the lines in a text like ["sys10001001_0023_01", "part10001001_0037_01"]. Everything else in it is ignored.
 List<VoiceLine> ParseVoiceList(std::string_view voiceList, CharaParentDigitType digitType);
 
 }  // namespace engine_core::sounds

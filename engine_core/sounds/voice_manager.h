@@ -23,10 +23,10 @@ public:
     Task<bool> PlayVoiceAndWaitEndAsync(int64_t charaParentMId, VoiceCueSheetType sheetType, std::string cueName,
                                         float volume, CancellationToken token);
 
-    // One of the character's lines of that kind, in place of what is being said.
+    // Plays one of the character's lines of this kind, and stops what is being said.
     Task<> PlaySystemVoiceAsync(SystemVoiceType voiceType, const master_data::CharaMasterObject& character,
                                 CancellationToken token);
-    // The same without waiting; it goes on when the screen has gone.
+    // Does the same without waiting. The line goes on when the screen has closed.
     void PlaySystemVoice(SystemVoiceType voiceType, const master_data::CharaMasterObject& character);
     // A certain line.
     void PlaySystemVoice(int64_t useType, const master_data::CharaMasterObject& character);
@@ -36,7 +36,7 @@ public:
     // The game's name: one voice for a new player, all of them for one who comes back.
     Task<> PlayTitleCallVoiceAsync(CancellationToken token = {});
 
-    // What a character says in a situation, by chance among its most important lines; none if it is silent there.
+    // A character's line for a situation, chosen by chance among the most important ones. Null if he has none.
     static Ref<const VoiceMaster> GetMonologue(master_data::CharacterVoiceLocationType locationType,
                                                const master_data::CharaMasterObject& character);
     Task<bool> PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, CancellationToken token);
@@ -46,10 +46,10 @@ public:
     Task<> PlayTrainingCoachVoiceAndWaitEndAsync(const master_data::CharaMasterObject& trainer,
                                                  Ref<const master_data::CharaMasterObject> supporter,
                                                  CancellationToken token);
-    // One of a list of lines, as game tables write it.
+    // Plays one of several lines. The list has the form of the game's tables.
     Task<> PlayVoiceListAsync(std::string voiceList, CancellationToken token);
 
-    // For battles at double speed; needs the voice pool.
+    // Makes voices speak faster, for battles at double speed. Needs the voice pool.
     void ChangeVoiceSpeed(bool isFast);
 
 private:

@@ -143,7 +143,7 @@ public:
     friend std::strong_ordering operator<=>(const BigValue& a, Integer b) {
         return a <=> BigValue(b);
     }
-    // Both sides are scaled by 10000 first, the fraction truncated.
+    // Compares after multiplying both sides by 10000 and cutting off the fraction.
     template <std::floating_point Fraction>
     friend std::strong_ordering operator<=>(const BigValue& a, Fraction b) {
         return a * DefaultRateValue <=> BigValue(static_cast<double>(b) * 10000.0);
@@ -180,9 +180,10 @@ public:
         }
         return product / DefaultRateValue + (product % DefaultRateValue > 0 ? 1 : 0);
     }
-    // Its correction comes from the remainder by the scaled rate, not from the fraction that was cut off.
+    // Multiplies and rounds. The correction comes from the remainder by the scaled rate, and not from the fraction that
+    // was cut off.
     static BigValue CalculationRound(const BigValue& value, float rate);
-    // To the nearest integer, halves to the even one.
+    // Rounds to the nearest integer. Halves go to the even one.
     static BigValue Round(double value);
     static BigValue DivRem(const BigValue& dividend, const BigValue& divisor, BigValue& remainder);
     static BigValue Pow(const BigValue& base, int32_t exponent);

@@ -6,8 +6,7 @@
 
 namespace engine_core::utilities {
 
-// On a camera: shows what it sees in an image of the user interface, through a texture that has the image's size, also
-// after that has changed.
+// Belongs on a camera. Shows its picture in an image of the user interface, in the size that the image has now.
 class CameraOutputSender final : public Component {
 public:
     static constexpr int32_t ExecutionOrder = 6;

@@ -7,8 +7,8 @@
 
 namespace engine_core::utilities {
 
-// On the image that shows a camera's output: turns touches into drags, pinches and taps into the world behind it. While
-// it takes input the application accepts several touches at once.
+// Belongs on the image that shows a camera's output. Turns touches into drags, pinches and taps in the world behind it.
+// While it is active, the application accepts several touches at once.
 class CameraOutputSenderInputHandler final : public Component,
                                              public PointerDownHandler,
                                              public DragHandler,
@@ -18,8 +18,8 @@ public:
     bool IsEnableInput() const { return isEnableInput; }
     void SetInputEnabled(bool enable);
 
-    Subject<Vector2> onDrag;  // by how many pixels of the screen
-    Subject<float> onPinch;  // by how many pixels two fingers have closed
+    Subject<Vector2> onDrag;  // the movement in pixels of the screen
+    Subject<float> onPinch;  // the pixels by which two fingers have moved together
     Subject<Ray> onTap;
 
     Link<CameraOutputSender> cameraOutputSender;

@@ -34,7 +34,7 @@ public:
 
 protected:
     DataListBase() = default;
-    // As they are, without a look at what is there twice.
+    // Takes the entries as they are, without looking for duplicates.
     explicit DataListBase(List<T> list) : list(std::move(list)) {
         if (this->list.IsAbsent()) throw ArgumentNullError("list");
     }
@@ -58,7 +58,7 @@ protected:
     void RemoveWhere(Predicate predicate) {
         list.RemoveAll(predicate);
     }
-    // Nothing happens for an index outside the list.
+    // Does nothing for an index outside of the list.
     void UpdateData(int32_t index, T value) {
         if (index >= 0 && index < Count()) list[index] = std::move(value);
     }

@@ -6,7 +6,7 @@
 
 namespace engine_core::utilities {
 
-// What the tables of all records share: the compiler makes it once, and not for each of them.
+// The part of all tables that doesn't depend on the class of their records, so that it is compiled only once.
 class UntypedDataTable {
 public:
     virtual ~UntypedDataTable();
@@ -40,12 +40,12 @@ public:
         return list;
     }
     bool ExistsData(TKey key) const { return Find(Number(key)) != nullptr; }
-    // None for a missing key.
+    // Null for a missing key.
     virtual Ref<T> GetValueOrDefault(TKey key) const {
         const Ref<Object>* data = Find(Number(key));
         return data ? Typed(*data) : Ref<T>();
     }
-    // For a key that must be there.
+    // For a key that must exist.
     virtual Ref<T> GetData(TKey key) const {
         const Ref<Object>* data = Find(Number(key));
         if (!data) ThrowMissing("GetData", Text(key));

@@ -10,8 +10,8 @@ struct DeviceSpecChecker {
 };
 
 struct VibrationManager {
-    // Once, for so many milliseconds. Devices tell only the power apart, which is held between 1 and 255; the type and
-    // the frequency of a pattern are for those that can do more.
+    // Vibrates once, for so many milliseconds. Devices only use the power, which is limited to 1 to 255. Type and
+    // frequency are for devices that can do more.
     static void VibrateForDuration(int32_t type, int64_t duration, int32_t power = 128, int32_t frequency = 128);
     static void StopVibration();
 };

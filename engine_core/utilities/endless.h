@@ -5,7 +5,7 @@
 
 namespace engine_core {
 
-// How tables and server say "never".
+// Whether a date stands for "never" in tables and replies.
 inline bool IsEndless(DateTime endAt) {
     return endAt >= DateTime(2099, 1, 1);
 }

@@ -50,7 +50,7 @@ class FocusableLoopDataList : public FocusableDataList<T> {
 public:
     using FocusableDataList<T>::FocusableDataList;
 
-    // None while nothing is focused.
+    // Null while nothing has the focus.
     T GetPreviousData() const { return Neighbour(-1); }
     T GetNextData() const { return Neighbour(1); }
     void FocusPreviousData() { this->FocusData(GetPreviousData()); }

@@ -7,8 +7,8 @@ namespace engine_core::utilities {
 
 // JSON texts in the fields of master records. Lists of records and numbers are read with `ReadJson<List<T>>`.
 struct JsonUtilityHelper {
-    // A value of any shape, as JsonValue::Object, JsonValue::Array or a plain one. None, and a warning, for a text that
-    // is empty or broken; none for a value of another kind.
+    // Reads a value of any kind, as `JsonValue::Object`, `JsonValue::Array` or a plain one. No value if the text is
+    // empty or damaged, which is logged, or if it contains a value of another kind.
     template <class T>
     static Optional<T> Parse(std::string_view json) {
         JsonValue value = ParseAny(json);

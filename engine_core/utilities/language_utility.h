@@ -5,14 +5,14 @@
 
 namespace engine_core::utilities {
 
-// How others name the languages of the game.
+// The names of the game's languages outside of the game.
 struct LanguageUtility {
-    // As a locale: "ja", "zh-Hans".
+    // The language as a locale: "ja", "zh-Hans".
     static std::string GetLanguageCode(localizations::SupportedLanguage language);
     static std::string GetLanguageCodeForAPI(localizations::SupportedLanguage language);
     static std::string GetLanguageCodeForOfficialSite(localizations::SupportedLanguage language);
 
-    // The same for the language that the player chose; "None" until he has.
+    // The locale of the language that the player has chosen; "None" before that.
     static std::string GetCurrentLanguageCode();
     static std::string GetCurrentLanguageCodeForAPI();
     static std::string GetCurrentLanguageCodeForOfficialSite();

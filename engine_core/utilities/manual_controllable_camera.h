@@ -7,7 +7,7 @@
 
 namespace engine_core::utilities {
 
-// On an orthographic camera: moves and zooms it by drags and pinches, within an area, and takes it back to where it
+// Belongs on an orthographic camera. Drags and pinches move and zoom it within an area, and it can return to where it
 // started.
 class ManualControllableCamera final : public Component {
 public:
@@ -16,10 +16,10 @@ public:
     float minOrthographicSize = 5;
     float maxOrthographicSize = 25;
 
-    // In pixels, as CameraOutputSenderInputHandler tells them.
+    // Moves the camera by this many pixels. `CameraOutputSenderInputHandler` sends them.
     void Drag(Vector2 screenDelta);
     void Pinch(float pinchDelta);
-    // At once for 0.
+    // Returns to the start in this time; at once for 0.
     void StartResetCamera(float durationSeconds);
 
     // The area: around the sprites below the root, else around the transforms. Without either there is no limit.

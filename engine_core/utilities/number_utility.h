@@ -20,18 +20,18 @@ public:
 
     // The percentage with at most so many decimals and without a sign: 2500 is "25", 1234 is "12.34".
     static std::string FormatPer(int64_t bpValue, int32_t decimalPlaces);
-    // Of a value in percent already: "12%", "12.35%".
+    // Formats a value that is already in percent: "12%", "12.35%".
     static std::string ConvertToPercentageString(double value);
     static std::string ConvertToPercentageStringWithFixedDecimals(double value);
 
     // Large numbers in the units of the language: "9,999", "1.23万", "1.23億".
     static std::string ConvertToUnitString(int64_t value);
-    // For a number that arrives as a text; anything else is an invalid cast.
+    // Takes the number as text. Throws an invalid cast for anything else.
     static std::string ConvertToUnitString(const std::string& valueString);
-    // With the unit in a size of its own.
+    // Gives the unit a font size of its own.
     static std::string ConvertToUnitRichTextString(int64_t value, int32_t unitFontSize);
 
-    // How many decimal digits the number has; 1 for a negative one.
+    // The number of decimal digits; 1 for a negative number.
     static int32_t GetDigit(int64_t num);
 };
 

@@ -5,7 +5,7 @@
 
 namespace engine_core {
 
-// From one moment of the server's clock to another. An end that is missing or can't be read has passed.
+// A period of the server's clock. An end that is missing or can't be read has passed.
 //
 //     if (Period{row.startAt, row.endAt}.IsOpen()) ...
 //
@@ -19,10 +19,10 @@ struct Period {
     Period(const ServerDate& startAt, const ServerDate& endAt)
         : startAt(startAt.Or(DateTime::Min())), endAt(endAt.Or(DateTime::Min())) {}
 
-    // Both ends belong to it, and without a start it has always been open.
+    // Start and end belong to the period. Without a start it has always been open.
     constexpr bool Contains(DateTime time) const { return startAt <= time && time <= endAt; }
     bool IsOpen() const;
-    // As it was when the server last replied: nothing ends while a screen shows it.
+    // Whether it was open when the server last replied. So nothing ends while a screen shows it.
     bool WasOpenAtLastReply() const;
 
     // The ends don't belong to it, and without a start it never opens.

@@ -5,7 +5,7 @@
 
 namespace engine_core::utilities {
 
-// What a camera sees, as a picture among others, with a panel behind it that is always as large.
+// A camera's output as a picture on a canvas, with a panel of the same size behind it.
 class RenderTextureUI : public Component {
 public:
     Link<RawImage> picture;

@@ -13,14 +13,14 @@ namespace engine_core::utilities {
 class ScrollGridSwipe : public Component {
 public:
     Link<ScrollGrid> scrollGrid;
-    // Of one item.
+    // The share of an item's size that a swipe has to cover.
     float percentageRequiredMove = 0.25f;
 
 protected:
     void OnCreated() override;
 
 private:
-    // From the start of the list, as a share of the whole way.
+    // The position in the list, as a share of the whole length.
     float Position() const;
     void EndDrag();
 

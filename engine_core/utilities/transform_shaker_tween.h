@@ -12,7 +12,7 @@ namespace engine_core::utilities {
 // Shakes its object once, which then stands where it stood before.
 class TransformShakerTween : public Component {
 public:
-    // As configured; not at all for players who chose the light view of the field.
+    // Shakes with the configured values. Does nothing for players who have chosen the simple view of the field.
     void StartShake();
     // Ignored while it shakes.
     void Shake(float duration, float magnitude);

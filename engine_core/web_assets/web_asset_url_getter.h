@@ -15,7 +15,7 @@ struct WebAssetRow {
     }
 };
 
-// Where the pictures lie that change without an update of the game: banners, logos, help.
+// The addresses of pictures that can change without an update of the game: banners, logos, help.
 class WebAssetUrlGetter {
     using ByNumber = WebAssetRow<int64_t>;
     using ByName = WebAssetRow<std::string_view>;

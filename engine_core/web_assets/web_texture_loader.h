@@ -10,9 +10,10 @@ namespace engine_core::web_assets {
 // it. Once in a run of the game the server is asked whether there is a newer one, which the next screen then shows.
 class WebTextureLoader {
 public:
-    // None if there is no such picture, or no way to it.
+    // Loads a picture. Null if it doesn't exist or can't be reached.
     static Task<Ref<Texture>> GetTextureAsync(std::string url, CancellationToken token = {});
-    // For a page that opens. On a slow line it opens without the picture, which goes on loading.
+    // For a page that is opening: waits a moment for a picture. On a slow line the page opens without it, and it goes
+    // on loading.
     template <class T>
     static Task<> WaitBriefly(Task<T> picture, CancellationToken token) {
         return WaitBriefly(platform::detail::WithoutResult(std::move(picture)), std::move(token));
@@ -21,7 +22,7 @@ public:
     // Forgets the textures. Once a day it also deletes the files that nobody has looked at for a week.
     static void ClearCaches();
 
-    // Of an address, inside of the cache folder whatever the address says; none if it leads out of it.
+    // The path of an address in the cache. No value if the address would lead out of the cache folder.
     static Optional<std::string> CachePathOf(const std::string& url);
 };
 

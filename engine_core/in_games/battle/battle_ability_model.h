@@ -8,7 +8,7 @@ namespace engine_core::in_games {
 
 using utilities::BigValue;
 
-// One test of the battle's state; see `BattleAbilityLogic` for what each type compares.
+// A condition on the battle's state. `BattleAbilityLogic` tells what each type compares.
 struct BattleAbilityActivationCondition {
     AbilityActivationConditionType conditionType = AbilityActivationConditionType::None;
     BigValue minValue;
@@ -45,7 +45,7 @@ public:
     const BattleAbilityConditions& ActivationConditions() const { return conditions; }
     AbilityEffectType EffectType() const { return effectType; }
 
-    // Each adds its addition once per level above 1.
+    // Each value grows by its addition for every level above 1.
     int64_t GetTurnCount(int64_t level) const { return master->turnCount + master->additionTurnCount * (level - 1); }
     float GetEffectValue(int64_t level) const {
         return static_cast<float>(master->powerRate + master->additionPowerRate * (level - 1)) / 10000.0f;

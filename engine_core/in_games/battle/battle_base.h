@@ -28,7 +28,7 @@ public:
 
     virtual void SetData(const BattleInput& data);
     virtual void StateAction(BattleState state);
-    // Ends the wait for a swipe. Late and second calls do nothing.
+    // Ends the wait for the player's swipe. Calls that come too late do nothing.
     void JudgeMatchUpFinalResult(bool isSwiped);
     virtual BattleState GetNextState(BattleMatchUpResult& result);
 
@@ -49,7 +49,7 @@ protected:
     // The final result itself; true if the battle goes on.
     bool JudgeFinalResult();
     bool EndByTimeUp();
-    // Ends with the battle: nothing is added to one that has taken its place.
+    // Does nothing if another battle has begun meanwhile.
     Task<> AddNextMatchUpLogAfterFrames();
     static BattleMatchUpResult CreateRoundResult();
 
@@ -98,13 +98,13 @@ private:
     bool isNextMatchUpCalled = false;
 };
 
-// How the battle scene, its pages and its views reach the current machine.
+// Gives the battle scene, its pages and its views access to the running battle.
 class BattleManager : public Singleton<BattleManager> {
 public:
     void Initialize(const Ref<BattleBase>& battle) { this->battle = battle; }
     const Ref<BattleBase>& Battle() const { return battle; }
     BattleState CurrentState() const { return battle ? battle->CurrentState() : BattleState::None; }
-    // In a replay the stored log plays and no battle runs.
+    // Starts the battle. In a replay no battle runs, and the stored log is played.
     void StartBattle();
     void JudgeMatchUpFinalResult(bool isSwiped);
     void DoNextMatchUp();

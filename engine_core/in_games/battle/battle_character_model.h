@@ -20,7 +20,7 @@ struct ActiveAbilityValueData {
 struct ActiveAbilityEffectData {
     Ref<BattleAbilityEffectModel> abilityEffectModel;
     int64_t level = 0;
-    int64_t remainTurn = 0;  // never counts down from below 0
+    int64_t remainTurn = 0;  // a value below 0 never counts down
     int64_t activatedCharaId = 0;
 };
 
@@ -30,11 +30,11 @@ class BattleCharacterModel : public Object {
 public:
     BattleCharacterModel(const networking::BattleV2Chara& charaData, bool isAceCharacter);
     void ConfigureByPlayerData(int64_t userId, int32_t playerIndex, TeamSide side);
-    // Each entry: ability id, level. Ids that the battle doesn't know are skipped.
+    // Each entry has an ability's id and its level. Unknown ids are skipped.
     void SetAbilityData(const std::shared_ptr<const List<networking::BattleV2Ability>>& allAbilities,
                         const List<networking::WrapperIntList>& abilityIdAndLevelData);
 
-    std::shared_ptr<const networking::BattleV2Chara> record;  // as he came into the battle
+    std::shared_ptr<const networking::BattleV2Chara> record;  // the character's record at the beginning
     int64_t id = 0;  // in the battle
     int64_t uCharaId = 0;
     int64_t mCharaId = 0;
@@ -79,7 +79,7 @@ public:
     BigValue GetCurrentPhysical() const { return GetCurrentParameter(StatusParamType::Physical); }
     BigValue GetCurrentKick() const { return GetCurrentParameter(StatusParamType::Kick); }
     BigValue GetCurrentWise() const { return GetCurrentParameter(StatusParamType::Wise); }
-    // With effects, but whatever the stamina.
+    // The value with all effects, but without that of the stamina.
     const BigValue& GetEffectiveParameter(StatusParamType type) const { return parameters[Index(type)].value; }
     const BigValue& ShootRange() const { return parameters[ShootRangeIndex].value; }
     // The strongest of speed, technique and physical; earlier ones win ties.
@@ -92,7 +92,7 @@ public:
     float GetCurrentStaminaCoefficientForParameter() const;
 
     // Abilities.
-    float abilityInvokeRateCoefficient = 1;  // from the base wise
+    float abilityInvokeRateCoefficient = 1;  // depends on his base wisdom
     float abilityInvokeRateByPosition = 1;
     float CalcAbilityInvokeRateCoefficient() const {
         return abilityInvokeRateCoefficient * abilityInvokeRateByPosition;
@@ -118,7 +118,7 @@ public:
     int64_t GetFieldGridPositionX() const;
     int64_t GetFieldGridPositionY() const;
 
-    // How many cells around its own one a defender guards, as seen by its side.
+    // The cells around a defender that he guards. Left and right are those of his own side.
     struct DefenceArea {
         int64_t left = 0;
         int64_t right = 0;
@@ -139,7 +139,7 @@ private:
         BigValue value;  // with effects
         ActiveAbilityValueData effects;
     };
-    // All effects that came from one character, in the order in which they came.
+    // All effects that came from the same character, in their order.
     struct EffectGroup {
         int64_t activatedCharaId;
         List<ActiveAbilityEffectData> effects;

@@ -5,7 +5,7 @@
 
 namespace engine_core::in_games {
 
-// What one character did during a battle. Members have the names under which stored logs carry them.
+// The statistics of a character in a battle. Stored logs use the names of these members.
 struct BattleCharacterStatModel {
     enum class StatType {
         Through,

@@ -187,7 +187,7 @@ public:
 
     int32_t AdjustableValueNeedDistanceFromGoalToLongFeed() const { return fieldSize / 2; }
 
-    // What a player can choose from in the deck screens.
+    // The strategies that a player can choose for his deck.
     virtual List<DeckStrategy> GetAvailableDeckStrategies() const = 0;
     // A copy, which the caller may change.
     virtual CommandWeights GetCommandWeights(int32_t strategyType, int32_t positionIndex) const;
@@ -196,7 +196,7 @@ public:
     static StatusParamType GetMatchUpSubParameter(StatusParamType statusParamType);
     static int32_t GetPositionIndexCommandWeight(PlayerDetailPosition position);
 
-    // From the most important kind of highlight to the least.
+    // The kinds of highlights, the most important first.
     static constexpr std::array HighlightLogPriorityOrder = {
         HighlightLogActionType::Goal,           HighlightLogActionType::GoalFromCross,
         HighlightLogActionType::GoalFromPass,   HighlightLogActionType::GkSaveCatch,
@@ -223,7 +223,7 @@ public:
     CommandWeights GetCommandWeights(int32_t strategyType, int32_t positionIndex) const override;
 };
 
-// What every battle uses.
+// The settings that all battles use.
 class BattleConfigVS11 : public BattleConfigVS10 {
 public:
     BattleConfigVS11();

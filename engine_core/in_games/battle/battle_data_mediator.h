@@ -32,7 +32,7 @@ public:
     void SetAsReplayDigestMode();
     void SetAsReplayGameMode();
 
-    // With the goals of earlier segments.
+    // The score with the goals of earlier segments.
     int32_t ToDisplayScore(TeamSide side, int32_t currentSegmentScore) const;
 
     // Look-ups. Without a side there is no deck, no score and no keeper.
@@ -88,7 +88,7 @@ public:
     int64_t battleNumber = 0;  // counts the inputs: what belongs to one battle ends with it
     BigValue averageMaxStamina;  // the unit of every stamina change
 
-    // Its state. Ball positions run from 0 at the left team's goal to the field's size at the right team's.
+    // The battle's state. Ball positions run from 0 at the left team's goal to the field's size at the right team's.
     List<int32_t> score = {0, 0};
     List<Ref<BattleLog>> scoreLog;  // one entry per goal
     float gameTime = 0;
@@ -102,7 +102,7 @@ public:
     BattleMatchUpResult nextMatchUpResult;
     List<BattleMatchUpCommandData> nextCommandData;
 
-    // Its views and the scene around it.
+    // Data for the battle's views, and the scene around it.
     TeamSide playerSide = TeamSide::Left;
     TeamSide enemySide = TeamSide::Right;
     List<int32_t> previousScore = {0, 0};  // of earlier segments
@@ -114,7 +114,7 @@ public:
     bool isReplayDigestMode = false;
     bool isReplayGameMode = false;
     bool isSkipToFinish = false;  // no scenes any more
-    bool isSkipToFinishWithoutView = false;  // nor any waiting between match-ups
+    bool isSkipToFinishWithoutView = false;  // also skips the waiting between match-ups
     Ref<BattleCharacterModel> replayTargetCharacter;
     int64_t eventMasterId = -1;
     std::map<int64_t, int32_t> replaySaveCountByKeeper;

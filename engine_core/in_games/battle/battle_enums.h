@@ -13,7 +13,7 @@ enum class BattleType {
     None, StoryBattle, TrainingBattle, RivalryBattle, VersusPlayerBattle, ExecLeagueMatch, ReplayLeagueMatch,
     RpcServerBattle,
 };
-// What brought the player into the battle scene.
+// The reason for which the player has entered the battle scene.
 enum class InGameSingleBattleCauseType {
     DebugDummyDataTest, InTraining, VersusEnemy, DebugInTrainingReplay, GuildBattle, PracticeBattle,
 };
@@ -94,7 +94,7 @@ enum class AbilityEffectType {
     BuffMatchUpPowerRandMaxUp, BuffRoundJoinRateUp, BuffPassableRateUp, BuffPassableRateDown,
     BuffDefenceAreaAddition, BuffShootKnockBackRateUp, BuffShootBlockCatchRateUp,
 };
-// From 1001 on: one member per detailed position, the own team's first, then the enemy's.
+// From 1001 on there is a member for each detailed position, first those of the own team, then the enemy's.
 enum class AbilityTargetType {
     None, Self, MatchUpEnemy, AllyTeam, EnemyTeam, AllyRoundTeam, EnemyRoundTeam, ActionTarget,
     HighestStatusAllyTeam, HighestStatusEnemyTeam, LowestStatusAllyTeam, LowestStatusEnemyTeam, AllyCaptain,

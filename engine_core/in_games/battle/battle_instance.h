@@ -17,7 +17,7 @@ public:
     }
     static bool ExistsInstance() { return current != nullptr; }
 
-    // Goes back to a battle that was put aside by making another one, or to none.
+    // Makes an earlier battle the current one again, or none. Making a new battle puts the one before aside.
     static void SetInstance(const Ref<T>& instance) {
         current = instance.get();
         owner = instance;

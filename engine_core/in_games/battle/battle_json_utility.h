@@ -17,7 +17,7 @@ public:
     // An object is a group of one, an array of objects a group of several.
     static List<ConditionGroup> ParseNestedConditions(std::string_view json);
     static Condition JsonToDictionary(std::string_view json);
-    // Only says whether there is anything to read.
+    // Only tells whether the text has any content. It may still be damaged.
     static bool IsValidJson(std::string_view json) { return !json.empty() && json != "[]"; }
 };
 

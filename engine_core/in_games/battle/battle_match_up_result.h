@@ -20,8 +20,8 @@ struct AbilityDigest {
     Ref<BattleAbilityModel> ability;
 };
 
-// What one match-up decided, as far as it can be written down in advance. Characters go by their id in the battle, -1
-// for none.
+// What a match-up has decided, as far as it is known in advance. Characters are named by their id in the battle; -1
+// stands for none.
 struct BattleMatchUpOutcome {
     int64_t offenceCharacterId = -1;
     int64_t defenceCharacterId = -1;
@@ -44,7 +44,7 @@ struct BattleMatchUpOutcome {
     int64_t scoredCharacterId = -1;
     int64_t nextBallOwnerId = -1;
     int64_t targetCharacterId = -1;
-    int64_t defenceActionCharacterId = -1;  // who cut, blocked or caught
+    int64_t defenceActionCharacterId = -1;  // the defender who cut, blocked or caught the ball
     int64_t throwInCharacterId = 0;
     bool isNicePass = false;
     int32_t nextBallPosition = -1;
@@ -72,7 +72,7 @@ struct BattleMatchUpResult : BattleMatchUpOutcome {
 
     List<ChangedStamina> changedStamina;  // one entry per character
     List<AbilityDigest> insertDigests;
-    List<AbilityDigest> replaceDigests;  // in place of the normal scene at their timing
+    List<AbilityDigest> replaceDigests;  // these replace the normal scene at their moment
     List<ActivatedAbility> beforeAbilityLogs;
     List<ActivatedAbility> afterAbilityLogs;
 
@@ -84,13 +84,13 @@ struct BattleMatchUpResult : BattleMatchUpOutcome {
     void ResetActivatedAbilityData();
 };
 
-// One thing the ball owner can do in a match-up.
+// An action that the ball's owner can take in a match-up.
 struct BattleMatchUpCommandData {
     MatchUpActionType actionType = MatchUpActionType::None;
     MatchUpActionDetailType actionDetailType = MatchUpActionDetailType::Type0;
     int64_t targetCharaId = 0;  // who receives the pass or shoots after the cross
     bool isAutoChosen = false;
-    bool isEnoughClose = false;  // for a good shot
+    bool isEnoughClose = false;  // close enough for a good shot
     uint8_t index = 0;
 };
 

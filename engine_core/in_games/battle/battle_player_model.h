@@ -41,7 +41,7 @@ public:
     }
 };
 
-// What the keeper of one side asks for in battles of smaller teams.
+// The settings for keepers in battles of smaller teams.
 class BattleVarnhemManModel : public Object {
 public:
     int64_t level = 0;

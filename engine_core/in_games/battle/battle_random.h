@@ -14,17 +14,17 @@ class BattleRandom {
 public:
     explicit BattleRandom(int32_t seed);
 
-    // For whatever only shows a battle. Unpredictable, and never touches the draws of the battle itself.
+    // A generator for code that only shows a battle. It is unpredictable, and doesn't change the battle's own numbers.
     static BattleRandom& NonState();
 
-    // In [min, max). One sample; equal bounds cost it too.
+    // A number from `min` up to but without `max`. Takes one sample, also if both are equal.
     int32_t GetRandomValue(int32_t min, int32_t max);
-    // In [min, max], by single-precision rounding. One sample.
+    // A number from `min` to `max`, which rounding can reach. Takes one sample.
     float GetRandomValue(float min, float max);
     // Eight samples. Half of the draws lie below `min`: the remainder keeps the sign of what was drawn.
     int64_t GetRandomValue(int64_t min, int64_t max);
     BigValue GetRandomValue(const BigValue& min, const BigValue& max);
-    // Any 32-bit integer but the largest, as a random key to sort by. Two samples.
+    // A random key for sorting: any 32-bit integer but the largest. Takes two samples.
     int32_t GetRandomIntValue();
 
     // An index by weight; 0 if no weight is positive. With 64-bit and big weights half of the picks fall on the first
@@ -34,10 +34,10 @@ public:
 
     bool LotteryResultByRate(float successRate) { return GetRandomValue(0.0f, 1.0f) <= successRate; }
 
-    // In [0, 1).
+    // A number from 0 up to but without 1.
     double NextDouble();
 
-    // How many samples were taken so far: two battles that agree in it took the same road.
+    // The number of samples so far. If two battles have the same number, they went the same way.
     int64_t SampleCount() const { return sampleCount; }
 
 private:

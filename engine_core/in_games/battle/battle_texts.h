@@ -4,9 +4,9 @@
 
 namespace engine_core::in_games {
 
-// Where a battle takes its words from: the game connects it to its tables, a battle without a screen to whatever it
-// has. Without a source every key is its own text. Sources belong to their thread, as battles do: a server in the same
-// process has none. Nothing here changes the result of a battle.
+// The source of a battle's texts. The game connects it to its tables, and a battle without a screen can use anything
+// else. Without a source each key is its own text. Like battles, sources belong to their thread: a server in the same
+// process has none. They never change the result of a battle.
 struct BattleTexts {
     using Source = std::function<Optional<std::string>(std::string_view key)>;
 

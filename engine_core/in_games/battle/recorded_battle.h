@@ -14,7 +14,7 @@ struct RecordedBattle {
     TeamSide playerSide = TeamSide::Left;
 };
 
-// How the server sends one.
+// The form in which the server sends a battle.
 struct PackedBattle {
     std::string input;  // both are base64 of gzip of their JSON
     std::string log;

@@ -4,18 +4,18 @@
 
 namespace engine_core::in_games {
 
-// What a team did in the match that has just been played.
+// The figures of a team in the match that has just ended.
 struct TeamFigures {
     int32_t goals = 0;
     int32_t shots = 0;
     int32_t passes = 0;
     int32_t arrivedPasses = 0;
     int32_t wonDuels = 0;
-    float seconds = 0;  // with the ball
+    float seconds = 0;  // how long the team had the ball
 
     void Add(const TeamFigures& other);
 
-    // By side.
+    // The figures of both teams, by side.
     static std::array<TeamFigures, 2> OfMatch();
     static std::array<TeamFigures, 2> OfPlayerAndEnemy();
 };

@@ -43,7 +43,7 @@ struct TutorialMatchUp {
 };
 RECORD(TutorialMatchUp, matchUpResult)
 
-// One round. Each list is used up from front to back.
+// A round of the battle. Each list is used from front to back.
 struct TutorialBattleAction {
     List<TutorialRoundMembers> selectRoundMemberDataList;
     List<TutorialMarks> setMarkTargetStateDataList;

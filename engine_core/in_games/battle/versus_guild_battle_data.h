@@ -40,7 +40,7 @@ struct VersusGuildBattleFormattedBattleLogData {
                                             BattleTeamSideType sideType);
 };
 
-// How far the player has seen the field's events; part of the local save, whose keys the members name.
+// Which of the field's events the player has seen. The save contains it, with the names of these members as its keys.
 struct VersusGuildBattleLocalSaveData {
     int64_t LastVersusGuildBattleMatchingID = 0;
     int64_t LastReadChatId = 0;

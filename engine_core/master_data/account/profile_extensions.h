@@ -4,7 +4,7 @@
 
 namespace engine_core::master_data {
 
-// What a profile tells beyond the fixed part: the ids of the rows.
+// Additional entries of a profile, with the ids of their rows.
 enum class UserProfileExtensionType : int64_t { Country = 1 };
 enum class UserProfileExtensionAccessLevel : int64_t { Public = 1, Private };
 
@@ -34,7 +34,7 @@ struct UserProfileExtensionOptionMasterValueObject {
 RECORD(UserProfileExtensionOptionMasterValueObject, id, mUserProfileExtensionId, index, label, clientRelationKey,
        visualNumber, deleteFlg)
 MASTER_TABLE_WITH(UserProfileExtensionOption) {
-    // What players can choose from, by index.
+    // The options that players can choose from, by their index.
     List<Ref<const UserProfileExtensionOptionMasterObject>> FindOptions(UserProfileExtensionType type) const;
 };
 
@@ -52,7 +52,7 @@ RECORD(UserProfileExtensionOptionGroupingMasterValueObject, id, mUserProfileExte
 MASTER_TABLE_WITH(UserProfileExtensionOptionGrouping) {
     // Such as the regions of the countries, in the order of screens.
     List<Ref<const UserProfileExtensionOptionGroupingMasterObject>> FindGroups(UserProfileExtensionType type) const;
-    // The one that the option is in, or none.
+    // The group that contains the option; null without one.
     Ref<const UserProfileExtensionOptionGroupingMasterObject> FindGroupOf(
         const UserProfileExtensionOptionMasterValueObject& option) const;
 };

@@ -34,7 +34,7 @@ RECORD(PushMasterValueObject, id, adminName, name, keyName, titleText, bodyBaseT
 MASTER_TABLE(Push)
 
 struct SystemLockMasterValueObject {
-    // Of `triggerType`: `triggerValue` is the rank.
+    // A value of `triggerType`: `triggerValue` is then the team's rank.
     static constexpr int64_t ByTeamRank = 1;
 
     int64_t id = 0;

@@ -23,7 +23,8 @@ struct BattleFbCharaPositionMatchingMasterValueObject {
 RECORD(BattleFbCharaPositionMatchingMasterValueObject, id, mCharaId, mBattleFbPositionId, mBattleFbPositionRankId,
        deleteFlg)
 MASTER_TABLE_WITH(BattleFbCharaPositionMatching) {
-    // How good the character is there, an id of BattleFbPositionRank; -1 where he never learned to play.
+    // The id of the row of `BattleFbPositionRank` that tells how good the character is at this position; -1 if he has
+    // never learned it.
     int64_t FindPositionRankId(int64_t mCharaId, int64_t positionId) const;
 };
 
@@ -58,7 +59,7 @@ struct BattleFbDeckFormationSlotMasterValueObject {
 RECORD(BattleFbDeckFormationSlotMasterValueObject, id, mBattleFbDeckFormationId, mBattleFbPositionId, index, posX, posY,
        mBattleFbPositionDefenceAreaId, isBattleStartPosition, offsetX, offsetY, isParticipateKickoff, deleteFlg)
 MASTER_TABLE_WITH(BattleFbDeckFormationSlot) {
-    // By their indexes, as decks list their members.
+    // The places in the order of their indexes. Decks list their members in the same order.
     List<Ref<const BattleFbDeckFormationSlotMasterObject>> FindSlots(int64_t formationId) const;
 };
 
@@ -99,9 +100,9 @@ RECORD(BattleFbPositionRankMasterValueObject, id, rank, name, statusRate, abilit
 MASTER_TABLE_WITH(BattleFbPositionRank) {
     // A position without a rank (-1) is played like the worst.
     Ref<const BattleFbPositionRankMasterObject> FindRankOrLowest(int64_t rankId) const;
-    // What a character makes of his status there, 1 for all of it.
+    // The share of his statuses that a character has with this rank; 1 for all of it.
     float FindStatusRate(int64_t rankId) const;
-    // His power there. The server counts alike, to the last digit.
+    // The character's power with this rank. The server gets the same number.
     int64_t CalcPowerAtPosition(int64_t combatPower, int64_t rankId) const;
 };
 

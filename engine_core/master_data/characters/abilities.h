@@ -117,9 +117,9 @@ struct AbilityEffectMasterValueObject {
     bool deleteFlg = false;
 
     bool RaisesPositions() const { return effectType == 110001; }
-    // Where it raises the rank by `powerValue`, each once.
+    // The positions whose rank it raises by `powerValue`, each listed once.
     List<int64_t> PositionMIds() const;
-    // From low to high; each is as far as it lifts from below. Without any it always lifts.
+    // The highest ranks to which it can raise a position, the lowest first. Without any there is no limit.
     List<int64_t> RankCaps() const;
 };
 RECORD(AbilityEffectMasterValueObject, id, mElementId, targetType, targetNumber, effectType, subEffectTypeList,
@@ -129,7 +129,7 @@ RECORD(AbilityEffectMasterValueObject, id, mElementId, targetType, targetNumber,
        turnDecrementTiming, invokeCondition, applyingCondition, targetStatusType, duplicateEffectsMax, rangeInfo,
        delayTime, useType, mAbilityCutInId, powerValueLimitList, deleteFlg)
 MASTER_TABLE_WITH(AbilityEffect) {
-    // All that the ability does, in the order of its combinations.
+    // All effects of the ability, in the order of its combinations.
     static List<Ref<const AbilityEffectMasterObject>> FindByAbility(int64_t abilityMId);
 };
 

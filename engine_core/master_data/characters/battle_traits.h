@@ -23,12 +23,12 @@ struct CharaAbilityMotionMasterValueObject {
 RECORD(CharaAbilityMotionMasterValueObject, id, parentMCharaId, mAbilityId, totalDurationMilliseconds,
        hitTimingMilliseconds, appearanceType, motionType, deleteFlg)
 MASTER_TABLE_WITH(CharaAbilityMotion) {
-    // In milliseconds; no ability strikes after its end.
+    // Times in milliseconds. The hit is never after the end.
     struct Timing {
         int64_t hit = 0;
         int64_t duration = 0;
     };
-    // How a character performs an ability; of several rows the last counts.
+    // The times of a character's ability. If there are several rows, the last one counts.
     Optional<Timing> FindTiming(int64_t parentMCharaId, int64_t mAbilityId) const;
 };
 
@@ -51,7 +51,7 @@ struct CharaBattleWarFieldMasterValueObject {
 RECORD(CharaBattleWarFieldMasterValueObject, id, mCharaBattleWarFieldGroup, mBattleWarFieldId, appropriateType,
        deleteFlg)
 MASTER_TABLE_WITH(CharaBattleWarField) {
-    // How well the characters of a group play on a stage.
+    // How well the characters of a group play on this stage.
     in_games::BattleStageAptitudeType FindAptitudeType(int64_t charaBattleWarFieldGroup,
                                                        in_games::BattleStageType stage) const;
 };

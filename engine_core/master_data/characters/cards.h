@@ -80,7 +80,7 @@ RECORD(CharaMasterValueObject, id, parentMCharaId, liberationGroupMCharaId, stan
        deckConditionGroup, leaveWeaponPriority, imageEffectId, mCharaBattleWarFieldGroup, playableType,
        mTrainingBattleAllyNpcIdList, deleteFlg)
 MASTER_TABLE_WITH(Chara) {
-    // What the pieces of equipment are variants of: the rows that name the kinds, in table order.
+    // The kinds of equipment: the rows to which all pieces of a kind refer, in the order of the table.
     List<Ref<const CharaMasterObject>> FindAssistEquipmentTypes() const;
 };
 
@@ -118,7 +118,7 @@ RECORD(RarityMasterValueObject, id, name, value, frameId, detailImageType, reinf
        deleteFlg)
 MASTER_TABLE_WITH(Rarity) {
     using MasterContainerBase::FindData;
-    // Liberation can make a card rarer. None for an unknown card.
+    // The card's rarity at this level of liberation. Null for an unknown card.
     Ref<const RarityMasterObject> FindData(int64_t characterMId, int64_t liberationLevel) const;
 };
 

@@ -23,7 +23,7 @@ struct EnhanceLevelMasterValueObject {
 RECORD(EnhanceLevelMasterValueObject, id, mEnhanceId, level, totalExp, deleteFlg)
 MASTER_TABLE_WITH(EnhanceLevel) {
     using MasterContainerBase::FindData;
-    // None where the curve doesn't have this level.
+    // Null if the curve doesn't have this level.
     Ref<const EnhanceLevelMasterObject> FindData(int64_t enhanceMId, int64_t level) const;
     // The highest level of the curve that so much experience reaches, or none.
     Ref<const EnhanceLevelMasterObject> FindReached(int64_t enhanceMId, int64_t totalExp) const;

@@ -37,7 +37,7 @@ struct CharaParentMasterValueObject {
 RECORD(CharaParentMasterValueObject, id, parentMCharaId, name, mCharaIdList, mEnhanceIdTrust, mLevelRewardIdTrust,
        sortNumber, superiorCharaParentIdList, isPlayable, deleteFlg)
 MASTER_TABLE_WITH(CharaParent) {
-    // By what characters call their parent, which isn't the id of the row.
+    // Finds a row by the number that characters have as their parent. It isn't the id of the row.
     Ref<const CharaParentMasterObject> FindByParentMId(int64_t parentMCharaId) const;
 };
 

@@ -41,7 +41,7 @@ struct CharaPermanentDamageRelationMasterValueObject {
 RECORD(CharaPermanentDamageRelationMasterValueObject, id, battleContentType, battleContentMasterId, seasonType,
        damageMax, mCharaPermanentDamageCorrectionId, mCharaPermanentDamageMappingGroupId, deleteFlg)
 MASTER_TABLE_WITH(CharaPermanentDamageRelation) {
-    // None if the event tires nobody.
+    // Null if the event tires nobody.
     Ref<const CharaPermanentDamageRelationMasterObject> FindOfColosseum(int64_t colosseumEventMId) const;
 };
 

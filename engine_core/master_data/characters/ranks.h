@@ -9,7 +9,7 @@ enum class CharacterRankStatusType : int32_t;
 namespace engine_core::master_data {
 
 struct CharaRankMasterValueObject {
-    // 0 for a text that is no number.
+    // 0 if the text isn't a number.
     int64_t MinValue() const;
 
     int64_t id = 0;
@@ -26,9 +26,9 @@ MASTER_TABLE_WITH(CharaRank) {
 
     // The highest one that the value reaches, or none.
     Ref<const CharaRankMasterObject> FindDataByTypeAndPower(Type type, int64_t value) const;
-    // The same, or the lowest of all.
+    // The rank that this value has reached, or the lowest one.
     Ref<const CharaRankMasterObject> FindCurrentRankData(Type type, int64_t value) const;
-    // The one above; the highest is its own next.
+    // The rank above it. The highest one is its own next rank.
     Ref<const CharaRankMasterObject> FindNextRankData(Type type, int64_t value) const;
     // "-" for an unknown number.
     std::string GetRankNameByRankNumber(Type type, int64_t rankNumber) const;

@@ -4,7 +4,7 @@
 
 namespace engine_core::master_data {
 
-// How tall somebody is, as his sheet says it: "SS" to "LL". Empty for sizes without a name.
+// The name of a character's size: "SS" to "LL". Empty for sizes without a name.
 constexpr std::string_view SizeToString(int64_t size) {
     constexpr std::string_view Names[] = {"SS", "S", "M", "L", "LL"};
     constexpr int64_t Special = 10;

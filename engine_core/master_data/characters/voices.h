@@ -62,9 +62,9 @@ struct CharaLibraryVoiceMasterValueObject {
     bool deleteFlg = false;
 
     CharacterVoiceLocationType LocationType() const { return CharacterVoiceLocationType(locationType); }
-    // Of all its forms, where they share a character.
+    // Whether the line belongs to this character, in any of his forms.
     bool IsVoiceOf(const CharaMasterValueObject& character) const;
-    // Of exactly this one.
+    // Whether exactly this form speaks the line.
     bool IsSpokenBy(const CharaMasterValueObject& character) const;
     bool IsAddressedTo(const CharaMasterValueObject& character) const;
 };
@@ -74,9 +74,9 @@ RECORD(CharaLibraryVoiceMasterValueObject, id, masterType, masterId, adminName, 
        isPrimary, description, conditionTypeList, conditionTypeSubList, conditionValueList, conditionTextList,
        announceText, isAddAnnounceNameVoice, isShowDirectory, deleteFlg)
 MASTER_TABLE_WITH(CharaLibraryVoice) {
-    // What a character says, by the number of its cue; its own line before that of all its forms.
+    // A character's line by the number of its cue. A form's own line comes before the one that all forms share.
     Ref<const CharaLibraryVoiceMasterObject> FindDataByUseType(int64_t characterMId, int64_t useType) const;
-    // One of several, by chance.
+    // Chooses one of several lines by chance.
     Ref<const CharaLibraryVoiceMasterObject> FindRandomBy(const CharaMasterValueObject& character,
                                                           CharacterLibraryVoiceType voiceType,
                                                           CharacterVoiceLocationType locationType) const;
@@ -85,8 +85,8 @@ MASTER_TABLE_WITH(CharaLibraryVoice) {
     List<Ref<const CharaLibraryVoiceMasterObject>> FindLines(
         CharacterVoiceLocationType locationType, const CharaMasterValueObject& character,
         const std::function<bool(const CharaLibraryVoiceMasterObject&)>& mayBeSaid = {}) const;
-    // What somebody says in a match and what the other answers; either may be missing. Each line is heard once before
-    // one comes again.
+    // What a character says in a match, and what another one answers. Either can be missing. A line isn't repeated
+    // before all others have been heard.
     struct Exchange {
         Ref<const CharaLibraryVoiceMasterObject> line;
         Ref<const CharaLibraryVoiceMasterObject> answer;

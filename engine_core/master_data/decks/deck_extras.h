@@ -156,7 +156,8 @@ struct DeckSkinMasterValueObject {
     std::string description;
     bool deleteFlg = false;
 
-    // In a match one could be taken for the other: a colour or pattern is the same. The first so many count.
+    // Whether two kits could be confused in a match, because they share a color or pattern. Only the first `settings`
+    // settings count.
     bool LooksLike(const DeckSkinMasterValueObject& other,
                    int32_t settings = std::numeric_limits<int32_t>::max()) const;
 };
@@ -165,7 +166,7 @@ RECORD(DeckSkinMasterValueObject, id, name, type, category, settingJson, imageId
 MASTER_TABLE_WITH(DeckSkin) {
     // The first default kit for field players (1) or keepers (2).
     Ref<const DeckSkinMasterObject> FindDefault(int64_t category) const;
-    // What a team wears that has chosen nothing: for field players, and for the keeper.
+    // The ids of the usual kits, for field players and for the keeper.
     List<int64_t> FindDefaultIds() const;
     // The kits of the category that nobody takes for this one.
     List<Ref<const DeckSkinMasterObject>> FindOtherPatterns(const DeckSkinMasterValueObject& kit, int64_t category)

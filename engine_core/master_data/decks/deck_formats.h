@@ -23,7 +23,7 @@ struct DeckFormatConditionMasterValueObject {
 RECORD(DeckFormatConditionMasterValueObject, id, mDeckFormatId, conditionType, conditionTarget, conditionTargetColumn,
        operatorType, compareValue, charaCount, errorMessage, description, name, displayPriority, deleteFlg)
 MASTER_TABLE_WITH(DeckFormatCondition) {
-    // What decks of that format have to fulfil, by how it compares: "EQ", "NOT_IN", "MAX_DUPLICATE" and the like.
+    // The condition for decks of this format with the given comparison: "EQ", "NOT_IN", "MAX_DUPLICATE" and others.
     Ref<const DeckFormatConditionMasterObject> FindByOperator(int64_t deckFormatMId, std::string_view operatorType)
         const;
 };
@@ -47,7 +47,7 @@ RECORD(DeckFormatSlotMasterValueObject, id, mDeckFormatId, index, roleNumber, un
        conditionCardType, conditionRequired, traineeMinLevel, isExtraSupport, mDeckFormatConditionId, entryType,
        deleteFlg)
 MASTER_TABLE_WITH(DeckFormatSlot) {
-    // Of the decks of this use type, by their indexes. None for a kind of deck that the tables lack.
+    // The slots of decks for this use, by their indexes. Empty for a kind of deck that the tables don't have.
     List<Ref<const DeckFormatSlotMasterObject>> FindSlots(common_data::DeckType useType) const;
     List<Ref<const DeckFormatSlotMasterObject>> FindSlots(common_data::DeckType useType,
                                                           common_data::ConditionCardType cardType) const;

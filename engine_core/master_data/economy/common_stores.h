@@ -76,9 +76,9 @@ struct CommonStoreLotteryCostMasterValueObject {
 RECORD(CommonStoreLotteryCostMasterValueObject, id, mCommonStoreLotteryCostCategoryId, stepNumber, availableCount,
        mPointId, value, deleteFlg)
 MASTER_TABLE_WITH(CommonStoreLotteryCost) {
-    // What other goods cost after so many times; none for a shop that never changes.
+    // The price of another draw of goods, after `refreshCount` of them. Null for a shop without draws.
     Ref<const CommonStoreLotteryCostMasterObject> PriceAfter(int64_t costCategoryId, int64_t refreshCount) const;
-    // How often they can be had; none for as often as one likes.
+    // How many draws are possible; no value without a limit.
     Optional<int64_t> LimitOf(int64_t costCategoryId) const;
 
 private:

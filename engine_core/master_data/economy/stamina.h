@@ -27,7 +27,7 @@ struct StaminaAdditionMasterValueObject {
 };
 RECORD(StaminaAdditionMasterValueObject, id, mStaminaId, adminTagId, additionValue, deleteFlg)
 MASTER_TABLE_WITH(StaminaAddition) {
-    // What a tag adds to an energy each day.
+    // The energy that a tag adds each day; null without any.
     Ref<const StaminaAdditionMasterObject> FindByTag(int64_t adminTagId, int64_t mStaminaId) const;
 };
 

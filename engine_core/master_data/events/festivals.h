@@ -108,7 +108,7 @@ struct FestivalTimetableMasterValueObject {
 RECORD(FestivalTimetableMasterValueObject, id, mFestivalId, adminName, name, mHuntTimetableId,
        mDailyMissionCategoryIdList, startAt, deadlineAt, endAt, displayColorDays, displayRewardColorDays, deleteFlg)
 MASTER_TABLE_WITH(FestivalTimetable) {
-    // Of festivals of the usual kind.
+    // Only festivals of the usual kind.
     List<Ref<const FestivalTimetableMasterObject>> FindOpenOnes(DateTime now) const;
 };
 

@@ -64,7 +64,8 @@ struct HuntEnemyPrizeMasterValueObject {
 RECORD(HuntEnemyPrizeMasterValueObject, id, mHuntId, type, difficulty, rarity, choiceNumber, mHuntEnemyId, battleResult,
        displayPriority, prizeJson, ranking, deleteFlg)
 MASTER_TABLE_WITH(HuntEnemyPrize) {
-    // What a victory over this team can bring, the most important first: first-time prizes only if asked for.
+    // The possible rewards of a victory over this team, the most important first. Those for the first time are only
+    // included with `withFirstTime`.
     List<Ref<const HuntEnemyPrizeMasterObject>> FindObtainable(const HuntEnemyMasterValueObject& enemy,
                                                                bool withFirstTime) const;
 };

@@ -35,7 +35,7 @@ MASTER_TABLE(Hunt)
 
 // While these characters are in the team, its victories earn more of these points.
 struct HuntSpecificCharaMasterValueObject {
-    // Both ends excluded.
+    // Neither the start nor the end belongs to the period.
     bool IsInHeld(DateTime now) const;
     // Empty if the table's text can't be read.
     List<int64_t> CharacterIds() const;
@@ -57,15 +57,15 @@ MASTER_TABLE(HuntSpecificChara)
 // When a group is open. Its id is the group's.
 struct HuntTimetableMasterValueObject {
     enum class Type { Normal = 1, Tutorial = 99 };
-    // Of `playCountType`. Else a day's plays are its victories.
+    // A value of `playCountType`: every match counts. With other values only victories do.
     static constexpr int64_t CountsTries = 2;
     bool Is(Type wanted) const { return type == static_cast<int64_t>(wanted); }
     // Whether players see it, for some time after its end, too. Both ends included; without a start it never opens.
     bool IsInHeld(DateTime now) const;
-    // The same from a day before its start.
+    // Also true from a day before its start.
     bool IsInHeldOrComingSoon(DateTime now) const;
     bool CanBePlayed(DateTime now) const { return IsInHeld(now) && now <= endAt.Or(DateTime::Max()); }
-    // 0 means as often as one likes.
+    // 0 means that there is no limit.
     bool HasDailyLimit() const { return dailyPlayCount != 0; }
 
     int64_t id = 0;

@@ -133,10 +133,10 @@ struct ColosseumRankingPrizeMasterValueObject {
 RECORD(ColosseumRankingPrizeMasterValueObject, id, mColosseumRankingPrizeGroupId, causeType, gradeNumber, rankTop,
        rankBottom, prizeJson, point, message, deleteFlg)
 MASTER_TABLE_WITH(ColosseumRankingPrize) {
-    // Of a grade, by their ranks; each cause has its own.
+    // The prizes for the ranks of a grade. Each cause has its own.
     List<Ref<const ColosseumRankingPrizeMasterObject>> FindPrizes(int64_t prizeGroupId, int64_t causeType,
                                                                   int64_t gradeNumber) const;
-    // What this rank brings; none if it brings nothing.
+    // The prize for this rank; null without one.
     Ref<const ColosseumRankingPrizeMasterObject> FindPrize(int64_t prizeGroupId, int64_t causeType, int64_t gradeNumber,
                                                            int64_t ranking) const;
 };

@@ -8,7 +8,7 @@ namespace engine_core::master_data {
 struct RankingClientPreviewMasterValueObject {
     // A regular one is always listed, that of an event while it is displayed.
     enum HoldingType { RegularRanking = 1, EventRanking };
-    // What `masterId` names: the setting of points, or one of users.
+    // The table to which `masterId` belongs: the setting of a ranking of points, or of users.
     enum TableType { PointRanking = 1, UserRanking };
 
     int64_t id = 0;
@@ -84,9 +84,9 @@ struct UserRankingSettingMasterValueObject {
     enum TriggerType { TotalPower = 1, CharacterPower };
     // Roles in a training that count.
     enum TargetPositionType { TrainingTargetCharacter = 1, SupportTargetCharacter };
-    // What `targetIdList` holds.
+    // The kind of ids in `targetIdList`.
     enum TargetType { Characters = 1, Parents, Rarities };
-    // By what a daily ranking is split.
+    // The property by which a daily ranking is divided.
     enum AdditionalParamType { ProfileExtension = 1, ProfileExtensionGrouping, Character, ParentCharacter };
 
     int64_t id = 0;

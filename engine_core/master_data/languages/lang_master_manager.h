@@ -13,7 +13,7 @@ public:
     void Prepare();
     // Asks the server whether its texts are others than ours, and fetches what has changed.
     Task<> DownloadMasterAsync(CancellationToken token);
-    // Also for another language: the next login downloads its texts.
+    // Deletes the texts. The next login downloads them again, also if the language has changed.
     void DeleteMaster();
 };
 

@@ -8,8 +8,8 @@ class TrainingCardHands;
 
 namespace engine_core::master_data {
 
-// What completes a hand of training cards: named characters with their exercises, cards that are alike or all different
-// (OnePair to Absolute), or one particular card.
+// The conditions for a hand of practice cards: certain characters with their practice, cards that are alike or all
+// different (OnePair to Absolute), or one particular card.
 enum class TrainingCardHandType : int64_t {
     CharacterCombo = 1,
     OnePair,
@@ -65,7 +65,7 @@ struct TrainingCardRoleComboMasterValueObject {
 RECORD(TrainingCardRoleComboMasterValueObject, id, name, type, calculationType, bonusValue, mTrainingBoardEventStatusId,
        rarity, description, upgradeMetricPriority, animationType, isAutoModelCanceled, mTrainingCardIdList, deleteFlg)
 MASTER_TABLE_WITH(TrainingCardRoleCombo) {
-    // How the rows of today judge a hand of cards.
+    // The rules for hands of cards, made from the present rows.
     common_data::TrainingCardHands Hands() const;
 };
 
@@ -95,7 +95,7 @@ struct TrainingCardRoleComboMetricMasterValueObject {
 RECORD(TrainingCardRoleComboMetricMasterValueObject, id, mTrainingScenarioId, metricType, weakMinScoreDiff,
        mediumMinScoreDiff, strongMinScoreDiff, weights, deleteFlg)
 MASTER_TABLE_WITH(TrainingCardRoleComboMetric) {
-    // The scenario's own measure of better hands; none for the usual one.
+    // How the scenario measures better hands; null if it does so in the usual way.
     Ref<const TrainingCardRoleComboMetricMasterObject> FindByScenarioMId(int64_t scenarioMId) const;
 };
 

@@ -5,7 +5,7 @@
 
 namespace engine_core::master_data {
 
-// Where a card comes from: a card of the deck, or a field of the board.
+// The source of a practice card: a card of the deck, or a space of the board.
 enum class ExerciseCardSourceType : int64_t { Character = 1, Piece };
 
 struct TrainingCardMasterValueObject {
@@ -197,7 +197,7 @@ RECORD(TrainingCardLevelMasterValueObject, id, mTrainingCardId, level, hp, mp, a
        additionConditionEffectGradeUpRateMap, boardEventStatusJson, addConcentrationExp, addConcentrationExpRate,
        addConcentrationTotalExpRate, draftStatusList, cost, rate, levelUpEffectLabelList, deleteFlg)
 MASTER_TABLE_WITH(TrainingCardLevel) {
-    // Its first level, which stands for the card; none for an unknown card.
+    // The card's first level, which stands for the whole card. Null for an unknown card.
     Ref<const TrainingCardLevelMasterObject> FindByCardMid(int64_t trainingCardMId) const;
 };
 

@@ -105,7 +105,7 @@ MASTER_TABLE(TrainingStatusBoostRandomRelation)
 struct TrainingStatusTypeDetailMasterValueObject {
     // The status that it raises; many raise none.
     Optional<common_data::CharacterStatusType> StatusType() const;
-    // In ten-thousandths, not points.
+    // Whether the value is a rate in ten-thousandths, and not a number of points.
     bool IsRate() const { return valueType == 2; }
 
     int64_t id = 0;

@@ -13,7 +13,7 @@ class ContentLockAPIConnector {
 public:
     static Task<UserUpdateViewedSystemEffectAPIResponse> CallUpdateViewedSystemEffectApiAsync(
         common_data::LockTargetContentType contentType, CancellationToken token);
-    // All at once.
+    // Sends all of them at once.
     static Task<List<UserUpdateViewedSystemEffectAPIResponse>> CallUpdateViewedSystemEffectListApiAsync(
         List<common_data::LockTargetContentType> contentTypes, CancellationToken token);
 };

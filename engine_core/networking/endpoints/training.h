@@ -193,7 +193,7 @@ struct TrainingProgressAPIPost : AppAPIPostBase {
     static TrainingProgressAPIPost CreateExerciseActionPost(int64_t handPlace, int64_t goalPieceId,
                                                             int64_t fixedDiceNumber);
     static TrainingProgressAPIPost CreateRestActionPost();
-    // For a match that is offered.
+    // Accepts a match that was offered.
     static TrainingProgressAPIPost CreateBattleApplyActionPost(int64_t mTrainingIntentionalEventId);
     static TrainingProgressAPIPost CreateEndTalkPost(int64_t advChoiceId);
     // `activityRank` is the trainee's place in his team; 0 if he didn't play.

@@ -25,7 +25,8 @@ RECORD(DeckTiredness, value, changeAt, penaltyExpireAt, expireAt, conditionBase,
 
 // A saved deck.
 struct DeckBase {
-    // What the numbers of a member's entry mean, by place. Formation decks use the places from 2 on in their own way.
+    // The meaning of the numbers in a member's entry, by their place. Formation decks use the places from 2 on in their
+    // own way.
     enum class MemberIdListElementType {
         DataType,
         UId,

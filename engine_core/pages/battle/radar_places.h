@@ -59,7 +59,8 @@ float BallAlong(int32_t ballPosition, int32_t fieldSize, bool isMirrored);
 // A player who shares a lane with somebody inside of the centre circle stands behind it with him.
 List<Vector2> KickOffPlaces(const Team& team, const Pitch& pitch, bool isItsKickOff);
 List<Vector2> AttackPlaces(const Team& team, const Pitch& pitch, Vector2 ball, int32_t owner, const Chance& chance);
-// Between the ball and their goal, his marker in front of its owner. Those who come first in `order` are next to it.
+// The defenders' places between the ball and their goal, with `marker` in front of the ball's owner. Those who come
+// first in `order` stand next to it.
 List<Vector2> DefencePlaces(const Team& team, const Pitch& pitch, Vector2 ball, int32_t marker,
                             const List<int32_t>& order, const Chance& chance);
 

@@ -16,17 +16,17 @@ public:
 
 class FadePlayableTrack : public TimelineTrack {
 public:
-    Color color = colors::Black;  // for those who write timelines
+    Color color = colors::Black;  // only used by editors of timelines
 };
 
-// For sprites in the world.
+// Fades sprites in the world.
 class FadePlayableTrack2D final : public FadePlayableTrack {};
 class FadePlayableClip2D final : public FadePlayableClip {
 public:
     Ref<TimelineBehaviour> CreateBehaviour() override;
 };
 
-// For images of the user interface.
+// Fades images of the user interface.
 class UIFadePlayableTrack final : public FadePlayableTrack {};
 class UIFadePlayableClip final : public FadePlayableClip {
 public:

@@ -6,7 +6,7 @@
 namespace engine_core::utilities {
 
 struct LocalTimeDilation {
-    // On top of what the clips say.
+    // An additional factor for the speeds in the clips.
     static inline float SpeedMultiplier = 1;
 };
 

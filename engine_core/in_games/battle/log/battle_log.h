@@ -10,7 +10,8 @@ namespace engine_core::in_games {
 // The records of the battle's log. Logs also come from the server as JSON, so members have the names they carry there.
 // Characters go by their id in the battle, -1 for none.
 
-// What a line of the text log says. Its kind decides the text; an ability line has an ability instead of a kind.
+// The content of a line in the text log. Its kind decides the text. Lines about an ability have that in place of a
+// kind.
 struct MessageLine {
     ActionLogTiming LogTiming = ActionLogTiming::None;
     int64_t MainCharacterId = -1;
@@ -20,7 +21,7 @@ struct MessageLine {
 RECORD(MessageLine, LogTiming, MainCharacterId, OtherCharacterId, AbilityId)
 
 struct MessageLog : MessageLine {
-    Optional<MessageLine> SubMessageData;  // its text goes into the line
+    Optional<MessageLine> SubMessageData;  // a message whose text becomes part of this line
 
     static MessageLog Of(ActionLogTiming timing, const BattleCharacterRef& main = {},
                          const BattleCharacterRef& other = {}) {
@@ -60,7 +61,7 @@ struct BattleDigestCharacterData {
 RECORD(BattleDigestCharacterData, CharaId, MCharaId, ParentMCharaId, StaminaRatio, Side, IsAce, ImageId, AbilityId,
        Position)
 
-// One scene to play.
+// A scene to be shown.
 struct BattleDigestLog {
     DigestType Type = DigestType::None;
     Optional<BattleDigestCharacterData> MainCharacterData;
@@ -68,7 +69,7 @@ struct BattleDigestLog {
     List<BattleDigestCharacterData> OtherCharacterDataList;
     TeamSide OffenceSide = TeamSide::Left;
     int32_t DistanceToGoal = 0;
-    List<int32_t> Score;  // of goal scenes, by side
+    List<int32_t> Score;  // the score, only for goals, by side
     in_games::MatchUpDigestType MatchUpDigestType = in_games::MatchUpDigestType::None;
     bool IsLastScoreToEnd = false;  // a goal now would end the battle
     int64_t OffenceAbilityId = 0;
@@ -103,7 +104,7 @@ struct BattleLogData {
 RECORD(BattleLogData, LogTiming, OffenceSide, MessageLog, Rarity, AbilityCategory, IconMCharaId, Delay, DigestLog,
        BallPosition, IsInShootRange, ElapsedTime, ElapsedMatchMinute, ElapsedMatchSecond, IsNew)
 
-// One entry of the battle's log: a text line, a scene or both. Several lists share it.
+// An entry in the battle's log: a line of text, a scene or both. Several lists share it.
 struct BattleLog : Object, BattleLogData {
     BattleLog() = default;
     explicit BattleLog(BattleLogData data) : BattleLogData(std::move(data)) {}

@@ -42,7 +42,7 @@ public:
 
     // What the views take
 
-    // The entries handed out so far with the next one added, or none if there is no next one.
+    // All entries up to the next one, which counts as shown from now on. Null if there is no next one.
     const BattleLogList* GetViewableLog();
     Ref<BattleLog> GetNextLog() const;
     const BattleLogList& GetCurrentViewLogs() const { return viewableLog; }
@@ -60,7 +60,7 @@ public:
     static std::string GetSkillActivationLogMessage(const MessageLog& messageLog);
 
 private:
-    // One call of `AddLog`. The triggering character owns the ability.
+    // The arguments of a call of `AddLog`. The ability belongs to the character who has triggered it.
     struct Entry {
         TeamSide side = TeamSide::Left;
         Optional<MessageLog> line = {};
@@ -81,7 +81,7 @@ private:
     void AddLog(BattleMatchUpResult& result, Entry entry);
     void Append(Ref<BattleLog> log);
     void AddEndLog(DigestTiming scene);
-    // On the clock that players see.
+    // The time on the clock that players see.
     static int32_t GetElapsedDisplayMatchTotalSeconds(float elapsedTime);
     static List<AbilityDigest> GetReplaceDigests(const BattleMatchUpResult& result, DigestTiming timing);
     static int64_t GetReplaceDigestAbilityId(const BattleMatchUpResult& result, DigestTiming timing,
@@ -127,7 +127,7 @@ private:
     BattleLogList temporaryDigestLogs;  // of the current attack
     PendingShootFollowUp pending;
     int32_t directionIndex = 0;  // which of two mirrored scenes; for the eye only
-    size_t viewedIndex = 0;  // of the next entry to hand out
+    size_t viewedIndex = 0;  // the index of the next entry to show
     BattleLogList viewableLog;
 };
 

@@ -17,7 +17,7 @@ struct MatchUpMembers {
     const BattleCharacters& offenceDeck;
     const BattleCharacters& defenceDeck;
 
-    // The same match-up with somebody else on the ball.
+    // The same match-up with another character on the ball.
     MatchUpMembers WithOffence(const BattleCharacterRef& character) const {
         return {character, defence, offenceRound, defenceRound, offenceDeck, defenceDeck};
     }
@@ -36,7 +36,7 @@ public:
     // The formation in 3 x 3 blocks, whose row 1 is the forward line.
     static int64_t GetRoleGridPosX(const BattleCharacterModel& character);
     static int64_t GetRoleGridPosY(const BattleCharacterModel& character);
-    // From 0 to 12, unlike the characters' field rows, which start at 1.
+    // The row of the ball from 0 to 12. Rows of characters start at 1.
     static int32_t GetCurrentBallGridPosY(int32_t ballPosition);
     // The formation moves with the ball, so that its owner stands on the ball's row.
     static int64_t GetOffenceCharacterCurrentGridPosY(const BattleCharacterModel& character,
@@ -75,7 +75,7 @@ public:
 
     // Commands: rules/commands.cpp
 
-    // What the ball owner can do; at most one command is chosen automatically.
+    // The actions that the ball's owner can take. At most one of them is marked as the automatic choice.
     static List<BattleMatchUpCommandData> GetMatchUpCommandData(const BattleCharacterRef& offence,
                                                                 const BattleCharacterRef& defence,
                                                                 const BattleCharacters& offenceRound,
@@ -109,18 +109,18 @@ public:
     static void JudgeThroughResult(MatchUpActionDetailType actionDetailType, const MatchUpMembers& members,
                                    BattleMatchUpResult& result);
 
-    // What the judgements share: rules/judgement.cpp
+    // These functions are shared by all judgments: rules/judgement.cpp.
 
     // Maps a request between two bounds linearly to a rate between two others.
     static float ConvertRequestValue(const BigValue& requestValue, const BigValue& requestMin,
                                      const BigValue& requestMax, float rateMin, float rateMax);
-    // The same for a ratio of two parameters.
+    // Does the same for the ratio of two parameters.
     static float ConvertRatio(double ratio, float requiredMin, float requiredMax, float rateMin, float rateMax);
-    // 1 for the best; equal values share a rank.
+    // The character's rank in a status, 1 being the best. Equal values share a rank.
     static int32_t GetInListStatusRank(const BattleCharacterModel& target, const BattleCharacters& charactersA,
                                        const BattleCharacters& charactersB, StatusParamType param,
                                        bool isBaseStatus = false);
-    // By the character's rank among both teams; ranks past the end take the last entry.
+    // Chooses a bonus by the character's rank among both teams. Ranks beyond the end get the last one.
     template <class Bonus, size_t Count>
     static Bonus GetBonusByStatusRank(const BattleCharacterModel& character, StatusParamType param,
                                       const std::array<Bonus, Count>& bonuses, const BattleCharacters& charactersA,
@@ -129,11 +129,11 @@ public:
         return bonuses[std::min(rank, Count) - 1];
     }
     static int32_t GetMaxClearedNum(const BattleCharacters& characters);
-    // Never a goalkeeper; none if nobody is left.
+    // Chooses a random character, but never a goalkeeper. Null if nobody is left.
     static BattleCharacterRef GetRandomCharacterInList(const BattleCharacters& characters,
                                                        const BattleCharacterRef& excluded = {});
     static BattleCharacters GetRandomCharactersInList(const BattleCharacters& characters, int32_t count);
-    // The one who marks the ball owner tries first.
+    // Puts the defender who marks the ball's owner first.
     static BattleCharacters WithMarkFirst(const BattleCharacters& defenceRound, const BattleCharacterModel& offence);
     static BigValue GetMatchUpParameterValue(StatusParamType param, const BattleCharacterModel& character,
                                              MatchUpActionDetailType actionDetailType);
@@ -171,14 +171,14 @@ public:
     static bool IsMeetEndBattleConditionByTime(float time);
     static void SetAbilityInvokeRateCoefficient(const std::array<BattleCharacters, 2>& decks);
 
-    // How a match-up is shown. Drawn from the battle's generator, with or without a screen.
+    // Chooses how a match-up is shown. This uses the battle's generator, also without a screen.
     static void SetMatchUpDigestType(BattleMatchUpResult& result);
     static bool IsShowingHeaderDigestType(DigestType digestType);
     static bool IsPlayAsNormalSpeedDigest(DigestType digestType, bool isMainCharacterPlayerCaptain,
                                           bool isTargetCharacterPlayerCaptain, bool isLastScore);
     static int32_t GetGroundSpriteIndex(int32_t distanceToGoal);
 
-    // All goals and substitutions, and the best of the others up to a number.
+    // All goals and substitutions, and the best of the other highlights until there are `maxCount`.
     static List<networking::BattleV2HighlightLog> GetFilteredHighlightLogs(
         const List<networking::BattleV2HighlightLog>& highlightLogs, int32_t maxCount);
     static int32_t GetBattleV2HighlightLogPriority(const networking::BattleV2HighlightLog& log);

@@ -59,11 +59,11 @@ struct BattleV2ClientData {
     in_games::BattleTeamSideType GetPlayerTeamSide() const;
     List<const BattleV2Chara*> GetTeamCharacters(in_games::BattleTeamSideType side) const;
     OrderedMap<in_games::BattleTeamSideType, const BattleV2Player*> GetPlayerLookup() const;
-    // By id. An id that comes twice is an argument error.
+    // The characters by their id. Throws an argument error if an id comes twice.
     OrderedMap<int64_t, const BattleV2Chara*> GetCharacterLookup() const;
     OrderedMap<int64_t, const BattleV2Ability*> GetAbilityLookup() const;
 
-    // What a battle report names each character by: table, id and role; the left side first.
+    // The numbers by which a report of the battle names each character: table, id and role. The left side comes first.
     List<WrapperIntList> CreateBattleRoleList() const;
 };
 RECORD(BattleV2ClientData, groupList, playerList, charaList, abilityList, charaAbilityMotionList, spotComboAbilityInfo,
@@ -73,7 +73,7 @@ RECORD(BattleV2ClientData, groupList, playerList, charaList, abilityList, charaA
        reserveFormationInfoGroupList, reserveFormationPreviousRoundSummary, cardAbilityInfoList, benchBundleList,
        battleEffectSettingList, battleChessMergeExtraList, chessMergeBuffList, usesFbFormation)
 
-// One player's side alone, for battles whose other side comes from elsewhere.
+// One side of a battle, if the other one comes from elsewhere.
 struct BattleV2ClientDataSingle {
     LARGE_RECORD(BattleV2ClientDataSingle)
 

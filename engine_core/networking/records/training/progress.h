@@ -111,7 +111,7 @@ RECORD(TrainingPointStatus, value, level, handResetCount, mTrainingPointStatusEf
        enableHandReset, remainLevelUpEnableTurn, remainHandResetEnableTurn, levelUpCostValue, handResetCostValue,
        trainingPointStatusEffectCharaList)
 
-// What accompanies one action of the player in a training.
+// The details of a player's action in a training.
 struct TrainingProgressArgs {
     int64_t mTrainingIntentionalEventId = 0;
     int64_t activityRank = 0;

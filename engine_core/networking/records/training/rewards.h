@@ -158,7 +158,7 @@ struct TrainingSlowestParamAddBonus {
 };
 RECORD(TrainingSlowestParamAddBonus, paramName, value)
 
-// What a training event gave.
+// The rewards of a training event.
 struct TrainingEventReward {
     LARGE_RECORD(TrainingEventReward)
 
@@ -249,7 +249,7 @@ RECORD(TrainingEventReward, mTrainingEventRewardId, mTrainingEventId, hp, mp, at
        conditionTierPointValue, pointStatusEffectRate, pointStatusEffectRateLabelType, mAbilityTrainingPointStatusList,
        battlePrizeJsonList)
 
-// What a coach gave.
+// The rewards of a coach.
 struct TrainingCoachReward {
     int64_t mTrainingCoachRankId = 0;
     int64_t mTrainingEventId = 0;

@@ -69,7 +69,7 @@ struct UserProfileCardData {
 RECORD(UserProfileCardData, mProfileFrameId, mProfileCharaId, mProfileBackgroundId, mCharaLibraryVoiceIdList,
        mEmblemIdList, mChatStampIdList)
 
-// What other players may see of a user.
+// The part of a user that other players can see.
 struct UserProfileUserStatus {
     int64_t uMasterId = 0;
     std::string name;
