@@ -126,7 +126,8 @@ Task<OperationResult> AddressableUtility::DownloadAssetAsync(List<std::string> l
 
 namespace {
 
-// One question and what follows from its answer. With its token goes all that the question's functions refer to.
+// One question to the player about a download, and what follows from the answer. Everything that the question's
+// functions refer to is released together with the token.
 struct DownloadFlow final : Object {
     DownloadQuestion question;
     CancellationToken token;
@@ -173,7 +174,7 @@ struct DownloadFlow final : Object {
         isCompleted = true;
     }
 
-    // Also without an answer, if something else took the window away.
+    // The flow has also ended without an answer if something else closed the window.
     bool HasEnded(const Ref<ModalWindow>& window) const {
         return isCompleted || (!isBusy && (!window || window->State() == ModalState::OpenError));
     }
@@ -212,7 +213,7 @@ Task<OperationErrorResult> AddressableUtility::OnOperationError(int32_t, Address
         Log::Warning(error.Text());
         co_return OperationErrorResult::Cancel;
     } catch (const std::exception& error) {
-        // It names the file.
+        // The error's text names the file.
         Log::Warning(std::string("An asset couldn't be loaded: ") + error.what());
         if (dynamic_cast<const DiskFullError*>(&error)) reason = Messages().ErrorDiskFullMessage();
     }

@@ -13,7 +13,7 @@ namespace engine_core::adv {
 
 namespace {
 
-// With what is indented below it.
+// A line of the script with the lines that are indented below it.
 struct Line {
     int32_t number = 0;
     size_t indent = 0;

@@ -46,7 +46,7 @@ void AdvMessageWindow::OnUpdate() {
     int32_t letters = messageIndex;
     while (untilNext <= 0 && letters < message.Length()) {
         float speed = message.SpeedAt(++letters);
-        // At 0 the rest waits for a touch.
+        // At speed 0 the rest of the text waits for a touch.
         untilNext += speed > 0 ? messageSpeed / speed : std::numeric_limits<float>::infinity();
     }
     if (letters != messageIndex) Reveal(letters);

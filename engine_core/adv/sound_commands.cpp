@@ -65,7 +65,7 @@ class AdvCommandAmbiencePlay : public AdvCommand {
         Ref<AmbienceManager> ambience = AmbienceManager::Instance();
         if (!isAdditive) ambience->StopAll();
         if (cue == "stop") return;
-        // Until the story ends.
+        // The ambience plays until the story ends.
         Detach(ambience->PlayAndWaitEndAsync(AmbienceCueSheetType::Ambience, "Ambience_" + cue, story.LifeToken()));
     }
     std::string cue;

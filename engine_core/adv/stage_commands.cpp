@@ -85,7 +85,8 @@ class AdvCommandCreateObject : public AdvCommand {
 };
 ADV_COMMAND("put", AdvCommandCreateObject)
 
-// For what is done with somebody or something on the stage. Nothing happens to who isn't there.
+// Base of the commands that do something with a character or an object on the stage. If it isn't on the stage, nothing
+// happens.
 class StageCommand : public AdvCommand {
 public:
     void Read(AdvWords& words) override {

@@ -18,7 +18,7 @@ void TessaroAdvChoiceButton::SetDataProtected(const TessaroAdvChoice& choice, Ca
     Get<CanvasGroup>()->alpha = 1;
     messageText->SetText(choice.text);
     votesGauge->Owner().SetActive(choice.votes.HasValue());
-    // Their share stands to the right of the answer, and the bar below it.
+    // The share of the votes stands to the right of the answer, and its bar below.
     constexpr float Margin = 50, ShareWidth = 150, Edge = 10, BarHeight = 36;
     auto& room = static_cast<RectTransform&>(messageText->GetTransform());
     room.SetOffsets({Margin, choice.votes ? BarHeight : Edge}, {choice.votes ? ShareWidth : Margin, Edge});

@@ -139,7 +139,7 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
             role->PlayedBy(trainee);
         }
     }
-    // As on the board, who saves power sees drawn ones.
+    // As on the board, players who chose to save power see drawn characters instead of 3D models.
     bool isDrawn = save_data::LocalCommonConfigData::UseLowQualityOfSugoroku() ||
                    read.Any([](const Ref<AdvCommand>& command) { return command->IsPlace(); });
     for (const Ref<AdvCommand>& command : read) {

@@ -66,7 +66,7 @@ Ref<Tween> TessaroAdvWorldUI::Shake(float seconds) {
 
 Ref<Tween> TessaroAdvWorldUI::Zoom(float x, float factor, float seconds) {
     auto& stage = static_cast<RectTransform&>(GetTransform());
-    // As far to the side as the place reaches.
+    // The camera can move to the side only as far as the picture of the place reaches.
     float room = std::max(0.0f, (factor - 1) * stage.GetRect().width / 2);
     auto zoom = New<Sequence>();
     zoom->Join(tweens::Scale(stage, {factor, factor, 1}, seconds));

@@ -12,7 +12,7 @@ List<int32_t> TessaroAudienceData::Votes() const {
         total += gains.Add(choice.combatPowerIncrease < 0 ? 1 : choice.combatPowerIncrease);
     }
     if (total == 0) {
-        // Nothing to gain: they can't make up their minds.
+        // If no choice gains anything, the audience can't make up its mind: all choices get equal shares.
         gains = List<int64_t>(choices.size(), 1);
         total = choices.Count();
     }

@@ -38,7 +38,7 @@ Ref<pages::PageBase<>> InnermostPage(const Ref<pages::IRootPageManager>& root) {
     return As<pages::PageBase<>>(page);
 }
 
-// It begins its step anew with the next login.
+// The tutorial begins its current step anew with the next login.
 void EndTutorial() {
     if (pages::TutorialManager::ExistsInstance()) pages::TutorialManager::Instance()->Stop();
 }
@@ -112,7 +112,7 @@ void AppManager::ReplaceUserAccount(const std::string& appToken) {
     auto language = save_data::LocalSaveManager::SaveData().SelectLanguage;
     try {
         ForgetPlayer();
-        // Somebody who deletes his account still reads the same language.
+        // The chosen language is kept when a player deletes his account.
         save_data::LocalSaveManager::SaveData().SelectLanguage = language;
         save_data::LocalSaveManager::SaveSoon();
     } catch (const Error& error) {

@@ -29,7 +29,8 @@ using pages::MainRootPageManager;
 
 namespace {
 
-// In the club, where no window, match, gift of the day or way elsewhere is interrupted.
+// Whether a link may take the player elsewhere: he is in the club, and it interrupts no window, match, gift of the day
+// or page change.
 bool IsPlayerFree() {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     Ref<UIManager> ui = UIManager::Instance();

@@ -136,7 +136,7 @@ void DrawGoalArea(Painter& painter, const Subject&) {
     painter.Fill(Outline::Ellipse({50, h * 0.3f}, {1.5f, 0.6f}), Chalk);
 }
 
-// It stands on its line at the left edge and hangs back to the right.
+// Draws the goal seen from the side: it stands on the goal line at the left edge, and the net hangs back to the right.
 void DrawGoalFromSide(Painter& painter, const Subject&) {
     constexpr float Post = 4.4f;
     float h = painter.Height();
@@ -173,7 +173,7 @@ void DrawGoalFrame(Painter& painter, const Subject&) {
     painter.Stroke(frame, 0.35f, Ink.WithAlpha(0.5f));
 }
 
-// It hangs from the bar and stands back at the ground.
+// The net hangs from the crossbar and reaches back at the ground.
 void DrawGoalNet(Painter& painter, const Subject&) {
     constexpr float Post = 2.4f, Back = 9, Mesh = 3.2f;
     float w = painter.Width(), h = painter.Height();
@@ -203,7 +203,7 @@ void DrawNetBulge(Painter& painter, const Subject&) {
     }
 }
 
-// Where two meet, or a foot meets the ball.
+// The flash that shows when two players collide or a foot hits the ball.
 void DrawImpact(Painter& painter, const Subject&) {
     Vector2 center = {50, 50};
     painter.Fill(Outline::Circle(center, 50),

@@ -12,9 +12,9 @@ struct Recipe {
     int32_t width;
     int32_t height;
     Draws* draw;
-    // Where the name says more than a number.
+    // For pictures whose name says more than a number: whether this entry can draw the given name.
     bool (*knows)(const Subject& subject) = nullptr;
-    // Of pictures in the world.
+    // How pictures that stand in the world, not on a page, are cut.
     SpriteCut cut = {};
 };
 

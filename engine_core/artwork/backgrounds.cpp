@@ -86,7 +86,7 @@ void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom
     }
 }
 
-// One that drifts over the field: a few that have grown together.
+// A cloud that drifts over the field: a few small ones that have grown together.
 void DrawCloud(Painter& painter, const Subject& subject) {
     Dice dice(subject.Number());
     const float floor = painter.Height() * 0.3f;

@@ -183,7 +183,7 @@ void DrawCheckPoint(Painter& painter, const Subject&) {
     post(reach);
 }
 
-// On a piece: where the road goes on.
+// The arrows on a board piece that show where the road goes on.
 void DrawWayMarker(Painter& painter, const Subject&) {
     Painter::Space world(painter, {50, painter.Height() / 2}, 100 / Slanted::Width);
     Slanted place;
@@ -195,7 +195,7 @@ void DrawWayMarker(Painter& painter, const Subject&) {
     }
 }
 
-// Where a roll leads.
+// Marks the board piece to which a roll leads.
 void DrawBoardMarker(Painter& painter, const Subject&) {
     Painter::Space world(painter, {50, painter.Height() / 2}, 100 / Slanted::Width);
     painter.Fill(Slanted().Square(0.47f), Color::Hex(0xFFF3A8, 0.55f));

@@ -9,7 +9,8 @@ namespace engine_core::artwork {
 
 namespace {
 
-// Only whole parts between underscores or slashes: the 3 of "model3d" is no number.
+// The numbers in a picture's name. Only whole parts between underscores or slashes count: the 3 of "model3d" is no
+// number.
 std::vector<int64_t> NumbersIn(std::string_view text) {
     constexpr std::string_view Ends = "_/";
     std::vector<int64_t> numbers;

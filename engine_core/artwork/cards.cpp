@@ -44,7 +44,7 @@ void DrawPerson(Painter& painter, int64_t number, Vector2 head, float size) {
 
 }  // namespace
 
-// What happens in the scene: one or two people, a ball that leaves a trail.
+// Draws what happens on a scene card: one or two people, and a ball that leaves a trail.
 void DrawScene(Painter& painter, const Subject& subject) {
     Dice dice(subject.Number());
     float w = painter.Width(), h = painter.Height();
@@ -141,7 +141,7 @@ void DrawBanner(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
         {"img_gacha_rush", "RUSH!"},
     };
-    // Without an entry its own last word, such as "banner_cup" has one.
+    // Names without an entry in the table show their own last word, as "banner_cup" shows "CUP".
     std::string word = ToUpper(subject.name.substr(subject.name.rfind('_') + 1));
     if (!std::ranges::all_of(word, [](char letter) { return letter >= 'A' && letter <= 'Z'; })) word = "KICK OFF";
     for (const auto& [begin, text] : Words) {
@@ -271,7 +271,7 @@ void DrawSmallCard(Painter& painter, const Subject& subject) {
     DrawPerson(painter, subject.Number(), {50, 56}, 24);
 }
 
-// Of lessons that are told apart by numbers alone.
+// The lessons that are told apart by numbers alone.
 enum NumberedLesson : int64_t { Teams = 11, Strongest, Clubs, Today, Festivals = 21 };
 
 void DrawBell(Painter& painter, const Subject&) {
@@ -300,7 +300,8 @@ void DrawToDoList(Painter& painter, const Subject&) {
     }
 }
 
-// What "img_introduction_linkskill_2" is about, in a square of 100 units. There are several examples of each.
+// Draws the topic that a name such as "img_introduction_linkskill_2" tells, in a square of 100 units. There are several
+// examples of each topic.
 void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
     struct Topic {
         std::string_view word;
@@ -342,7 +343,7 @@ void DrawTopic(Painter& painter, const Subject& lesson, int64_t example = 0) {
                                                    : 0x3D6BFF));
 }
 
-// What a lesson is about, with its kin behind it.
+// Draws the topic of a lesson, with two more examples of it in the background.
 void DrawIntroduction(Painter& painter, const Subject& subject) {
     float w = painter.Width(), h = painter.Height();
     DrawStage(painter, Dice(subject.Number()));

@@ -20,7 +20,7 @@ Pose PoseOf(const Subject& subject) {
     return Dice(subject.Number()).Pick("portrayal", Poses);
 }
 
-// Nobody shows himself with a frown.
+// The player as he poses for a portrait: an earnest face becomes a smile.
 Player Posing(const Subject& subject) {
     Player player(subject.Number());
     if (player.mood == Player::Mood::Earnest) player.mood = Player::Mood::Smiling;
@@ -32,7 +32,7 @@ Player Posing(const Subject& subject) {
 Optional<Appearance> AppearanceOf(const Subject& subject) {
     Appearance appearance{Player(subject.Number())};
     Player& player = appearance.player;
-    // Nobody laughs without a reason.
+    // Characters in stories smile instead of laughing, unless the picture's name asks for a laugh.
     if (player.mood == Player::Mood::Laughing) player.mood = Player::Mood::Smiling;
     List<std::string> words = Split(subject.name, "_");
     int32_t number = words.FindIndex([](const std::string& word) { return ParseInteger(word).HasValue(); });
@@ -71,13 +71,13 @@ void DrawCharacterStanding(Painter& painter, const Subject& subject) {
     DrawFigure(painter, Player(subject.Number()));
 }
 
-// As somebody shows himself to those who collect him.
+// The standing portrait of a character, as the collection shows it.
 void DrawCharacterPortrayal(Painter& painter, const Subject& subject) {
     Painter::Space space(painter, {50, painter.Height() - 22}, 11.8f);
     DrawStandingFigure(painter, Posing(subject), PoseOf(subject));
 }
 
-// The same for the whole screen, in the light of his own colours.
+// The portrait for the whole screen, in the light of the character's own colours.
 void DrawCharacterPremium(Painter& painter, const Subject& subject) {
     Player player = Posing(subject);
     float h = painter.Height();
@@ -159,7 +159,7 @@ void DrawUserIcon(Painter& painter, const Subject& subject) {
     painter.Stroke(circle, 4, colors::White);
 }
 
-// Nobody in particular, but always the same one.
+// Draws a person without a face or a name. The same number always gives the same picture.
 void DrawSomebody(Painter& painter, const Subject& subject) {
     constexpr uint32_t Colours[] = {0x3D6BFF, 0xE8455C, 0x1E9C5A, 0xF08A1C, 0x7A3BD1};
     Color color = Color::Hex(Colours[static_cast<size_t>(subject.Number() + 4) % std::size(Colours)]);
@@ -176,7 +176,7 @@ void DrawSomebody(Painter& painter, const Subject& subject) {
                   {color, Darker(color)});
 }
 
-// In the colours that the character plays in; the name itself comes as text.
+// Draws the character's shirt number in the colours that he plays in. His name itself is shown as text.
 void DrawCharacterName(Painter& painter, const Subject& subject) {
     Player player(subject.Number());
     float h = painter.Height();

@@ -6,7 +6,7 @@ namespace {
 
 constexpr const char* Grades[] = {"G", "F", "E", "D", "C", "B", "A", "S", "SS", "SSS"};
 
-// From the first grade up; numbers beyond them count as the last with a plus for each.
+// The name of a grade, counted from the lowest. Numbers beyond the last grade show the last one with a plus for each.
 std::string GradeOf(int64_t number) {
     auto last = static_cast<int64_t>(std::size(Grades));
     int64_t index = std::clamp<int64_t>(number - 1, 0, last - 1);
@@ -30,7 +30,7 @@ Outline Shield(Vector2 center, float width, float height) {
 constexpr Color ClubColors[] = {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::Hex(0x0C9C58), Color::Hex(0xF5A012),
                                 Color::Hex(0x17224D), Color::Hex(0x7A3BD1), Color::Hex(0x0FA3C7), Color::Hex(0xF4F6FF)};
 
-// One of the things that emblems and skills show, 2 units wide around the origin.
+// Draws one of the symbols on emblems and skills, 2 units wide around the origin.
 void DrawSymbol(Painter& painter, uint32_t kind, const Paint& paint) {
     Outline symbol;
     switch (kind % 8) {
@@ -133,7 +133,7 @@ void DrawEmblem(Painter& painter, const Subject& subject) {
 void DrawPosition(Painter& painter, const Subject& subject) {
     static constexpr const char* Names[] = {"-",   "CF",  "LWG", "RWG", "OMF", "DMF",
                                             "LMF", "RMF", "CB",  "LSB", "RSB", "GK"};
-    // By where on the pitch that is: in front, in the middle, in the defence, in goal.
+    // The colour follows the area of the pitch: attack, midfield, defence, goal.
     static constexpr size_t Areas[] = {0, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 4};
     static constexpr Metal Metals[] = {{Color::Hex(0xBFC9E6), Color::Hex(0x66719A)},
                                        {Color::Hex(0xFF8F8F), Color::Hex(0xD12C49)},
@@ -212,7 +212,7 @@ void DrawStatusType(Painter& painter, const Subject& subject) {
     painter.Fill(Outline::Circle({}, 0.34f), colors::White);
 }
 
-// On a square that stands on its corner: a flame, a ball, a star.
+// The element's sign on a square that stands on its corner: a flame, a ball, a star.
 void DrawElementType(Painter& painter, const Subject& subject) {
     static constexpr Metal Metals[] = {{Color::Hex(0xFF9C93), Color::Hex(0xB71B3B)},
                                        {Color::Hex(0x86C8FF), Color::Hex(0x2444D0)},

@@ -146,7 +146,7 @@ void DrawFestival(Painter& painter, const Subject& subject) {
         }
     }
     DrawStringOfLanterns(painter, h * 1.02f, h * 0.07f, 2.6f, number);
-    // Who celebrates there.
+    // The characters who celebrate in each picture.
     constexpr int64_t Guests[][2] = {{10018001, 10011001}, {10020001, 10014001}, {10013001, 10015001}};
     for (int i : {1, 0}) {
         DrawPerson(painter, Guests[number - 1][i], {i ? 34.0f : 18.0f, h * (i ? 0.54f : 0.5f)},

@@ -33,13 +33,13 @@ void DrawShorts(Painter& painter, const Player& player) {
     Draw(painter, shorts, Paint::Down(player.trim, Darker(player.trim, 0.2f)), Line);
 }
 
-// From where a figure is seen.
+// The side from which a figure is seen.
 struct Side {
     bool isMirrored;
     bool isBehind;
 };
 
-// On the skeleton of the mirrored figure the number stands the wrong way round, so that it can be read.
+// The shirt number of a mirrored figure is drawn the wrong way round, so that it can be read on the screen.
 void DrawShirtBody(Painter& painter, const Player& player, Side side) {
     Outline body;
     body.Move({-30, -10}).Curve({0, -14}, {30, -10}).Line({34, 38}).Curve({34, 56}, {14, 59});

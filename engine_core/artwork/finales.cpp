@@ -3,7 +3,7 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
 
-// What a scenario ends with: one picture each, for the words that tell it.
+// The pictures at the end of a training scenario: one each, behind the text of the ending.
 namespace engine_core::artwork {
 namespace {
 
@@ -81,7 +81,7 @@ void DrawSquareFinale(Painter& painter) {
     DrawGulls(painter, {{14, 160}, {58, 166}}, 4);
 }
 
-// One that can't fly yet, in its first down.
+// A young gull that can't fly yet, in its first down.
 void DrawChick(Painter& painter) {
     constexpr Color Down = Color::Hex(0xEFE3CB), Spots = Color::Hex(0x9A8B78), Beak = Color::Hex(0x4A4458);
     for (float x : {-0.22f, 0.2f}) {
@@ -118,7 +118,7 @@ void DrawPreseasonFinale(Painter& painter) {
     constexpr Color Chalk = Color::Hex(0xF8FFF6);
     painter.Fill(Box(0, 83.2f, 100, 1.8f), Chalk.WithAlpha(0.9f));
     painter.Stroke(Outline::Ellipse({50, 80}, {62, 27}), 2, Chalk.WithAlpha(0.9f));
-    // Not quite round.
+    // The chalk spot is not quite round.
     painter.Fill(
         Outline::Smooth({{32, 82}, {39, 89}, {52, 90.5f}, {65, 88}, {69, 81}, {61, 74.5f}, {47, 73}, {35, 76}}), Chalk);
     painter.Fill(Outline::Ellipse({49, 79.5f}, {13, 2.8f}), Color::Hex(0x2C6A57, 0.35f));
@@ -197,7 +197,7 @@ void DrawStormFinale(Painter& painter) {
     }
     DrawGlow(painter, sun, 44, Color::Hex(0xFFF0B8, 0.9f));
     painter.Fill(Outline::Circle(sun, 10), Color::Hex(0xFFF9DC));
-    // What is left of the storm.
+    // The last clouds of the storm.
     DrawClouds(painter, Dice(6), {Color::Hex(0x5D86C9), Color::Hex(0x8C7FB0), Gold}, h * 0.84f);
     painter.Fill(Box(0, 0, 100, horizon), Paint::Down(Color::Hex(0xF6B98A), Color::Hex(0x2B6FA8)));
     for (int i = 0; i < 40; ++i) {
@@ -246,7 +246,7 @@ void DrawStormFinale(Painter& painter) {
     painter.Stroke(Outline::Circle(buoy, 6), 3.4f, Color::Hex(0xFF6B4A));
     for (Vector2 side : {Vector2{6, 0}, {-6, 0}, {0, 6}, {0, -6}})
         painter.Fill(Outline::Circle(buoy + side, 1.7f), colors::White);
-    // It has rolled down to the low side.
+    // The ball has rolled down to the low side of the deck.
     painter.Fill(Outline::Ellipse({13, 58}, {7, 1.6f}), Ink.WithAlpha(0.35f));
     DrawBall(painter, {12, 64}, 6, 30);
     DrawGulls(painter, {{74, 138}}, 5);

@@ -64,7 +64,7 @@ const HairShape& HairOf(uint32_t style) {
          .fringe = {{0.74f, 0.62f}, {0.4f, 0.72f}, {0, 0.76f}, {-0.4f, 0.72f}, {-0.74f, 0.62f}},
          .isRound = true,
          .isShaved = true},
-        // One eye half hidden.
+        // Hair that half hides one eye.
         {.crown = {{-0.95f, -0.45f}, {-1.1f, 0.2f}, {-1, 0.85f}, {-0.5f, 1.3f}, {0.1f, 1.42f}, {0.7f, 1.2f},
              {1.05f, 0.7f}, {1, 0.1f}, {0.92f, -0.35f}},
          .fringe = {{0.82f, 0.2f}, {0.7f, 0.6f}, {0.3f, 0.82f}, {0.05f, 0.35f}, {-0.2f, -0.1f}, {-0.5f, -0.42f},
@@ -145,7 +145,7 @@ enum class Eye { Open, Wide, Aside, Merry, Asleep };
 enum class Mouth { Line, Smile, Laugh, Grin, Frown, Shout, Gasp, Wobble, Sob };
 
 struct Expression {
-    // Of the brows above the middle of the eyes.
+    // The heights of the brows' inner and outer ends above the middle of the eyes.
     float inner;
     float outer;
     Eye eye;
@@ -229,7 +229,7 @@ void DrawEye(Painter& painter, const Player& player, float side) {
     painter.Fill(brow, Darker(player.hair, 0.45f));
 }
 
-// As it looks while he says something.
+// The shape of a mouth in the moment in which it speaks.
 Mouth OpenedMouth(Mouth mouth) {
     switch (mouth) {
         case Mouth::Smile: return Mouth::Laugh;

@@ -4,7 +4,7 @@
 namespace engine_core::artwork {
 namespace {
 
-// What players wear and use, 2 units wide around the origin.
+// The things that players wear and use, each 2 units wide around the origin.
 void DrawBoot(Painter& painter, Color color) {
     Outline boot;
     boot.Move({-0.85f, 0.6f})
@@ -147,8 +147,8 @@ void DrawThing(Painter& painter, Thing kind, Color color) {
     thing < std::size(Things) ? Things[thing](painter, color) : DrawBall(painter, {}, 0.85f);
 }
 
-// On a pedestal in a light of its own. The numbers of one kind have their thousands in common: 30001001 and 30001002
-// are boots, and the higher one shines more.
+// Draws a piece of equipment on a pedestal, in a light of its own. The numbers of one kind have their thousands in
+// common: 30001001 and 30001002 are boots, and the higher one shines more.
 void DrawEquipment(Painter& painter, const Subject& subject) {
     constexpr int64_t Forms = 1000, Things = 6;
     int64_t kind = std::abs(subject.Number() / Forms % Things + Things - 1) % Things;
@@ -259,7 +259,7 @@ void DrawPips(Painter& painter, int64_t count, float size, float angle = 0) {
     }
 }
 
-// One that shows what the player likes: all its faces.
+// The sign of a die whose number the player can choose: all its faces.
 void DrawAllFaces(Painter& painter, const Metal& metal) {
     for (int32_t face = 0; face < 6; ++face) {
         Painter::Space space(painter, {2 + static_cast<float>(face % 3) * 32, face < 3 ? 50.0f : 18.0f}, 0.32f);
@@ -268,7 +268,7 @@ void DrawAllFaces(Painter& painter, const Metal& metal) {
     }
 }
 
-// One that always falls on its number is pinned to it.
+// The sign of a die that always falls on the same number: a pin that holds it.
 void DrawPin(Painter& painter) {
     Outline needle = Outline::Polygon({{70, 64}, {86, 80}, {80, 86}, {64, 70}});
     Draw(painter, needle, Paint::Down(colors::White, Color::Hex(0x9FB0C9)), 3);
@@ -300,7 +300,7 @@ void DrawDice(Painter& painter, const Subject& subject) {
     if (type == 2) DrawPin(painter);
 }
 
-// How somebody feels, from 1, worn out, to 5.
+// Draws the face of a character's condition, from 1 (worn out) to 5 (excellent).
 void DrawCondition(Painter& painter, const Subject& subject) {
     static constexpr Metal Moods[] = {{Color::Hex(0xA9B4D0), Color::Hex(0x5B6688)},
                                       {Color::Hex(0x9CC8FF), Color::Hex(0x2F6BD8)},
@@ -310,7 +310,7 @@ void DrawCondition(Painter& painter, const Subject& subject) {
     int64_t mood = std::clamp<int64_t>(subject.Number(), 1, 5);
     DrawPlate(painter, Outline::Circle({50, 50}, 45), Moods[mood - 1], 5);
     for (float x : {34.0f, 66.0f}) painter.Fill(Outline::Circle({x, 60}, mood == 1 ? 5.0f : 7.0f), Ink);
-    // From a sad curve to a broad smile, there and back.
+    // The mouth reaches from a sad curve to a broad smile. The outline goes along its line and back.
     std::vector<Vector2> mouth;
     float bend = static_cast<float>(mood - 3) * 6;
     for (int32_t i = -10; i <= 10; ++i) {

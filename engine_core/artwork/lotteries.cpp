@@ -19,7 +19,7 @@ List<int64_t> FeaturedOf(int64_t number) {
     return featured;
 }
 
-// The one that everybody knows him by: no white and no grey.
+// The colour that stands for a player: the stronger of his shirt's two colours, so neither white nor grey.
 Color ColorOf(const Player& player) {
     auto strength = [](Color color) {
         return std::max({color.r, color.g, color.b}) - std::min({color.r, color.g, color.b});
@@ -58,7 +58,8 @@ void DrawPrizes(Painter& painter, int64_t number, Vector2 middle, float size) {
 
 }  // namespace
 
-// Those who can come, in light of their own colours. What is behind them belongs to the page.
+// Draws the characters who can be drawn in a lottery, in light of their own colours. The page draws what is behind
+// them.
 void DrawLottery(Painter& painter, const Subject& subject) {
     List<int64_t> featured = FeaturedOf(subject.Number());
     float h = painter.Height();
@@ -90,7 +91,7 @@ void DrawLottery(Painter& painter, const Subject& subject) {
     }
 }
 
-// The same for the carousel.
+// The small picture of a lottery in the carousel.
 void DrawSmallLottery(Painter& painter, const Subject& subject) {
     List<int64_t> featured = FeaturedOf(subject.Number());
     float h = painter.Height();
@@ -108,7 +109,7 @@ void DrawSmallLottery(Painter& painter, const Subject& subject) {
     }
 }
 
-// Of a chance time: the higher its number, the hotter.
+// The flames of a chance time: the higher its number, the hotter they look.
 void DrawFlames(Painter& painter, const Subject& subject) {
     static constexpr Metal Heats[] = {{Color::Hex(0xFFE27A), Color::Hex(0xE8431F)},
                                       {Color::Hex(0xD8F4FF), Color::Hex(0x2A6BFF)},

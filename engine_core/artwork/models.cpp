@@ -24,18 +24,18 @@ constexpr float Turn = 2 * std::numbers::pi_v<float>;
 constexpr float HeadSize = 52;  // half its width
 constexpr Vector2 HeadMiddle = {0, 168};
 
-// Where on a picture things are, in its pixels.
+// Where the parts are on a model's pictures, in pixels.
 constexpr float PictureSize = 512;
 struct Swatch {
     Vector2 place;
 };
-// Of the clothes.
+// On the picture of the clothes:
 constexpr Rect ShirtFront = {0, 256, 256, 256}, ShirtBack = {256, 256, 256, 256};
 constexpr Swatch ShirtCloth = {{64, 192}}, Trim = {{192, 192}}, Shorts = {{320, 192}}, Boots = {{448, 192}};
-// Of the person.
+// On the picture of the person:
 constexpr Rect HeadBack = {256, 256, 256, 256}, LooseHair = {0, 0, 256, 256};
 constexpr Swatch Limbs = {{384, 192}}, Skin = {{384, 64}};
-// Of his face: to the right of it he talks, above it his eyes are shut.
+// The face is there four times: to the right of this one the mouth is open, above it the eyes are shut.
 constexpr Rect Face = {0, 0, 256, 256};
 constexpr float HeadPixels = 66;  // of its half width
 constexpr float ShirtPixels = 3;  // of a hundredth
@@ -163,7 +163,7 @@ struct Balloon {
     float depth;
     float bend = 0;  // so much further in front at its sides
     bool isTail = false;  // hangs behind the head, not beside it
-    // From here the drawing is seen to each side.
+    // The middle of the drawing, from which it reaches to each side.
     Vector2 middle = Center;
 
     static constexpr int32_t Columns = 40, Rows = 7;
@@ -186,7 +186,7 @@ struct Balloon {
         return reaches;
     }
 
-    // On the picture the drawing is seen there.
+    // `picture` is the part of the model's picture that shows the drawing.
     void AddHalf(Sculptor& sculptor, bool isBack, const Rect& picture) const {
         std::vector<float> reaches = Reaches();
         float least = *std::ranges::min_element(reaches);
@@ -215,7 +215,7 @@ struct Balloon {
     }
 };
 
-// In front of a shirt, in hundredths.
+// Draws what the outfit adds to the front of the shirt, in hundredths of its size.
 void DrawOutfit(Painter& painter, const Player& player) {
     if (player.outfit == Player::Outfit::Tracksuit) {
         painter.Stroke(Outline::Polygon({{0, 0}, {0, 72}}), 5, Ink);
@@ -229,7 +229,7 @@ void DrawOutfit(Painter& painter, const Player& player) {
     Draw(painter, Outline::Rectangle({-11, 8, 22, 15}, 4), Color::Hex(0xF0F4FF), 2);
 }
 
-// On a picture of `PictureSize`.
+// Draws all clothes of a model onto a picture of `PictureSize`.
 void DrawClothes(Painter& painter, const Player& player) {
     bool isPlaying = player.outfit == Player::Outfit::Kit;
     painter.Fill(Outline::Rectangle({0, 0, PictureSize, PictureSize}), player.shirt);
@@ -268,7 +268,7 @@ Bitmap DrawHeadPart(Drawing drawing) {
     return painter.Take();
 }
 
-// Of what is painted.
+// The center of all painted pixels; none for an empty drawing.
 Optional<Vector2> MiddleOf(const Bitmap& drawing) {
     Vector2 sum;
     float count = 0;
@@ -296,7 +296,7 @@ Bitmap DrawPerson(const Player& player) {
 }
 
 void DrawFaces(Painter& painter, Player player) {
-    // What is seen through the edges of drawings.
+    // This hair colour shows through the soft edges of the drawings.
     painter.Fill(Outline::Rectangle({0, 0, PictureSize, PictureSize}), Darker(player.hair, 0.2f));
     for (bool areEyesShut : {false, true}) {
         for (bool isMouthOpen : {false, true}) {
@@ -391,7 +391,8 @@ Ref<SkinnedMesh> ShapePerson(Sculptor sculptor, const Balloon& head, const Playe
     return sculptor.Take();
 }
 
-// Of a character, of a person whatever card shows him, or of somebody in a story: those have the lowest numbers.
+// The player whom a model shows: a character, a person whatever card shows him, or somebody in a story, who has one of
+// the lowest numbers.
 Player PlayerOf(const Subject& subject) {
     constexpr int64_t FirstPerson = 1000, LastPerson = 999'999, Forms = 1000;
     int64_t number = subject.Number();

@@ -1,7 +1,7 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
 
-// Where the players' stories happen: around the club, by day, in the evening and at night.
+// Draws the places of the players' stories: around the club, by day, in the evening and at night.
 namespace engine_core::artwork {
 namespace {
 
@@ -282,7 +282,7 @@ void DrawCape(Painter& painter, const Sky& sky) {
     DrawLighthouse(painter, Color::Hex(0xE8455C), sky.isDark);
 }
 
-// Where the town meets, with the fountain in its middle.
+// The town square, with a fountain in its middle.
 void DrawSquare(Painter& painter, const Sky& sky) {
     float h = painter.Height();
     painter.Fill(Box(0, Floor, 100, h - Floor), Paint::Down(sky.top, sky.horizon));

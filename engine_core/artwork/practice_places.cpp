@@ -1,12 +1,12 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
 
-// Where exercises are done, behind the solid figures. The horizon lies in the middle of each picture, at the height of
-// the camera's eye, and straight ways lead to its center: so everybody stands on the painted ground.
+// Draws the backgrounds behind the 3D figures of exercises. The horizon lies in the middle of each picture, at the
+// height of the camera's eye, and straight ways lead to its center: so everybody stands on the painted ground.
 namespace engine_core::artwork {
 namespace {
 
-// How far below the horizon the ground is seen, by the distance from the camera in metres.
+// The ground at a distance of d metres from the camera is seen `Depth` / d below the horizon.
 constexpr float Depth = 326;
 constexpr float Near = 2.5f;
 // A phone sees 0 to 100; wide windows see more, up to these.
@@ -45,13 +45,13 @@ struct View {
         Painter::Space space(painter, {Left, 0}, 1);
         artwork::DrawClouds(painter, Dice(seed + 1), sky, bottom);
     }
-    // From there up, with the sea as high as that.
+    // Draws a bay that begins at the height `bottom`, with a sea that is `sea` high.
     void DrawBay(float bottom, float sea) const {
         Rect middle = {0, bottom, 100, height - bottom};
         painter.Fill(Band(bottom, middle.height), Paint::Down(sky.top, sky.horizon));
         DrawSea(painter, {Left, bottom, Right - Left, sea}, sky);
         artwork::DrawBay(painter, middle, sky, sea);
-        // Its cape goes on.
+        // The bay's cape goes on in the part that only wide windows show.
         float foot = bottom + sea - 1, top = bottom + sea + middle.height * 0.12f;
         Outline cape;
         cape.Move({99.8f, foot}).Line({99.8f, top}).Curve({135, top}, {150, foot + 8}).Curve({165, foot + 2}, {175, foot});
@@ -197,7 +197,7 @@ constexpr PracticePlace Places[] = {{"_quay", DrawQuay, Sky::Morning},
 }  // namespace
 
 void DrawPracticePlace(Painter& painter, const Subject& subject) {
-    // As large as everything is on a phone.
+    // One unit is as large as on a phone, whatever the picture's width.
     float unit = painter.Width() / (Right - Left);
     Painter::Space space(painter, {-Left * unit, 0}, unit);
     for (const PracticePlace& place : Places) {

@@ -12,7 +12,7 @@ int64_t HeroOf(int64_t card) {
     return person / Forms * Forms + 1;
 }
 
-// Where it happens, and what people there feel.
+// The place of a scene card's scene, and what the people in it feel.
 struct Setting {
     std::string_view place;  // a picture's name
     Draws* draw;

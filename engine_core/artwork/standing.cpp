@@ -114,7 +114,7 @@ void DrawArm(Painter& painter, const Player& player, const Arm& arm, float side)
     bool hasLongSleeves = player.outfit == Player::Outfit::Tracksuit;
     Color skin = Mix(player.skin, player.SkinShade(), side > 0 ? 0.4f : 0);
     Color cloth = Darker(player.shirt, side > 0 ? 0.2f : 0.06f);
-    // In the shade of the sleeve.
+    // The upper end of the arm lies in the shade of the sleeve.
     Paint upper = Paint::Linear(shoulder + down * 0.9f, Mix(skin, Ink, 0.3f), shoulder + down * 1.5f, skin);
 
     Limb limb;

@@ -1,6 +1,6 @@
 #include "engine_core/artwork/slanted.h"
 
-// What stands in the harbour town of the training's board, each picture for itself.
+// Draws the buildings and things of the harbour town on the training's board, each as a picture of its own.
 namespace engine_core::artwork {
 namespace {
 
@@ -9,7 +9,8 @@ constexpr Color Wood = Color::Hex(0xC98E58), Water = Color::Hex(0x35A9E6), Sand 
 constexpr Color Wall = Color::Hex(0xFFF3DC), Iron = Color::Hex(0x39427A), Glass = Color::Hex(0x9BE2FF);
 constexpr Color Coral = Color::Hex(0xF2634C), Blue = Color::Hex(0x3D6BFF), Gold = Color::Hex(0xFFC93C);
 
-// Where a thing stands: the picture is so many units wide, and the middle of the place is a unit above its lower edge.
+// The space in which a thing is drawn: the picture is `width` units wide, and the middle of the place is a unit above
+// its lower edge.
 struct Standing : Painter::Space {
     Standing(Painter& painter, float width) : Space(painter, {50, FootHeight * 100 / width}, 100 / width) {}
 };
@@ -136,7 +137,7 @@ void DrawWindowOn(Painter& painter, const Slanted::Wall& wall, float along, floa
     painter.Stroke(wall.Line({along, height}, {along, height + tall}), Line * 0.6f, colors::White);
 }
 
-// With a gable to the right, and a door in its front.
+// A cottage with a gable to the right and a door in its front.
 void DrawCottage(Painter& painter, const Slanted& place, float size, float height, Color paint, Color tiles) {
     float low = -size, high = size, middle = 0, ridge = height + size * 1.15f;
     place.Box(painter, {low, low, high, high}, 0, height, paint);
@@ -518,7 +519,7 @@ void DrawRock(Painter& painter, const Subject&) {
     rock({0.3f, 0.08f}, 0.48f);
 }
 
-// What is seen of land where water follows: a quay, a beach, the posts of a pier. Neighbours cover the rest.
+// Draws the edge of land where water follows: a quay, a beach, the posts of a pier. Neighbouring places cover the rest.
 void DrawGroundEdge(Painter& painter, const Subject& subject) {
     Painter::Space standing(painter, {50, painter.Height() / 2}, 100 / EdgeWidth);
     Slanted place;
@@ -557,7 +558,7 @@ void DrawGroundEdge(Painter& painter, const Subject& subject) {
     Draw(painter, place.Square(reach), isPier ? Darker(Wood, 0.1f) : Lighter(stone, 0.5f), Line);
 }
 
-// To the left, its line in the water.
+// The rod points to the left, with its line in the water.
 void DrawFishingRod(Painter& painter, const Subject&) {
     Outline rod = Outline::Polygon({{94, 36}, {14, 82}});
     painter.Stroke(rod, 3.6f, Ink);

@@ -21,7 +21,7 @@ Task<> PayAlone(common_data::PointAmounts price, std::function<Task<>(Cancellati
     co_await work(std::move(token));
 }
 
-// What a carousel has loaded last, and what it is about to.
+// The page that a carousel has loaded last, and the one that it is about to load.
 struct Turning final : Object {
     Ref<Object> last;
     RenewableSource rest;

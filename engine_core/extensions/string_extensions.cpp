@@ -113,7 +113,7 @@ std::string RemoveEmojiAndCombiningCharacter(std::string_view text, bool removeO
 }
 
 bool IsRemoveCharacter(char32_t character, bool removeOtherSymbol) {
-    // In UTF-16, what lies beyond the first plane is a pair of surrogates: most emoji.
+    // In UTF-16, characters beyond the first plane are pairs of surrogates: most emoji are.
     if (character > 0xFFFF || CategoryOf(character) == CharacterCategory::Surrogate) return true;
     return removeOtherSymbol && CategoryOf(character) == CharacterCategory::OtherSymbol;
 }

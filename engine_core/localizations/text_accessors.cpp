@@ -1,6 +1,6 @@
 #include "engine_core/localizations/localization_manager.h"
 
-// All accessors of all tables: each reads its key.
+// Defines all accessors of all text tables: each reads the text with its key.
 namespace engine_core::localizations {
 
 // clang-format off

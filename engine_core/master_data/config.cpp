@@ -102,7 +102,7 @@ std::string ConfigMasterContainer::FindWebPaymentUrl() const {
     if (!value || value->empty()) return {};
     std::string site = *value;
     if (auto url = Url::Parse(site)) {
-        // Without path and query; a port only if the address names one that isn't the scheme's own.
+        // The address without path and query. It has a port only if that isn't the scheme's usual one.
         bool hasPort = !Url::Parse(url->scheme + "://" + url->host)->HasSameOrigin(*url);
         site = fmt::format("{}://{}{}", url->scheme, url->host, hasPort ? fmt::format(":{}", url->port) : "");
     }

@@ -41,7 +41,7 @@ const localizations::ModalTitleAndMessageTable& Messages() {
     return Texts().ModalTitleAndMessage();
 }
 
-// What went wrong, with a first way out.
+// The window that tells of a failure, with its first button.
 common_ui::SystemConfirmationModalArgs Failure(std::string message, std::string button) {
     return {.title = Messages().ErrorTitle(), .content = std::move(message), .buttons = {{.text = std::move(button)}}};
 }
@@ -213,7 +213,7 @@ Task<bool> ApiErrorHandler::OpenErrorModalAndReturnToExternalSiteAsync() {
                               .content = Messages().ReturnToExternalSite(),
                               .buttons = {{.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
                              token);
-    // He may answer long after the login has been given up.
+    // The player may answer long after the login has been given up.
     Detach([](ApiScreen::Answer answer, std::string website) static -> Task<> {
         if (co_await answer != 0) co_return;
         returnUrlWebLogin.clear();

@@ -21,7 +21,7 @@ using scenes::SceneType;
 
 namespace {
 
-// Also while other windows wait for the very request that has failed.
+// Error windows also open while other windows wait for the request that has failed.
 constexpr WindowPlace Urgent{.stack = WindowStack::Urgent};
 
 Task<> GoToPage(MainPageType page) {
@@ -51,7 +51,7 @@ void ApiScreen::EndAllLoading() {
     if (UIManager::ExistsInstance()) UIManager::Instance()->ResetTouchGuardAndLoading();
 }
 
-// Where nobody looks, as in a test, nobody answers.
+// Without a screen, as in tests, there is no answer.
 Task<ApiScreen::Answer> ApiScreen::Ask(SystemConfirmationModalArgs question, CancellationToken token) {
     if (!UIManager::ExistsInstance()) co_return []() static -> Answer { co_return {}; }();
     Ref<ModalWindow> window = co_await OpenWindow<SystemConfirmationModal>(std::move(question), Urgent);

@@ -36,7 +36,8 @@ Task<> ReportSeen(common_data::LockTargetContentType content, CancellationToken 
     }
 }
 
-// Where the player has scrolled to in the lists of a page. Those with pages or without ends look after themselves.
+// Remembers how far the player has scrolled the lists of a page. Lists with pages and endless lists keep their own
+// position.
 class ListPositions {
 public:
     explicit ListPositions(const Component& page) {

@@ -55,7 +55,7 @@ private:
     Ref<Settings> settings;  // of the camera that draws
 };
 
-// In the order in which they draw.
+// The effects are added in the order in which they draw.
 [[maybe_unused]] const bool isSetUp = [] {
     ScreenPass::Add(New<EffectPass<RadialBlur>>("RadialBlur Render Pass", "radial_blur"));
     ScreenPass::Add(New<EffectPass<InvertColor>>("InvertColor Render Pass", "invert_color"));

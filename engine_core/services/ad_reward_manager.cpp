@@ -83,7 +83,7 @@ Task<> AdRewardManager::InitializeAsync(CancellationToken token) {
     isInitializing = false;
 }
 
-// What has happened to it so far.
+// The events of the video that plays.
 struct AdRewardManager::Video : Object {
     Video() {
         AdService& service = AdService::Instance();
@@ -101,7 +101,7 @@ private:
 };
 
 Task<Optional<std::string>> AdRewardManager::PlayAsync(CancellationToken token) {
-    // It may be asked for while the service still starts.
+    // A video may be asked for while the service still starts.
     double start = Clock::RealTime();
     co_await WaitUntil([&] { return !isInitializing || Clock::RealTime() - start > LongestStartSeconds; }, token);
     AdService& service = AdService::Instance();

@@ -22,7 +22,7 @@ constexpr int32_t MostOfAll = 64;  // what phones take
 struct Reminders {
     std::map<std::string, VersusGuildMatchScheduleType> kinds;
     int32_t mostOfAKind = 0;
-    // All that the calendar has counts, not only what is reminded of.
+    // If this is set, all matches in the calendar count, not only those that the player is reminded of.
     bool areAllCounted = false;
 };
 

@@ -81,7 +81,7 @@ Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
 Task<Optional<StoreFailureReason>> PurchaseManager::BuyInStoreAsync(int64_t billingRewardMId, int64_t packMId,
                                                                     CancellationToken token) {
     co_await InitializeAsync(token);
-    // One at a time: the store couldn't tell which one a delivery is for.
+    // Only one purchase can run at a time: the store couldn't tell for which one a delivery is.
     if (order) co_return StoreFailureReason::ExistingPurchasePending;
     std::string id = std::to_string(BillingRewardData(billingRewardMId).Row().appProductId);
     auto product = StoreService::Instance().Find(id);
@@ -105,7 +105,8 @@ Task<> PurchaseManager::DeliverAsync(StoreProduct product, CancellationToken tok
         co_await ShopBuyBillingRewardAPI::ConnectAsync({.receipt = product.receipt, .productKey = product.storeId},
                                                        token);
     } catch (const APIException& error) {
-        // What the server refuses stays in the store, but out of the way of the others until the next start.
+        // A purchase that the server refuses stays in the store, but is left out until the next start, so that it
+        // doesn't block the others.
         bool isRefused = error.result == APIResultCode::APIError && error.errorParam >= FirstRefusal;
         if (!isRefused) pending.Add(product);
         throw;
@@ -121,7 +122,7 @@ Task<List<std::string>> PurchaseManager::ResolvePendingAsync(CancellationToken t
     co_await InitializeAsync(token);
     co_await StoreService::Instance().Settle(token);
     auto arrived = List<std::string>::Empty();
-    // One that waits again has failed for want of a connection, and so would the others.
+    // A purchase that is put back into the list has failed for want of a connection, and so would the others.
     for (int32_t left = pending.Count(); left > 0 && !pending.IsEmpty(); --left) {
         StoreProduct product = pending[0];
         pending.RemoveAt(0);

@@ -46,7 +46,7 @@ Task<> PushNotificationSetUp::RequestAuthorizationAsync(CancellationToken token)
     } catch (const CancelledError&) {
         throw;
     } catch (const std::exception& error) {
-        // As good as an answer: nobody is asked twice.
+        // An error counts as an answer: the player isn't asked twice.
         Log::Warning(std::string("No answer about notifications: ") + error.what());
     }
 }

@@ -46,7 +46,7 @@ int64_t UniformImageOf(int64_t mSkinId) {
     return skin ? skin->imageId : 0;
 }
 
-// What he wears by himself, as his model says; 0 for the clothes that it has.
+// The uniform that the character wears by himself, as his model says; 0 for the clothes that are part of the model.
 int64_t UniformImageOf(const SceneObject& model, int64_t characterMId) {
     auto source = model.GetInChildren<CharacterModelDataSource>(true);
     if (!source) return 0;

@@ -15,7 +15,7 @@ COMPONENT(CharacterModelRenderer, loopAnimationCrossFadeSeconds, playerMarkerTra
 
 namespace {
 
-// How much shorter a way up the screen looks than one across.
+// A distance up the screen looks shorter by this factor than the same distance across.
 constexpr float GroundHeight = 0.578f;
 
 float YawOf(CharacterDirection direction) {

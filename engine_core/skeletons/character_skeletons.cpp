@@ -37,7 +37,7 @@ Task<Ref<SkeletonData>> LoadMainSkeletonAsync(CharacterFigure figure, Cancellati
     co_return skeleton;
 }
 
-// None for characters without one.
+// Loads the mirrored skeleton of a character; none if he has no such skeleton.
 Task<Ref<SkeletonData>> LoadFlipSkeletonAsync(CharacterFigure figure, CancellationToken token) {
     return Load(AddressableAddressGetter::GetCharacterSkeletonFlipAddress(figure), std::move(token));
 }
@@ -127,7 +127,7 @@ void CharacterSkeletonBase::FollowShownView() {
 
 void CharacterSkeletonBase::PlayAnimation(const std::string& animationName, bool isLoop, int32_t layer) {
     ForBoth([&](SkeletonView& view) {
-        // None while another character loads.
+        // There are no tracks while another character loads.
         if (SkeletonTracks* tracks = view.Tracks()) tracks->Set(layer, animationName, isLoop);
     });
 }

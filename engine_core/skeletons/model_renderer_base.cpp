@@ -106,7 +106,7 @@ void ModelRendererBase::ApplyDisplayOutput() {
 }
 
 void ModelRendererBase::RefreshOutputVisibility() {
-    // Not the one before, while the next one loads.
+    // The picture of the character before isn't shown while the next one loads.
     bool isShown = displayOutput != DisplayOutput::Model && renderTexture && HasModel();
     SceneObject& picture = outputSprite ? outputSprite->Owner() : outputRawImage->Owner();
     if (picture.IsActiveSelf() != isShown) picture.SetActive(isShown);
@@ -115,7 +115,7 @@ void ModelRendererBase::RefreshOutputVisibility() {
 
 void ModelRendererBase::EnsureRenderTexture() {
     if (!HasModel()) return;
-    // As it stands, whatever it does at the moment.
+    // The height of the standing figure, whatever it does at the moment.
     float height = 0;
     for (const Ref<SkinnedMeshRenderer>& body : model->Model()->GetAllInChildren<SkinnedMeshRenderer>(true)) {
         height = std::max(height, body->LocalArea().YMax() * body->GetTransform().ResultingScale().y);
@@ -166,7 +166,7 @@ void ModelRendererBase::OnUpdate() {
     RefreshOutputVisibility();
     if (displayOutput == DisplayOutput::Model || !HasModel()) return;
     if (outputRawImage && static_cast<RectTransform&>(GetTransform()).Size().y != shownHeight) EnsureRenderTexture();
-    // Where nothing at all was drawn, the picture is still due, and nobody knows whether it is seen.
+    // If nothing was drawn at all, the picture still has to be drawn, and it isn't known whether it can be seen.
     auto passed = static_cast<float>(Clock::DeltaTime());
     bool isFilmed = camera->IsEnabled() && model->Model()->GetInChildren<SkinnedMeshRenderer>()->WasSeen();
     sinceLastPicture = isFilmed ? passed : sinceLastPicture + passed;

@@ -20,7 +20,7 @@ public:
     float MixDuration() const {
         return clip->useBlendDuration ? static_cast<float>(std::max(BlendIn(), EaseIn())) : clip->mixDuration;
     }
-    // None for the setup pose, and for an animation that the skeleton lacks.
+    // Starts the clip's animation. There is none for the setup pose, or if the skeleton lacks it.
     Ref<SkeletonTrackEntry> Start(SkeletonView& view, int32_t track) const {
         SkeletonTracks& tracks = *view.Tracks();
         const SkeletonData& data = view.GetSkeleton()->Data();
@@ -74,7 +74,7 @@ private:
         starting.Sort([](const auto& a, const auto& b) { return a->Duration() < b->Duration(); });
         for (const Ref<AnimationBehaviour>& clip : starting) {
             Ref<SkeletonTrackEntry> entry = clip->Start(*view, track);
-            // What plays already has to end with its clip, too.
+            // Even an animation that plays already has to end with its clip.
             if (!entry) continue;
             latest = clip->clip;
             started = entry;

@@ -7,7 +7,7 @@ namespace engine_core::sounds {
 
 namespace {
 
-// How long a cue may take to sound.
+// The time that a cue may take until it can be heard.
 constexpr int32_t StartPolls = 100;
 constexpr int64_t PollMilliseconds = 10;
 

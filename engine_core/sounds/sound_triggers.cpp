@@ -26,7 +26,7 @@ public:
 
 private:
     void OnPlay() override {
-        // One that is skipped or runs fast is silent.
+        // A timeline that is skipped or runs fast is silent.
         if (Director().Speed() == 1) play();
     }
 

@@ -1,5 +1,5 @@
-// What the characters say. Nobody has recorded it yet, so each speaks a tune of its own: the same character always in
-// the same voice, the same line always in the same way.
+// The characters' voices. They aren't recorded yet, so each character speaks a tune of his own: always in the same
+// voice, and the same line always in the same way.
 
 #include <fmt/format.h>
 

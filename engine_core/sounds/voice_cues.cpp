@@ -51,7 +51,7 @@ int32_t GetSceneNum(CharacterVoiceLocationType locationType) {
     }
 }
 
-// Of two who talk to each other, the one who begins.
+// Whether this is the voice of the character who begins a dialogue.
 bool IsInGameDialogueFirstVoice(CharacterVoiceLocationType locationType) {
     using enum CharacterVoiceLocationType;
     switch (locationType) {

@@ -19,7 +19,7 @@ COMPONENT(VoiceManager, dontDestroy, isVoiceCall, charaParentDigitType)
 
 namespace {
 
-// Of its usual length.
+// A fast voice takes this part of its usual length.
 constexpr float FastVoice = 2.0f / 3;
 
 template <class T>

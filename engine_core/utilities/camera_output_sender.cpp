@@ -17,7 +17,7 @@ Ref<Camera> CameraOutputSender::AttachedCamera() const {
 
 void CameraOutputSender::OnFirstFrame() {
     requestedActivationState = true;
-    // It may have got its image before.
+    // The sender may have got its image before it was activated.
     isCalledInitialize ? ActivateOutput() : Initialize();
 }
 

@@ -32,7 +32,7 @@ Task<> TickerTextUI::ScrollAsync(float firstDistance, CancellationToken token) {
     }
 }
 
-// Until the text has left at the left.
+// Scrolls the text until it has left the view at the left.
 Task<> TickerTextUI::RunOutAsync(float distance, CancellationToken token) {
     RectTransform& moving = text->Rectangle();
     float seconds = distance / scrollSpeed;

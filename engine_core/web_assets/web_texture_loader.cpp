@@ -28,7 +28,8 @@ struct State {
     std::unordered_set<std::string> checked;
     std::unordered_map<std::string, Ref<Arrival>> arriving;
     int64_t asked = 0;
-    // One download after the other leaves the line to others, too. Those in the line stand as they have come.
+    // Pictures are downloaded one after the other, so that other requests can use the connection, too. `line` holds the
+    // waiting ones in the order in which they were asked for.
     Holds downloads;
     std::vector<const Arrival*> line;
     RenewableSource checks;
@@ -54,7 +55,8 @@ Optional<DateTime> LastModified(const HttpResponse& response) {
     return DateTime::ParseExact(header->second, "ddd, dd MMM yyyy HH:mm:ss 'GMT'");
 }
 
-// What was asked for last goes first: the player looks at it, or a page waits for it.
+// Waits until the picture's turn to be downloaded has come. The last request goes first: the player looks at its
+// picture, or a page waits for it.
 Task<ScopedHold> TakeTurn(Ref<Arrival> arrival, CancellationToken token) {
     struct Place {
         explicit Place(const Arrival* arrival) : arrival(arrival) { TheState().line.push_back(arrival); }
@@ -94,7 +96,8 @@ Task<bool> Download(std::string url, std::string path, Ref<Arrival> arrival, Can
     }
 }
 
-// Nobody waits for it. What is on the screen stays; who asks next gets the new picture.
+// Checks in the background whether the server has a newer picture. What is on the screen stays; the next request gets
+// the new picture.
 Task<> CheckLastModified(std::string url, std::string path, CancellationToken token) {
     HttpResponse response = co_await HttpRequest::ForFile(url, "HEAD")->Send(token);
     Optional<DateTime> time = response.IsSuccess() ? LastModified(response) : Optional<DateTime>();
@@ -148,7 +151,7 @@ void DeleteExpired(const std::string& folder, DateTime now) {
             if (Files::IsReadOnly(path)) continue;
             if ((now - (Files::LastAccess(path) + zone)).TotalDays() >= ExpireDay) Files::Delete(path);
         } catch (const Error&) {
-            // It may be in use; there is always a next time.
+            // The file may be in use. It is deleted another time.
         }
     }
     for (const std::string& name : Files::FolderNames(folder)) DeleteExpired(Files::Join(folder, name), now);

@@ -61,7 +61,7 @@ List<Ref<UserPointData>> CharacterLikeabilityMasterWrapData::AcceptedPresents() 
 Task<std::map<int64_t, int64_t>> LoadLikeability(CancellationToken token) {
     auto reply = co_await networking::CharaLikeabilityGetListAPI::ConnectAsync({}, std::move(token));
     std::map<int64_t, int64_t> points;
-    // Of each line: the character, the level, the points.
+    // Each line holds the character, his level and his points.
     for (const auto& [line] : reply.likabilityList) {
         if (line.Count() == 3) points[line[0]] = line[2];
     }

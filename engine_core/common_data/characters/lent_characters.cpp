@@ -14,7 +14,7 @@ Task<List<LentCharacter>> LoadLentCharacters(CancellationToken token) {
             characters.Add({New<UserPlainCharacterData>(lent),
                             FriendFollowType(lent.relationType) == FriendFollowType::MutualFollow});
         } else {
-            // Its owner may have newer tables.
+            // The owner's game may have newer tables than this one.
             Log::Warning(Format("The lent character {0} is unknown", lent.mCharaId));
         }
     }

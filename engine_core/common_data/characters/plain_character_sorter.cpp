@@ -27,7 +27,7 @@ int64_t ChosenKey(const UserPlainCharacterData& character, Priority priority) {
         case Priority::StatusQuickness: return status(CharacterStatusType::Quickness);
         case Priority::StatusVision: return status(CharacterStatusType::Vision);
         case Priority::Element: return static_cast<int64_t>(character.CharacterData()->ElementType());
-        // Also what a save from elsewhere may say.
+        // A saved game from another version can also contain other values: they sort by rarity, too.
         case Priority::RarityExcludeLiberation: break;
     }
     return character.CharacterData()->Rarity();

@@ -129,7 +129,7 @@ void UserCommunityData::Update(const HomeGetDataAPIResponse& response) {
     unreadGuildInfoCount = response.unViewedGuildInfoCount;
 }
 
-// Of those whom he follows it names the ids alone.
+// The reply names only the ids of the users whom the player follows.
 void UserCommunityData::Update(const UserGetDataAPIResponse& response) {
     followed = Users::Empty();
     for (int64_t id : response.followUMasterIdList) followed.Add({.uMasterId = id});

@@ -49,7 +49,7 @@ using Category = std::pair<int64_t, int64_t>;
 struct Effect {
     Place place;
     Category category;
-    // Its place among the statuses as screens list them; -1 for what raises none.
+    // The status's place in the order of the screens; -1 for an enhancement that raises no status.
     int32_t status = -1;
     bool isRate = false;
     int64_t type = 0;
@@ -100,7 +100,7 @@ std::string HeadingOf(const Effect& effect) {
     return place.empty() || !category ? place : place + "  " + ServerText(category->name);
 }
 
-// Of the levels above `from` up to `to`.
+// The sums of all levels above `from` up to `to`.
 Sums SumOfLevels(int64_t from, int64_t to) {
     constexpr int64_t EveryPlace = -1;
     Sums sums;
@@ -121,7 +121,7 @@ Sums SumOfLevels(int64_t from, int64_t to) {
     return sums;
 }
 
-// What a status gets in points and in percent makes one row.
+// Puts what a status gains in points and in percent into one row.
 void Join(SkillData& points, const SkillData& percent, int32_t status) {
     points.name = Texts().CharacterStatus().GetStatusName(CharacterStatusDisplayOrder()[status]);
     points.description += "\n" + percent.description;

@@ -47,7 +47,7 @@ FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& 
     int64_t rankId = Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(
         member.mCharaId, member.fbPosition.mBattleFbPositionType);
     float rate = Tables().BattleFbPositionRankMaster().FindStatusRate(rankId);
-    // His place in the match has lowered it.
+    // The match has lowered his combat power by the rate of his position.
     givenCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
     networking::BattleV2Chara himself = member;
     himself.combatPower = *givenCombatPower;
@@ -142,7 +142,7 @@ Formation::Formation(const DeckBase& deck, const FindCharacter& find)
 
     for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
         const List<int64_t>& entry = deck.memberIdList[i].l;
-        // Of each entry: kind, character, position, nothing, role.
+        // Each entry holds the kind, the character, the position, an unused number and the role.
         if (entry.size() < 5 || entry[0] == 0) continue;
         slots[i].character = find(entry[1]);
         if (entry[4] == static_cast<int64_t>(in_games::TeamRoleType::Captain)) captainIndex = i;

@@ -92,7 +92,8 @@ Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserT
 
     formation.RemoveAll();
     formation.Place(goal, keepers[0].character);
-    // Of all who are left, whoever is worth most somewhere takes that place. Equals go to the front first.
+    // Each step takes the pair of a remaining player and a free place that gives the most combat power. Between equal
+    // pairs the places in front come first.
     struct Line {
         int64_t category = 0;
         int64_t priority = 0;

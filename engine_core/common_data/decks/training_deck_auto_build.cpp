@@ -47,7 +47,8 @@ struct Recommendation {
     std::vector<int64_t> characters, sceneCards, friends;
 };
 
-// None if the row names what the tables lack, or the same person twice.
+// Reads a recommendation. The result is empty if the row names something that the tables lack, or the same person
+// twice.
 Optional<Recommendation> Read(const master_data::DeckAutoFormationMasterObject& row,
                               const UserPlainCharacterData& trainee) {
     Recommendation recommended;

@@ -60,7 +60,7 @@ TrainingSupportDeck::TrainingSupportDeck(DeckType type, const List<WrapperIntLis
         for (int32_t i = 0; i < slots.Count(); ++i) {
             if (slots[i]->index >= members.Count()) continue;
             const List<int64_t>& entry = members[slots[i]->index].l;
-            // Of each entry: its kind, and which one.
+            // Each entry holds a kind and the id of the card or character.
             if (entry.size() >= 2 && entry[0] != 0) places[i] = own.GetValueOrDefault(entry[1]);
         }
     };

@@ -30,7 +30,7 @@ DeckEditAPIPost PostOf(int64_t deckNumber, const Formation& formation) {
     return post;
 }
 
-// His profile tells how strong the team is that plays.
+// Puts the team's strength into the player's profile, which shows that of the team that plays.
 void ShowPowerOf(const Formation& formation) {
     User().ProfileData().UpdateCombatPower(std::to_string(formation.CalcTotalCombatPower()));
 }
@@ -44,7 +44,7 @@ void UserFormationDeckData::UpdateData(const DeckBase& apiObject) {
 }
 
 std::string UserFormationDeckData::DeckName() const {
-    // One that was never named has its number.
+    // A deck that was never named is called by its number.
     if (name.empty()) return Format(Texts().ParamUnitAndFormat().TeamFormat(), deckNumber);
     return ServerText(name);
 }

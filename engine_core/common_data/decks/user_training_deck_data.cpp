@@ -34,7 +34,7 @@ void UserTrainingDeckData::UpdateData(const DeckBase& apiObject) {
 
 std::string UserTrainingDeckData::DeckName() const {
     if (!name.empty()) return ServerText(name);
-    // One that was never named has its number among its kind.
+    // A deck that was never named is called by its number among the decks of its kind.
     return Format(Texts().ParamUnitAndFormat().TeamFormat(), deckNumber - static_cast<int64_t>(deck.Type()) + 1);
 }
 

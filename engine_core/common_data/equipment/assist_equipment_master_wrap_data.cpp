@@ -37,7 +37,7 @@ TrainingSkillData LotterySkill(const CharaTrainerLotteryStatusMasterObject& row,
     return skill;
 }
 
-// What a table of the draw can bring.
+// The skills that a table of the lottery can give.
 auto ContentsOf(const CharaTrainerLotteryFrameTableMasterValueObject& frameTable) {
     return Tables().CharaTrainerLotteryContentMaster().RowsBy(
         &CharaTrainerLotteryContentMasterValueObject::mCharaTrainerLotteryContentGroupId,

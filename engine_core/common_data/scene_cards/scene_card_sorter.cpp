@@ -20,7 +20,7 @@ int64_t ValueOf(const UserSceneCardData& card, Key key) {
         case Key::StatusBody: return status(CharacterStatusType::Body);
         case Key::StatusQuickness: return status(CharacterStatusType::Quickness);
         case Key::StatusVision: return status(CharacterStatusType::Vision);
-        // Also for what an older game has saved.
+        // A saved game from an older version can also contain other values: they sort by rarity, too.
         case Key::Rarity: break;
     }
     return card.SceneCardData()->Rarity();

@@ -15,7 +15,7 @@ using utilities::NumberUtility;
 
 namespace {
 
-// By how many steps it raises, and where its owner can play by it.
+// Puts into the skill's texts by how many steps it raises a position, and which position.
 void DisplayPosition(SkillData& data) {
     auto effects = master_data::AbilityEffectMasterContainer::FindByAbility(data.iconId);
     if (effects.IsEmpty()) return;

@@ -99,7 +99,8 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
         skill.openedOrder = User().LinkSkillData().OpenedOrder(row->id);
         for (const auto& member : members.RowsBy(link, row->id)) {
             if (!Tables().CharaMaster().Contains(member.mCharaId)) {
-                // One who isn't out yet keeps nobody from the rest, but a match wants them all.
+                // A member who isn't released yet is left out. A battle skill needs all its members, so then it is left
+                // out itself.
                 if (kind != LinkSkill::Kind::Battle) continue;
                 skill.members.Clear();
                 break;
@@ -168,11 +169,11 @@ List<LinkSkill> LinkSkill::FindOpened(const List<CombinationOpenedMinimum>& open
     for (LinkSkill& skill : skills) {
         const auto* own = opened.Find([&](const auto& each) { return each.mCombinationId == skill.mId; });
         skill.openedOrder = own ? own->progressLevel : 0;
-        // Everybody was there.
+        // Every member counts as present at a sufficient level, because the skill has been opened.
         for (LinkSkill::Member& member : skill.members) member.level = std::numeric_limits<int64_t>::max();
     }
     skills.RemoveAll([](const LinkSkill& skill) { return skill.ActiveStepCount() == 0; });
-    // That time is over: nothing opens any more.
+    // These skills are a record of the past: no further step can be opened.
     for (LinkSkill& skill : skills) skill.lowestMemberLevel = 0;
     return skills;
 }

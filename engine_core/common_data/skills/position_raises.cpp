@@ -9,13 +9,13 @@ using namespace master_data;
 
 namespace {
 
-// None without any aptitude of the character's own.
+// The character's own aptitude for a position, without raises; none if he has no aptitude for it.
 Ref<const BattleFbPositionRankMasterObject> FindOwnRank(int64_t characterMId, int64_t positionMId) {
     return Tables().BattleFbPositionRankMaster().FindData(
         Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(characterMId, positionMId));
 }
 
-// Without any a raise begins at the lowest.
+// The number of an aptitude's rank. Without an aptitude, a raise begins at the lowest rank.
 int64_t NumberOf(const Ref<const BattleFbPositionRankMasterObject>& rank) {
     return rank ? rank->rank : 1;
 }

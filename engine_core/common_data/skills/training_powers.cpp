@@ -98,7 +98,7 @@ List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterL
 
 List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment) {
     const auto& texts = Texts().Button();
-    // Its own, then those that were drawn.
+    // The piece's own skills come first, then those that were drawn in its lottery.
     const auto& nouns = Texts().CommonNoun();
     auto cards = List<SkillData>::Empty();
     for (const auto& card : equipment.GetExerciseCardDataList()) {

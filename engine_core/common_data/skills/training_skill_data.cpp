@@ -27,7 +27,7 @@ TrainingSkillData UniqueSkill(const CharaTrainingStatusMasterObject& row) {
     return skill;
 }
 
-// The one of the type, or none.
+// The skill with the given type, or none.
 const TrainingSkillData* FindByType(const List<TrainingSkillData>& skills, int64_t type) {
     return skills.Find([&](const TrainingSkillData& skill) { return skill.types.Contains(type); });
 }

@@ -24,7 +24,7 @@ ExerciseActionHandComboData::ExerciseActionHandComboData(const CompletedHand& ha
     bool wantsAnyCard = hand.combo->HandType() == TrainingCardHandType::CharacterCombo;
     for (int64_t place : hand.places) {
         TrainingCard& card = cards.Add(judged[place]);
-        // Of a character combo only owners and exercises count.
+        // In a combo of characters only the card's owner and its exercise count.
         if (wantsAnyCard) card = {.mCharaId = card.mCharaId, .practiceType = card.practiceType};
     }
 }

@@ -25,7 +25,7 @@ void SortByRarity(Hands& hands) {
     hands.Sort([](const auto& a, const auto& b) { return a.combo->rarity < b.combo->rarity; });
 }
 
-// Each once, in the order of their first appearance.
+// The ids without repetitions, in the order of their first appearance.
 List<int64_t> Distinct(const List<int64_t>& ids) {
     List<int64_t> distinct;
     for (int64_t id : ids) {
@@ -60,7 +60,7 @@ int64_t FindPlace(const List<TrainingCard>& cards, const List<bool>& isUsed, con
     return found;
 }
 
-// Where the wanted cards lie, each in a place of its own; empty if one is missing.
+// The places of the wanted cards in the hand, each used once. The result is empty if one is missing.
 List<int64_t> FindPlaces(const List<TrainingCard>& cards, const List<TrainingCard>& wanted) {
     if (wanted.size() < SmallestCombo || wanted.size() > cards.size()) return {};
     List<int64_t> places(wanted.size());
@@ -184,7 +184,7 @@ float TrainingCardHands::CalcCardRoleComboRate(const CompletedHands& hands, cons
     return static_cast<float>(RoundHalfAwayFromZero(CalcComboMultiplierRaw(bonuses) * 100.0));
 }
 
-// In doubles and in this order, as the server does: a bonus of 50 gives 100 percent, not 101.
+// Calculates in doubles and in this order, as the server does: a bonus of 50 gives 100 percent, not 101.
 double TrainingCardHands::CalcComboMultiplierRaw(const List<Bonus>& bonuses) {
     int64_t sum = 0;
     double product = 1.0;

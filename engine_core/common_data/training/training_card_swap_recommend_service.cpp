@@ -34,8 +34,8 @@ CardValue ValueOf(const TrainingCard& card) {
     return row ? CardValue{row->rarity, row->grade} : CardValue();
 }
 
-// Of what the hands make together, as a factor. Unlike the rate that players see it takes an unknown calculation as an
-// addition, and it isn't rounded.
+// The factor that all completed hands give together. Unlike the rate that players see, it treats an unknown calculation
+// type as an addition, and it isn't rounded.
 double EffectiveMultiplier(const CompletedHands& hands, const TrainingCardHands::Additions& additions) {
     int64_t sum = 0;
     double product = 1;
@@ -86,7 +86,7 @@ int64_t ComboProximity(const TrainingCardHands& rules, const Cards& hand) {
     return proximity;
 }
 
-// How many cards each group of like ones has, the largest group first.
+// The number of cards in each group of equal ones, the largest group first.
 struct GroupSizes {
     std::vector<int64_t> sizes;
 

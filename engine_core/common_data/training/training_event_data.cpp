@@ -24,7 +24,7 @@ namespace {
 constexpr const char* MissingStory = "error_notfound_advdata";
 constexpr const char* SectionGoalStory = "training_section_goal_event";
 
-// Each skill once, at the highest level that was reached.
+// The learned skills, each once with the highest level that it reached.
 List<OwnedBattleSkillData> SkillsOf(const List<TrainingAbilityFluctuation>& learned) {
     auto highest = List<WrapperIntList>::Empty();
     for (const TrainingAbilityFluctuation& ability : learned) {
@@ -45,7 +45,7 @@ TrainingEventRewardDataBase RewardOf(const TReward& reward) {
     return {CharacterStatus::Of(reward), reward.hp, SkillsOf(reward.GetNewBattleSkills())};
 }
 
-// Each entry: a choice, and the reward that it brings. Nothing if one of them can't be read.
+// Maps each choice to the reward that it gives. The result is empty if one entry can't be read.
 OrderedMap<int64_t, int64_t> ChoiceRewardsOf(const List<WrapperIntList>& choicePrizes) {
     OrderedMap<int64_t, int64_t> rewards;
     for (const WrapperIntList& entry : choicePrizes) {

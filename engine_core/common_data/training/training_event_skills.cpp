@@ -44,7 +44,7 @@ List<EventRewardBattleSkillData> FindStorySkills(int64_t characterMId) {
     auto skills = List<EventRewardBattleSkillData>::Empty();
     for (const auto& event : Tables().TrainingEventMaster().Values()) {
         if (event.supportMCharaId != characterMId && event.trainingMCharaId != characterMId) continue;
-        // Each choice: its number, and what it brings.
+        // Each choice holds its number and the id of its reward.
         for (const WrapperIntList& choice : event.choicePrizeJson) {
             if (choice.l.Count() >= 2) AddSkillsOf(choice.l[1], skills);
         }

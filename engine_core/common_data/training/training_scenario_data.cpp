@@ -50,7 +50,7 @@ bool TrainingScenarioMasterWrapData::IsLocked() const {
 
 const List<TrainingSkillData>& TrainingScenarioMasterWrapData::BoostSkills() const {
     if (boostSkills) return *boostSkills;
-    // Of each card the highest row.
+    // Only the highest row of each card counts.
     auto rows = List<Ref<const CharaTrainingStatusMasterObject>>::Empty();
     for (const auto& row : Tables().CharaTrainingStatusMaster().FindScenarioBoosts(MId())) {
         auto* known = rows.Find([&](const auto& other) { return other->mCharaId == row->mCharaId; });

@@ -65,7 +65,7 @@ int32_t UserEnergyData::CalcTimeToNextRecoverySeconds() const {
         DateTime now = AppTime::Now();
         return static_cast<int32_t>((now.Date().AddDays(1) - now).TotalSeconds());
     }
-    // One without timed recovery has nothing to wait for.
+    // An energy that doesn't recover with time has no remaining seconds.
     if (masterData->cureSecond <= 0) return 0;
     return static_cast<int32_t>(masterData->cureSecond - SecondsSinceRecovery() % masterData->cureSecond);
 }

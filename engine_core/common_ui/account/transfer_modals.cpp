@@ -37,7 +37,7 @@ Task<std::string> SignIn(CancellationToken token) {
 // The reply has replaced the account of this device.
 Task<> EndTransfer() {
     apps::AppManager::Instance()->UnregisterPushMessages();
-    // From here on there is no way back, whatever closes meanwhile.
+    // The transfer is done and can't be undone, whatever window closes meanwhile.
     co_await Tell({.title = Texts().ModalTitleAndMessage().UserTransferTitle(),
                    .content = Texts().ModalTitleAndMessage().UserTransferSuccessMessage(),
                    .caution = Texts().ModalTitleAndMessage().UserTransferSuccessCaution()},

@@ -43,7 +43,7 @@ Task<> Withdraw(CancellationToken token) {
     }
     std::string appToken = save_data::LocalSaveManager::ImmutableData().appToken;
     co_await networking::UserWithdrawAPI::ConnectAsync({.appToken = appToken}, token);
-    // From here on there is no way back, whatever closes meanwhile.
+    // The account is deleted and can't be restored, whatever window closes meanwhile.
     co_await Tell({.title = texts.WithdrawFinishedConfirmationTitle(),
                    .content = texts.WithdrawFinishedConfirmationMessage(),
                    .close = buttons.Ok()},

@@ -11,7 +11,8 @@ COMPONENT(LabelBadgeUI, labels, label, turns)
 
 namespace {
 
-// What there is to be had, what the player lacks or has lost, and what is so.
+// The labels have three styles: for something to gain, for something that the player lacks or has lost, and for plain
+// facts.
 std::string StyleOf(LabelBadgeType type) {
     using enum LabelBadgeType;
     switch (type) {
@@ -32,7 +33,7 @@ std::string StyleOf(LabelBadgeType type) {
 
 void LabelBadgeUI::SetLabelBadge(const List<LabelBadgeType>& types) {
     Owner().SetActive(!types.IsEmpty());
-    // They go on taking turns.
+    // The same labels as before simply go on taking turns.
     if (types == shown) return;
     shown = types;
     labels->Clear();

@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 
 COMPONENT(NewsBadge, news)
 
-// The same on a tab, which names its dot:
+// A news badge for a tab, which has to name the object with its dot:
 //
 //     + TabNewsBadge  news=[Rooms]  badge=Tabs/Rooms/Badge
 class TabNewsBadge : public NewsViewBase {

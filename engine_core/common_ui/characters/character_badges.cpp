@@ -68,7 +68,7 @@ void PlainCharacterRarityUI::Show(float glow) {
         for (int64_t i = from; i < to; ++i) text += "★";
         return text;
     };
-    // Of those that anybody can have; what he may still gain is empty.
+    // The number of stars that every character can reach. Stars that he may still gain are shown empty.
     constexpr int64_t Slots = 6;
     starsText->SetText(fmt::format(
         "<color=#FFD84D>{}</color><color=#FF7AC8>{}</color><color=#FF7AC8{:02X}>{}</color><color=#8A93B860>{}"

@@ -56,7 +56,7 @@ Task<> CharacterPortrayalUI::ShowFilm(std::string address, CancellationToken tok
 void CharacterPortrayalUI::FadeFormer() {
     constexpr float Seconds = 0.25f;
     if (!formerImage || !IsImageLoaded()) return;
-    // Nobody has seen him while the page was closed.
+    // The old picture is faded out only if the player could see it: not while the page was closed.
     auto page = GetInParent<CanvasGroup>();
     if (!Owner().IsActiveInHierarchy() || (page && page->alpha == 0)) return;
     formerImage->SetSprite(targetImage->GetSprite());

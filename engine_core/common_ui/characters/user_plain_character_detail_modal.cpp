@@ -34,7 +34,7 @@ Task<> UserPlainCharacterDetailModal::OnPreOpen() {
 Task<> UserPlainCharacterDetailModal::SetDataAsync(Ref<UserPlainCharacterData> data, CancellationToken token) {
     const common_data::PlainCharacterMasterWrapData& character = *data->CharacterData();
     bool canBeObtained = Arguments().hasLiberationButton && data->IsUnobtained();
-    // Not of somebody whom others lend.
+    // Characters lent by other users don't lead to further pages.
     int64_t owner = data->OwnerUserId();
     bool isOwn = !data->IsUnobtained() && (owner == 0 || owner == User().ProfileData().UMasterId());
     bool leadsOn = isOwn && data != Arguments().friendCharacter;

@@ -20,7 +20,7 @@ void TextInput::OnCreated() {
     });
     if (countText) {
         countText->Owner().SetActive(true);
-        // Where lines end.
+        // The count stands where lines end: at the left for languages that are written from right to left.
         if (countText->GetTextStyle().rightToLeft) {
             countText->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
         }

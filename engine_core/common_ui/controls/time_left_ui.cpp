@@ -11,7 +11,8 @@ COMPONENT(TimeLeftUI)
 using apps::AppTime;
 
 void TimeLeftUI::Show(DateTime newEnd, std::string newTextFormat, int32_t newMostDays) {
-    // Who shows anew what has just ended isn't told again, or he would do so for ever.
+    // The end of the same time is reported only once: a listener that then shows it again would otherwise do so for
+    // ever.
     if (newEnd != end) isTold = false;
     end = newEnd;
     textFormat = std::move(newTextFormat);

@@ -30,8 +30,8 @@ bool IsName(const std::string& text) {
     return text.size() <= Longest && text.find_first_of("{<\n") == std::string::npos;
 }
 
-// From the vocabulary in FieldNameTexts, the longest known phrases first. Where a language puts what is done last, it
-// has such words under "to_...": "changeDeck" is then the deck's change.
+// Translates a field's name with the vocabulary in FieldNameTexts, the longest known phrases first. Languages that put
+// the verb last have such words under "to_...": "changeDeck" is then "the deck's change".
 std::string PutTogether(const List<std::string>& words) {
     StringTable& vocabulary = StringTable::Named("FieldNameTexts");
     auto find = [&](int32_t from, int32_t end) {

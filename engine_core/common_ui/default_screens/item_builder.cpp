@@ -13,7 +13,7 @@ using control_shelf::PartOf;
 
 namespace {
 
-// Or an icon, which may be much more than a picture.
+// Whether the part is a picture or an icon. An icon's class may show much more than a picture.
 bool IsPicture(const WantedPart& wanted) {
     return wanted.IsPicture() || (!wanted.Is<Label>() && !wanted.Is<Button>() && wanted.name.Has("icon"));
 }
@@ -49,7 +49,7 @@ Ref<SceneObject> ItemBuilder::Make(const std::string& className) {
     Ref<SceneObject> root = CopyAsTemplate(control_shelf::FindFrame(isCell ? "Cell" : "Row").get());
     root->SetName(className);
     Ref<Component> item = root->Add(className);
-    // In a list whose entries differ in size it is as high as its texts.
+    // In a list whose entries differ in size, an entry is as high as its texts.
     bool isGrowing = bool(As<ScrollDynamicItem>(item));
     if (isGrowing) root->Add<ContentSizeFitter>()->SetVertical(ContentSizeFitter::Fit::Preferred);
     ItemBuilder builder(root, isGrowing);
@@ -131,7 +131,8 @@ const char* ItemBuilder::ControlFor(const WantedPart& text, bool isFirst) const 
     return text.IsProse() ? "RowMessage" : "RowText";
 }
 
-// What it is called, and below it either a line or two that speak for themselves, or pairs of names and values.
+// Puts the entry's title above the other texts. Those are one or two lines of their own, or else pairs of names and
+// values.
 void ItemBuilder::AddTexts(const List<WantedPart>& texts) const {
     constexpr int32_t MostPlain = 3, PairsInLine = 2;
     Ref<SceneObject> line;

@@ -168,12 +168,12 @@ bool ScreenBuilder::TakeFromFrame(const WantedPart& wanted) {
     if (wanted.Is<Button>() && wanted.name.Subject() == "back") {
         Ref<SceneObject> back = control_shelf::FindPart(frame, "Back");
         if (!back) return false;
-        // It does what the class says.
+        // The button does what the screen's class says, so its own marker is removed.
         Destroy(back->GetInChildren<CommonButtonMarkerBase>(true));
         wanted.TakeFrom(*back);
         return true;
     }
-    // What makes the screen come and go, for one.
+    // A part of the frame, such as the transition that opens and closes the screen, is used as it is.
     std::string name = wanted.ClassName();
     const Ref<Component>* part =
         frameParts.Find([&](const Ref<Component>& part) { return part && ComponentClass::NameOf(*part) == name; });
@@ -219,9 +219,9 @@ void ScreenBuilder::AddPicture(const WantedPart& wanted) {
 }
 
 void ScreenBuilder::AddPlace(const WantedPart& wanted) {
-    // It has no look of its own that would need a form around it.
+    // A plain place has no look of its own and needs no form around it.
     Ref<SceneObject> place = Put("Place", rows ? *rows : *body, wanted.name);
-    // Others are copied from it.
+    // A template is hidden: other objects are copied from it.
     if (wanted.name.HasAny({"original", "prefab", "sample", "template"})) place->SetActive(false);
     if (!wanted.Take(*place)) wanted.Take(place->GetTransform());
 }

@@ -37,7 +37,7 @@ Ref<common_data::UserEnergyData> EnergyOf(const EnergyCure& cure) {
 std::string NameOfEnergy(EnergyType type) {
     return Texts().CommonNoun().GetEnergyName(type);
 }
-// None for a point that this version of the game doesn't know.
+// The price of a recovery. It has no name if this version of the game doesn't know the point.
 RewardData PriceOf(const EnergyCure& cure) {
     const auto& words = localizations::LanguageDictionaryMasterManager::Instance();
     auto point = Tables().PointMaster().FindData(cure->mPointId);

@@ -34,7 +34,7 @@ void UserEnergyUI::Show(common_data::EnergyType type, int64_t cost) {
 }
 
 void UserEnergyUI::ShowNow() {
-    // Whoever deletes his account sees the page for a moment longer than his things.
+    // When a player deletes his account, the page is open for a moment longer than his data exists.
     if (!Tables().StaminaMaster().Contains(static_cast<int64_t>(energyType))) return;
     auto energy = User().EnergyDataTable().GetData(energyType);
     int64_t now = energy->CalcCurrentValue(), most = std::max<int64_t>(energy->MaxValue(), 1);

@@ -63,7 +63,7 @@ List<common_data::RewardData> RewardsOf(const PointAmounts& points) {
 
 }  // namespace
 
-// All about one piece.
+// The details of one piece of equipment.
 
 Task<> UserAssistEquipmentDetailModal::OnPreOpen() {
     lockToggle->Owner().SetActive(Arguments().canLock);
@@ -106,7 +106,7 @@ void UserAssistEquipmentDetailModal::ShowButtons() {
     const UserAssistEquipmentData& data = *CurrentData();
     bool canRelottery = Arguments().canRelottery && data.CanRelottery() && !boardItemsTab->IsOn();
     bool hasAny = data.HasReloadOverwriteSkill();
-    // Nothing sells what helps in a training.
+    // Equipment that is used in a training deck can't be sold.
     bool isFormed = User().TrainingSupportBoosterDeckEquipmentData().IsFormed(data);
     sellButton->Owner().SetActive(Arguments().canSell && !isFormed && !data.IsLocked().Value());
     relotteryButton->Owner().SetActive(canRelottery && hasAny);
@@ -128,7 +128,7 @@ Task<> UserAssistEquipmentDetailModal::Sell(CancellationToken token) {
     if (co_await SellEquipment({CurrentData()}, {}, token)) CloseModal();
 }
 
-// Its sale.
+// The sale of equipment.
 
 Task<> UserAssistEquipmentSellConfirmationModal::OnPreOpen() {
     auto rows = List<Ref<AssistEquipmentRow>>::Empty();

@@ -25,10 +25,10 @@ COMPONENT(FormationDeckUI, isEditable, tellsDetails, area, slotTemplate)
 
 namespace {
 
-// Of the pitch on which formations are drawn.
+// The number of columns of the pitch on which formations are drawn.
 constexpr float Columns = 9;
 
-// One colour for each line, as everywhere in soccer.
+// Each line of the team has its own colour, as is usual in soccer.
 const char* ShapeOf(const BattleFbPositionMasterObject& position) {
     switch (static_cast<PlayerPosition>(position.categoryType)) {
         case PlayerPosition::FW: return "position-fw";
@@ -38,7 +38,8 @@ const char* ShapeOf(const BattleFbPositionMasterObject& position) {
     }
 }
 
-// Where the person of `slot` stands in a team, -1 if nowhere. Clubs' teams can have several versions of him.
+// Finds the place of `slot`'s character in a team; -1 if he isn't in it. Clubs' teams can have several versions of the
+// same character.
 int32_t FindPerson(const List<FormationSlot>& team, const FormationSlot& slot) {
     if (!slot.character) return -1;
     int32_t himself = team.FindIndex([&](const FormationSlot& other) {

@@ -14,7 +14,8 @@ COMPONENT(TeamLinksUI)
 
 namespace {
 
-// Of other people's players nobody tells the level, and some trainings have left no record.
+// The level of a player's character. It counts as 1 if it isn't known: for other users' players, and after trainings
+// that have left no record.
 int64_t LevelOf(const common_data::FormationCharacterData& player) {
     const auto& trained = player.TrainedCharacterData();
     auto character = trained ? trained->TrainedPlainCharacterData() : Ref<common_data::UserPlainCharacterData>();

@@ -19,7 +19,7 @@ Task<> VersusEnemyDeckAutoBuildModal::OnPreOpen() {
         toggle->GetInChildren<CharacterElementTypeBadgeUI>()->SetTypeSprite(type);
         elementToggles.Set(type, toggle);
     }
-    // Those that are played on, and have a name.
+    // Only stages on which matches are played and that have a name are offered.
     using enum BattleStageType;
     for (auto type : {BattleStage1, BattleStage2, BattleStage3, BattleStage4}) {
         Ref<ToggleAndLabel> entry = Copy(stageToggle.Get(), &stages->Owner());

@@ -8,18 +8,18 @@ namespace engine_core::common_ui {
 
 namespace {
 
-// By address, as the server has sent them in this run.
+// The help lists that the server has sent since the game was started, by their address.
 std::map<std::string, List<HelpData>>& NewOnes() {
     static std::map<std::string, List<HelpData>> lists;
     return lists;
 }
 
-// Its name tells kind and language.
+// The file in which a help list is kept. Its name contains the kind of the list and the language.
 std::string PathOf(const std::string& url) {
     return Files::Join(Files::PersistentFolder(), "Help/" + url.substr(url.rfind('/') + 1));
 }
 
-// Nothing of a damaged list is shown.
+// Reads a help list. A damaged one counts as empty.
 List<HelpData> Parse(const std::string& text, const std::string& source) {
     try {
         return ReadJson<List<HelpData>>(text, source);

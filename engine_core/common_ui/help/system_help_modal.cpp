@@ -55,7 +55,7 @@ void SystemHelpModal::Show(List<HelpData> entries) {
     for (const HelpData& entry : entries) {
         if (!categories.Contains(entry.categoryName)) categories.Add(entry.categoryName);
     }
-    // What he came for is the first thing he sees.
+    // The category for which the player has opened the help comes first.
     std::ranges::stable_partition(
         categories, [&](const std::string& category) { return category == Arguments().preOpenCategoryName; });
 

@@ -12,7 +12,7 @@ COMPONENT(UntypedBannerScroll, indicatorPrefab, indicatorParent, turnsByItself, 
 void UntypedBannerScroll::OnValidate() {
     if (!scrollGrid || scrollGrid->itemPrefab) return;
     UntypedPoolScrollGrid::OnValidate();
-    // One banner at a time, as large as the view.
+    // The view shows one banner at a time, as large as the view itself.
     if (scrollGrid->itemPrefab) scrollGrid->itemPrefab->UITransform().Stretch();
 }
 

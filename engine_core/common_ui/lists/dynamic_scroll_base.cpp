@@ -17,7 +17,7 @@ Ref<ScrollDynamicItem> AddRow(SceneObject& list, const std::string& className) {
 
 }  // namespace
 
-// Without a layout by hand the list makes its rows itself.
+// If no layout was made by hand, the list makes its rows itself.
 void UntypedDynamicScroll::OnValidate() {
     std::string className = RowClassName();
     if (itemSelector || !ComponentClass::MakerOf(className)) return;

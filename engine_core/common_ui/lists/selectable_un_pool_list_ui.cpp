@@ -22,7 +22,7 @@ void UntypedUnPoolList::OnCreated() {
 void UntypedUnPoolList::ShowItems(Place) {
     while (listItemUIList.Count() < DataItems().Count()) {
         Ref<Component> copy = Copy(Cast<Component>(listItemUIPrefab), &listItemRoot->Owner());
-        // One that was copied from a hidden template has to be created before others listen to it.
+        // A row that was copied from a hidden template has to be active, and so created, before others listen to it.
         copy->Owner().SetActive(true);
         Ref<ISelectableListItemUI> item = Cast<ISelectableListItemUI>(copy);
         InitializeItemUIStreams(*item);

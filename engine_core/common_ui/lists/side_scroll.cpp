@@ -9,7 +9,7 @@ COMPONENT(SideScroll, view, leftButton, rightButton)
 void SideScroll::OnCreated() {
     leftButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { view->SetHorizontalPosition(0); });
     rightButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { view->SetHorizontalPosition(1); });
-    // Also when the size of view or entries has changed.
+    // This also reports when the size of the view or of its entries has changed.
     view->OnPositionChanged().Subscribe(*this, [this](Vector2) { Fit(); });
     Fit();
 }

@@ -17,7 +17,7 @@ void SlidingRows::OnUpdate() {
     float step = std::max(RowSeconds / static_cast<float>(rows.size() + 1), 0.05f);
     if (seconds > RowSeconds + step * static_cast<float>(rows.size())) return;
     seconds += static_cast<float>(Clock::DeltaTime());
-    // Their order in the list is that on the screen, not that of the objects.
+    // The rows slide in by their order on the screen, which can differ from the order of the objects.
     std::ranges::sort(rows, std::greater(), [](const auto& row) { return row->GetTransform().Position().y; });
     for (size_t i = 0; i < rows.size(); ++i) {
         float way = std::clamp((seconds - step * static_cast<float>(i)) / RowSeconds, 0.0f, 1.0f);

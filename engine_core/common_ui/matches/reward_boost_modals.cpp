@@ -15,7 +15,7 @@ List<PointBoost> PointsOf(const std::map<int64_t, int64_t>& rates) {
     return points;
 }
 
-// Without a team everybody counts as in it.
+// The characters who raise the rewards. If no team is given, all characters count as members.
 List<CardBoost> CharactersOf(const RewardBoosts::Rates& boosts, const List<int64_t>& team = {}) {
     auto characters = List<CardBoost>::Empty();
     for (const auto& [id, rates] : boosts) {

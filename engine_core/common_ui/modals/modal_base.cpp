@@ -39,7 +39,7 @@ Task<> ModalBase<>::OnPreClose() {
     try {
         co_await animator->CloseAsync(DestroyToken());
     } catch (const CancelledError&) {
-        // Another window may have covered it meanwhile: what is hidden closes without a transition.
+        // Another window may have covered this one meanwhile: a hidden window closes without a transition.
         if (IsDestroyed()) throw;
     }
 }

@@ -15,7 +15,7 @@ Task<Ref<Object>> detail::WaitForAnswer(Ref<ModalWindow> window, bool answers, E
     try {
         co_return co_await window->WaitCloseAsync(token);
     } catch (...) {
-        // Nobody waits for the answer any more.
+        // Nobody waits for the answer any more, so the window closes.
         if (answers && window) window->Close();
         throw;
     }

@@ -25,10 +25,10 @@ COMPONENT(PointDetailModal, icon, nameText, possession, descriptionText, expiryT
 
 namespace {
 
-// Of the point table's visibleType.
+// The values of the point table's visibleType.
 enum VisibleType : int64_t { AlwaysVisible = 2, Hidden = 3 };
 
-// Of characters and scene cards.
+// The pieces of characters and of scene cards that the player owns.
 List<RewardData> Pieces() {
     auto owned = List<networking::PrizeJsonWrap>::Empty();
     for (const auto& piece : User().CardPieceDataTable().DataList()) {

@@ -88,7 +88,7 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
 void RewardIconUI::SetCount(int64_t count) {
     if (!countText) return;
     countText->SetPlainText(CountText(count));
-    // One of something needs no number, several do.
+    // A single thing needs no number, several do.
     if (count > 1 && !forceHiddenCount) countText->Owner().SetActive(true);
 }
 

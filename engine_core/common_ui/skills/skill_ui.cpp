@@ -25,7 +25,7 @@ namespace {
 
 std::string PictureOf(const SkillData& skill) {
     switch (skill.kind) {
-        // All battle skills share one.
+        // All battle skills share one icon.
         case SkillData::Kind::Battle: return AddressableAddressGetter::GetBattleSkillIconSpriteAddress(1);
         case SkillData::Kind::ExerciseCard:
             return AddressableAddressGetter::GetExerciseCardImageSpriteAddress(skill.iconId);

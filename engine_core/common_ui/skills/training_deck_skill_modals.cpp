@@ -150,7 +150,7 @@ Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;
     DeckSkillGroups groups(Arguments());
     List<Ref<UserPlainCharacterData>> helpers = deck.AllCharacters();
-    // His own skills help whoever trains only at the very top.
+    // The trainee's own skills count only at the top level.
     constexpr int64_t TopLevel = 100;
     if (deck.trainee && deck.trainee->CurrentLevel().Value() < TopLevel) helpers.RemoveAt(0);
     auto add = [&](const std::string& name, const auto& card) {

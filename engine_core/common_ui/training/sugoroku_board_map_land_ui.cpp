@@ -26,7 +26,7 @@ Color ColorOf(int64_t ground) {
 }  // namespace
 
 Task<> SugorokuBoardMapSceneryUI::SetDataAsync(int64_t mapTip, float placeWidth, CancellationToken token) {
-    // Of the board's pictures.
+    // The width of a board place on the pictures, in pixels.
     constexpr float PixelsOfAPlace = 256;
     using Getter = addressables::AddressableAddressGetter;
     co_await LoadAddressableAssetAndSetAsync(Getter::GetTrainingSugorokuMapTipWorldSpriteAddress(mapTip),
@@ -50,7 +50,7 @@ Task<> SugorokuBoardMapLandUI::ShowAsync(Ref<const common_data::SugorokuBoardMap
         first = {std::min(first.x, piece->position.x), std::min(first.y, piece->position.y)};
         last = {std::max(last.x, piece->position.x), std::max(last.y, piece->position.y)};
     }
-    // What lies at the edge of the board goes on outside of it.
+    // The ground at the edge of the board continues outside of it.
     auto addGround = [&](Vector2Int place, Color color) {
         constexpr float Beyond = 8;
         auto beyond = [](bool isEdge) { return isEdge ? Beyond : 0; };
@@ -68,7 +68,7 @@ Task<> SugorokuBoardMapLandUI::ShowAsync(Ref<const common_data::SugorokuBoardMap
         addGround(piece->position, ColorOf(town_ground::Under(tip)));
         if (town_ground::IsStanding(tip)) standing.Add({piece->position, town_ground::Varied(tip, piece->position)});
     }
-    // What stands lower on the map stands before the rest.
+    // Things that stand lower on the map are drawn in front of the others.
     std::ranges::stable_sort(standing, {}, [](const auto& thing) { return thing.first.y; });
     List<Task<>> pictures;
     for (const auto& [place, tip] : standing) {

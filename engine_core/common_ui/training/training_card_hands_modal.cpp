@@ -67,7 +67,7 @@ private:
     Link<SceneObject> sheets;
     Link<TrainingCardHandsScroll> genericHands;
     Link<TrainingCardHandsScroll> comboHands;
-    // Where there is nothing to choose.
+    // This list is shown if there are no sheets to choose from.
     Link<TrainingCardHandsScroll> onlyHands;
     Link<CommonButton> closeButton;
 };

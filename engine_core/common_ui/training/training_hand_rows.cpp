@@ -62,12 +62,12 @@ List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds) {
     const auto& conditions = Tables().TrainingCardRoleComboConditionMaster();
     for (const common_data::PossibleHand& hand :
          Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllComboHandsByCharacterMIds(characterMIds)) {
-        // One of the many that differ in exercises which don't count.
+        // The combo is already in the list: its hands differ only in exercises that don't count.
         if (rows.Any([&](const TrainingHandRow& row) { return row.comboMId == hand.combo->id; })) continue;
         using Condition = master_data::TrainingCardRoleComboConditionMasterValueObject;
         TrainingHandRow& row = rows.Add({hand.combo->id, List<TrainingHandCard>::Empty()});
         for (const Condition& condition : conditions.RowsBy(&Condition::mTrainingCardRoleComboId, hand.combo->id)) {
-            // One that names nobody wants a card of everybody.
+            // A condition that names no character wants a card of every character.
             size_t count = condition.mCharaIdList.IsEmpty() ? everybody.size() : condition.mCharaIdList.size();
             for (size_t i = 0; i < count; ++i) {
                 const TrainingCard& card = hand.cards[row.cards.Count()];

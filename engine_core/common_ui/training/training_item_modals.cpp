@@ -69,7 +69,7 @@ protected:
     }
 
 private:
-    // What nobody has brought stands among what characters bring.
+    // Items that belong to no card are shown in the tab of the characters' items.
     static int32_t TabOf(const OwnedTrainingBoardItemData& item) {
         if (SceneCardMasterWrapData::CanWrap(item.OwnerMId())) return 1;
         return common_data::AssistEquipmentMasterWrapData::CanWrap(item.OwnerMId()) ? 2 : 0;

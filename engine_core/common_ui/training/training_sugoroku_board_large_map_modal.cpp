@@ -17,7 +17,7 @@ protected:
     }
 
 private:
-    // His place in the middle, as far as there is more of the map on all sides.
+    // Scrolls to the trainee's place. It is shown in the middle as far as there is more of the map on all sides.
     void ShowAround(const Rect& room) {
         Vector2 seen = scrollView->Viewport().Size();
         Vector2 size = {std::max(seen.x, room.width + margin.x * 2), std::max(seen.y, room.height + margin.y * 2)};
@@ -30,7 +30,7 @@ private:
         scrollView->SetNormalizedPosition({share(-middle.x, size.x, seen.x), share(-middle.y, size.y, seen.y)});
         ShowArrows();
     }
-    // Where there is more to see.
+    // Shows an arrow on each side where more of the map can be seen.
     void ShowArrows() {
         constexpr float NearlyAll = 0.999f;
         Vector2 position = scrollView->NormalizedPosition();

@@ -54,7 +54,7 @@ void TrainingDeckEditScrollItem::ShowDeck() {
     deckUI->Show(draft->Contents(), draft->boosted);
     if (autoFormGleam) autoFormGleam->SetActive(!draft->Contents().IsComplete());
     ShowPowers();
-    // They can be drawn again in the details.
+    // The piece's drawn skills can change while its details are open.
     CancellationToken shown = pieces.Renew(DestroyToken());
     for (const auto& piece : GetWorkingEquipment(draft->deck->deck, draft->trainee)) {
         piece->SubSkillMIds().AsStream().Skip(1).Subscribe(shown, [this](const List<int64_t>&) { ShowPowers(); });

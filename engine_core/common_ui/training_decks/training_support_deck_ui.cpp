@@ -73,7 +73,7 @@ void TrainingSupportDeckUI::Bind(const List<Ref<TSlot>>& slots, Kind kind, TShow
     for (int32_t i = 0; i < slots.Count(); ++i) {
         auto choose = [this, kind, i] { placeTapped.Send({kind, i}); };
         auto show = [this, slot = slots[i].get(), showDetails, choose](CancellationToken token) {
-            // How a locked place opens says more than what it holds.
+            // A tap on a locked place tells how to unlock it instead of showing details.
             bool isLocked = isEditable && slot->IsLocked();
             if (isLocked) choose();
             return (this->*showDetails)(isLocked ? nullptr : slot->Shown(), std::move(token));
@@ -107,7 +107,7 @@ void TrainingSupportDeckUI::Show(const TrainingDeckData& deck, const std::unorde
     Fill(pieceSlots, deck.boosterDeck.Equipment(), isEditable,
          [&](const UserAssistEquipmentData& piece) { return boostOf(piece.AssistEquipmentMId()); });
     if (!isEditable) {
-        // Without a thing of its kind a row has nothing to say.
+        // A row without any card is hidden.
         auto showRow = [](const Link<SceneObject>& slots, const auto& things) {
             if (slots) slots->Parent()->SetActive(things.Any([](const auto& thing) { return bool(thing); }));
         };

@@ -73,7 +73,7 @@ void UniformChoiceUI::ShowUniforms(Wearer newWearer) {
         uniforms->FocusData(*current);
         Choose(*current);
     } else {
-        // Somebody else's, perhaps: seen, but not to be chosen.
+        // The uniform may belong to another user: it is shown, but can't be chosen.
         Choose(New<Uniform>(chosen[static_cast<int32_t>(wearer)]));
     }
 }

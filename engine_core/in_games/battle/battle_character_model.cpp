@@ -205,7 +205,8 @@ void BattleCharacterModel::DecrementAbilityEffectTurn(AbilityTurnDecrementTiming
 }
 
 void BattleCharacterModel::OnStatusEffectChanged(const ActiveAbilityEffectData& data, bool isRemoved) {
-    // In the order of the effect types, which is the same for additions (from 1) and multiplications (from 21).
+    // The changed parameters are in the order of the effect types, which is the same for additions (from 1) and
+    // multiplications (from 21).
     static constexpr size_t changedParameters[] = {
         Index(StatusParamType::Speed),   Index(StatusParamType::Technique), Index(StatusParamType::Physical),
         Index(StatusParamType::Wise),    Index(StatusParamType::Kick),      ShootRangeIndex,

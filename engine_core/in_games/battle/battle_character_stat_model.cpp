@@ -21,7 +21,7 @@ constexpr StatRule Always(Outcome outcome) {
     return {outcome, outcome};
 }
 
-// By StatType.
+// The scores for each StatType.
 constexpr StatRule StatRules[] = {
     {{100, {&Stat::ThroughSucceedCount}}, {50, {&Stat::ThroughFailedCount}}},
     {{100, {&Stat::PassSucceedCount}}, {50, {&Stat::PassFailedCount}}},

@@ -6,7 +6,7 @@ namespace {
 
 // Through, forward pass, back pass, shot, long shot, cross, long cross, long feed, side pass, side change.
 constexpr std::array<BattleConfig::CommandWeights, 4> CommandWeightByStrategy = {{
-    // None and all later strategies, Aggressive, Dribble, Pass
+    // The strategies: None and all later ones, Aggressive, Dribble, Pass.
     {100, 30, 70, 1000, 40, 200, 20, 0, 0, 0},
     {110, 30, 70, 1000, 200, 200, 100, 0, 0, 0},
     {150, 30, 50, 1000, 10, 200, 10, 0, 0, 0},

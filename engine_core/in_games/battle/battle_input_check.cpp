@@ -79,7 +79,7 @@ void CheckAbilities(const BattleV2ClientData& input) {
     }
 }
 
-// What a team must have for each restart of the game.
+// Checks that a team has the players whom it needs for each restart of the game.
 void CheckTeam(const BattleV2ClientData& input, TeamSide side, const BattleConfig& config) {
     std::set<int64_t> players;
     for (const auto& player : input.playerList) {

@@ -11,7 +11,7 @@ bool IsEnclosed(std::string_view text, char open, char close) {
     return text.size() >= 2 && text.front() == open && text.back() == close;
 }
 
-// Without one pair of brackets, if it is there.
+// The text without its outer pair of brackets, if it has one.
 std::string_view RemoveBrackets(std::string_view text, char open, char close) {
     text = Trim(text);
     return IsEnclosed(text, open, close) ? Trim(text.substr(1, text.size() - 2)) : text;

@@ -64,7 +64,7 @@ void LeaveOutStrangers(LogParse& log, const BattleV2ClientData& input) {
     });
 }
 
-// Without it nobody would ever see the result.
+// Adds the end of the match if the record lacks it: otherwise the result would never be shown.
 void AddMissingEnd(LogParse& log) {
     if (log.logData.Any([](const BattleLogData& entry) { return entry.LogTiming == LogTiming::OnBattleEnd; })) return;
     log.logData.Add({.LogTiming = LogTiming::OnBattleEnd});

@@ -29,7 +29,8 @@ List<Ref<const CommonStoreLotteryCostMasterObject>> CommonStoreLotteryCostMaster
     return steps;
 }
 
-// Each step is for so many times; one for 0 times is for all that follow, and so is the last.
+// Each step of the price is valid for `availableCount` refreshes. A step for 0 refreshes is valid for all that follow,
+// and so is the last one.
 Ref<const CommonStoreLotteryCostMasterObject> CommonStoreLotteryCostMasterContainer::PriceAfter(
     int64_t costCategoryId, int64_t refreshCount) const {
     Ref<const CommonStoreLotteryCostMasterObject> price;

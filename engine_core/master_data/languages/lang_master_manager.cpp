@@ -24,7 +24,7 @@ RECORD(SaveClass, LangDictionary)
 
 struct MasterSaveData {
     int64_t MasterVersion = 0;
-    // Without one the texts are believed to be in the player's language.
+    // If this is empty, the texts are taken to be in the player's language.
     std::string Language;
 };
 RECORD(MasterSaveData, MasterVersion, Language)
@@ -86,7 +86,7 @@ int64_t LoadVersion() {
     try {
         if (!Files::Exists(VersionPath())) return 0;
         auto saved = IO::ReadEncrypt<MasterSaveData>(VersionPath(), Secrets::Get().languageMaster);
-        // Another language was chosen, and the game ended before the old texts were deleted.
+        // The saved texts are in another language if the player changed it and the game ended before they were deleted.
         bool isCurrent = saved.Language.empty() || saved.Language == LanguageUtility::GetCurrentLanguageCodeForAPI();
         return isCurrent ? saved.MasterVersion : 0;
     } catch (const Error& error) {

@@ -11,7 +11,7 @@ bool IsInCircle(Vector2 place) {
     return place.Length() < CentreCircle;
 }
 
-// As the formation says, in the own half from `front` on.
+// The player's place by his team's formation, in the own half from `front` on.
 Vector2 FormationPlace(const Team& team, const Pitch& pitch, const Player& player, float front, float depth) {
     constexpr float Width = 6;
     float across =
@@ -151,7 +151,8 @@ List<int32_t> Opponents(const Team& attackers, const Team& defenders, const Pitc
 
 void MoveApart(const std::vector<Vector2*>& places, const std::vector<Vector2>& fixed, const Pitch& pitch) {
     constexpr int32_t Rounds = 30;
-    // How far `place` has to go. Who stands at the very same place steps aside.
+    // How far a player at `place` has to move away from another one. If both are at the very same place, he steps
+    // aside.
     auto way = [&](Vector2 place, Vector2 other) {
         Vector2 apart = place - other;
         float distance = apart.Length();

@@ -166,7 +166,7 @@ Task<> CharacterLibraryDetailPage::Welcome(CancellationToken token) {
     co_await ReceivePrize(token);
 }
 
-// To the next one whom he has.
+// Turns to the next character whom the player owns.
 void CharacterLibraryDetailPage::Turn(bool isForwards) {
     auto& entries = Manager()->entries;
     for (int32_t i = 0; i < entries.Count(); ++i) {
@@ -251,7 +251,7 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     if (!entry->HasTrustPrize()) co_return;
     int64_t before = entry->TrustLevelRead(), after = entry->TrustLevel();
     {
-        // One celebration at a time: nobody turns to the next person meanwhile.
+        // Nothing can be touched meanwhile, so that the player can't turn to the next character.
         ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
         co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
             {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
@@ -267,7 +267,7 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
                                             .afterLevel = after},
                                            token);
     } catch (const CancelledError&) {
-        // He has gone on to another page. What he has got is told there.
+        // The player has turned to another character meanwhile. The rewards are then shown in a window.
         if (DestroyToken().IsCancelled()) throw;
     }
     if (token.IsCancelled()) co_await Open<RewardGotModal>({prizes}, DestroyToken());

@@ -20,7 +20,7 @@ COMPONENT(CharacterLibraryRewardListModal, titleText, tabs, trustTab, bondsTab, 
 
 namespace {
 
-// With all of the player's characters who take presents.
+// Loads the bonds with all of the player's characters who take presents.
 Task<List<CharacterBond>> LoadBonds(CancellationToken token) {
     std::map<int64_t, int64_t> points = co_await common_data::LoadLikeability(std::move(token));
     auto bonds = List<CharacterBond>::Empty();

@@ -26,7 +26,7 @@ const common_data::UserPlainCharacterDataTable& Owned() {
     return User().PlainCharacterDataTable();
 }
 
-// As many as there are icons for.
+// Shows the first characters, as many as there are icons.
 void ShowFirst(const List<Ref<UserPlainCharacterData>>& characters, const List<Link<UserPlainCharacterIconUI>>& icons,
                CancellationToken token) {
     for (int32_t i = 0; i < icons.Count(); ++i) {
@@ -74,7 +74,8 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     constexpr auto Usage = save_data::PlainCharacterSortFilterUsageType::PlainCharacterInventoryPage;
     characters->SetUsageType(Usage);
     if (common_data::IsInTutorial()) {
-        // Whoever is to join stands among the first. It stays so.
+        // The tutorial sorts in ascending order, so that the character who is to join is among the first. The order
+        // stays afterwards.
         auto& order = save_data::LocalSaveManager::SaveData().SortFilterSaveData.GetSortFilterData(Usage).SortData;
         order.SortOrderType = save_data::SortOrderType::Ascending;
         save_data::LocalSaveManager::SaveSoon();
@@ -82,7 +83,7 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     OnTap(characters, open);
     OnHold(characters, open);
     ShowCharacters();
-    // Whoever can join now has led the player here.
+    // If a character can join now, the player has come for him: he gets the focus.
     const Ref<UserPlainCharacterData>* waiting =
         characters->DataList().Find([](const auto& each) { return each->CanBeObtained(); });
     if (waiting && TransitionType() == PageTransitionType::OpenPage) {
@@ -128,7 +129,7 @@ Task<> PlainCharacterInventoryPage::Obtain(int64_t characterMId, CancellationTok
     Detach(ReachPlace("CharacterJoined", DestroyToken()));
 }
 
-// As lotteries show somebody new.
+// Welcomes a new character with the same film as lotteries.
 Task<> PlainCharacterInventoryPage::Welcome(int64_t characterMId, CancellationToken token) {
     ScopedHold wholeScreen, loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
     if (Ref<MainRootPageManager> pages = MainRootPageManager::Instance()) wholeScreen = pages->TakeWholeScreen();

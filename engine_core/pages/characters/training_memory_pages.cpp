@@ -28,7 +28,7 @@ COMPONENT(CharacterLibraryTrainingMemoryPlayerPage, player, overlayButton, contr
 
 namespace {
 
-// Of all forms that a person has.
+// The memories of all forms of a character.
 List<TrainingMemoryEntry> MemoriesOf(int64_t characterParentMId) {
     const auto& events = User().TrainingEventData();
     auto entries = List<TrainingMemoryEntry>::Empty();
@@ -79,7 +79,7 @@ Task<PageResult> CharacterLibraryTrainingMemoryPlayerPage::OnPreOpen() {
     OnTap(overlayButton, [this] { Touch(); });
     ShowPlaying(false);
     OnTap(skipButton, [this] { player->RequestSkip(); });
-    // It ends with the page.
+    // The memory stops playing when the page closes.
     OnTap(playButton, [this](CancellationToken) { return Play(RxToken()); });
     OnTap(hideButton, [this] { controllerUIRoot->SetActive(false); });
     OnTap(closeButton, [this](CancellationToken) { return PrevPageAsync(DestroyToken()); });

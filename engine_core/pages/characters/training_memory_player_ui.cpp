@@ -116,13 +116,13 @@ Task<> TrainingMemoryPlayerUI::WaitForTaps(int32_t newPhase, CancellationToken t
 void TrainingMemoryPlayerUI::Tap() {
     if (!phase || taps >= wantedTaps[*phase]) return;
     ++taps;
-    // From 1 over 4 and 9 to 16, phase by phase.
+    // The heart grows from size 1 over 4 and 9 to 16, phase by phase.
     int64_t from = *phase == 0 ? 0 : wantedTaps[*phase - 1];
     float way = static_cast<float>(*phase + 1) +
                 static_cast<float>(taps - from) / static_cast<float>(wantedTaps[*phase] - from);
     tapEffect->GetTransform().SetLocalScale({way * way, way * way, 1});
     tapEffect->Restart();
-    // It jumps a little too far, and comes back.
+    // The view opens a little too far with each tap, and then comes back.
     sight += 0.08f;
     SfxManager::Instance()->Play(SfxCueSheetType::Button, "Sfx_KissChanceTap");
 }
@@ -154,7 +154,7 @@ void TrainingMemoryPlayerUI::ShowSight(float value) {
     sight = std::clamp(value, 0.0f, 1.0f);
     constexpr float Softest = 0.02f;
     blur->SetDistance(Softest * (1 - sight));
-    // By anchors, so that the lids keep their share of a page that grows.
+    // The lids are placed by anchors, so that they keep their share of a page that grows.
     float way = sight / 2;
     static_cast<RectTransform&>(upperLid->GetTransform()).SetAnchors({0, 0.5f + way}, {1, 1 + way});
     static_cast<RectTransform&>(lowerLid->GetTransform()).SetAnchors({0, -way}, {1, 0.5f - way});

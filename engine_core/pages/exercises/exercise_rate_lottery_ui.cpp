@@ -67,7 +67,7 @@ void ExerciseRateRouletteUI::StartRoll(int64_t percentage, float seconds) {
     isRolling = true;
 }
 
-// On its way the last digit is a blur.
+// The number that the rolling counter shows. While it rolls, its last digit changes too fast to be read.
 int64_t ExerciseRateRouletteUI::RollingValue() const {
     constexpr double DigitsASecond = 41;
     if (coming == shown) return shown;
@@ -107,7 +107,7 @@ void ExerciseStatusGainRateRouletteUI::SetStatus(const common_data::CharacterSta
         DestroyToken()));
 }
 
-// Without a picture the shader wouldn't know where on it a pixel lies.
+// The shader needs a picture to know where on it a pixel lies.
 void ConcentrationLinesEffect::OnCreated() {
     Get<RawImage>()->SetPicture(New<Texture>(TextureLayout{.width = 1, .height = 1}));
 }
@@ -200,7 +200,7 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
                      cardHandUI->OpenAsync(pace, token));
     coveredBoard = SugorokuBoardWorldManager::Instance()->PauseBoardCamera();
     for (int32_t i = 0; i < reels.Count(); ++i) {
-        // Each hand counts, but nobody wants to see hundreds.
+        // Each hand counts, but only the last ones are shown if there are very many.
         constexpr int32_t mostReels = 30;
         bool isLast = i + 1 == reels.Count();
         // A player in a hurry sees what the hands have come to, and what the last spurt has made of it.
@@ -238,7 +238,7 @@ Task<> ExerciseRateLotteryUI::StopReelAsync(int32_t index, bool isLast, Training
     }
     Ref<TrainingRootPageManager> root = TrainingRootPageManager::Instance();
     Task<> rise = root->trainingCharacterStatusUI->PlayStatusUpAsync(reel.status, !isLast, token);
-    // Only the server knows how strong that makes him.
+    // The combat power comes from the server with the last step.
     if (isLast) {
         root->trainingCharacterStatusUI->SetCombatPower(
             root->LatestProgressData()->currentTrainingProcessCharacterData->CombatPower());

@@ -35,7 +35,7 @@ Task<> ExerciseSession3dUI::SetDataAsync(std::shared_ptr<const ExerciseShow> sho
     co_await loadedLayoutSwitcher->SetDataAsync(show, rendererTargetRoot, token);
 }
 
-// Its clips run at their own speed, whatever the story's gear is.
+// The clips run at their own speed, whatever speed the player has chosen for stories.
 void ExerciseSession3dUI::Open(float) {
     loadedLayoutSwitcher->OnOpened();
 }

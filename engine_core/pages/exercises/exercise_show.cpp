@@ -103,7 +103,7 @@ List<ExerciseActionHandComboResultData> ConvertTestEntry(const TestHandComboEntr
 
 List<ExerciseReel> FindExerciseReels(const ExerciseShow& show) {
     constexpr float usualRoll = 1;
-    // From one to ten hands the first reel gets faster; from one to six all do.
+    // All reels get faster with each hand up to six, and the first one with each up to ten.
     auto between = [](int32_t count, int32_t most, float one, float many) {
         float share = std::clamp(static_cast<float>(count - 1) / static_cast<float>(most - 1), 0.0f, 1.0f);
         return one + (many - one) * share;

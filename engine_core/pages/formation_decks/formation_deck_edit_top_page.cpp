@@ -33,7 +33,6 @@ namespace {
 common_data::UserFormationDeckEquipmentData& Teams() {
     return User().FormationDeckEquipmentData();
 }
-// He begins with an empty team, and nothing is asked that he couldn't know.
 const localizations::ModalTitleAndMessageTable& Messages() {
     return Texts().ModalTitleAndMessage();
 }
@@ -54,6 +53,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     if (TransitionType() != PageTransitionType::BackPage || !draft) {
         auto drafts = List<Ref<FormationDraft>>::Empty();
         for (const auto& deck : Teams().Decks()) drafts.Add(New<FormationDraft>(deck));
+        // The tutorial begins with an empty team.
         if (common_data::IsInTutorial()) drafts.First()->formation.Reset();
         draft = drafts[Teams().SelectedIndex()];
         decks->SetItemDataList(drafts, draft);

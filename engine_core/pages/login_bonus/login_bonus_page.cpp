@@ -142,7 +142,7 @@ int64_t LoginBonusPage::CountWeeks() const {
 }
 
 void LoginBonusPage::Turn(int32_t step) {
-    // He looks for himself now.
+    // The player looks through the weeks himself now, so the page stops showing the stamps.
     if (isStamped) stamping.Cancel();
     int64_t count = CountWeeks();
     ShowWeek((week + step + count) % count);

@@ -34,9 +34,9 @@ Task<> ContentUnlockedUI::AnnounceAsync(List<int64_t> systemNumbers, Cancellatio
 
 Task<> ContentUnlockedUI::PlayEffectAsync(Ref<const master_data::SystemLockMasterObject> content,
                                           Ref<ContentLockTargetUI> target, CancellationToken token) {
-    // What has opened it has changed, too: his rank.
+    // The feature was unlocked by something that has changed, too: the player's rank.
     co_await networking::UserGetDataAPI::ConnectAsync({}, token);
-    // The pages behind the button point on.
+    // The pages behind the button point to the new feature, too.
     User().ContentLockStatusData().UpdateHighlightingContentType(LockTargetContentType(content->systemNumber));
     std::string name = common_data::ServerText(content->name);
     unLockedContentsText->SetText(Texts().CommonMessage().FormatContentsUnlock(name));

@@ -42,19 +42,19 @@ using save_data::LocalSaveManager;
 
 namespace {
 
-// Who has left the game while he paid finds here what he has bought. A store that isn't open yet holds nobody up.
+// If the player left the game while he paid, he gets his purchases here. A store that isn't open yet delays nobody.
 Task<> BringPurchases(HomeGetDataAPIResponse, CancellationToken token) {
     if (services::PurchaseManager::Instance().IsInitialized()) co_await BringHomePurchases(std::move(token));
 }
 
-// Or he gives it up.
+// Offers to resume an interrupted match or to give it up.
 Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
     networking::HuntUserPending match = User().VersusEnemyMatchesData().interruptedMatch;
     if (match.mHuntEnemyId < 1) co_return;
     auto timetable = Tables().HuntTimetableMaster().FindData(match.mHuntTimetableId);
     auto group = VersusEnemyMatchGroupData::TryCreate(timetable ? timetable->mHuntId : 0);
     auto team = VersusEnemyMatchTeamData::TryCreate(match.mHuntEnemyId);
-    // Nobody plays a match of an event that has gone.
+    // A match of an event that is over can't be resumed.
     bool canBePlayed = group && team && in_games::CanBePlayed(match.clientData);
     const auto& texts = Texts().ModalTitleAndMessage();
     const auto& buttons = Texts().Button();
@@ -74,10 +74,10 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
         if (!canBePlayed) co_await Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);
         co_return;
     }
-    // He may have begun it on another device.
+    // The match may have been begun on another device, so this one has to learn that the opponent was tried.
     common_data::RememberTried({match.mHuntEnemyId}, match.mHuntTimetableId);
     User().NewsData().hasOpened = true;
-    // Until the battle shows.
+    // Nothing can be touched until the battle is on the screen.
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
     auto input = std::make_shared<const networking::BattleV2ClientData>(std::move(match.clientData));
     co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::InGameSingleBattleScene,
@@ -103,7 +103,7 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
         if (saved.lastOpenNewsDateTimeString.starts_with(today)) co_return;
         saved.DoNotShowNewsToday = false;
     }
-    // They count once they can be read.
+    // The news count as shown once the player can read them.
     news.hasOpened = false;
     Task<> reading = OpenNews(isForced ? forced.newsArticleUrl : std::string(), token);
     co_await WaitUntil([&] { return news.hasOpened || reading.IsDone(); }, token);
@@ -114,7 +114,7 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
     co_await std::move(reading);
 }
 
-// Each is shown once.
+// Shows the campaigns' pictures, each only once.
 Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
     LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList.RemoveAll(
         [](const save_data::NewsPopupData& each) {
@@ -138,7 +138,7 @@ Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
     }
 }
 
-// All that he hasn't seen, also of seasons that ended while he was away.
+// Shows the results of all league seasons that the player hasn't seen yet, also of those that ended while he was away.
 Task<> ShowSeasonsEnd(HomeGetDataAPIResponse, CancellationToken token) {
     auto ended = List<networking::ColosseumUserSeasonStatus>::Empty();
     for (const auto& season : User().ColosseumSeasonDataTable().DataList()) {
@@ -155,12 +155,13 @@ Task<> ShowOneByOne(List<std::string> lines) {
     }
 }
 
-// What coming home has earned: in a window when it is the first of its kind, and later in a line.
+// Shows what the player earns for coming home: in a window the first time for each category of missions, and later in a
+// line.
 Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
     auto lines = List<std::string>::Empty();
     for (const auto& [category, missions] :
          co_await common_data::MissionManager::Instance().ReceiveHomeActionsAsync(token)) {
-        // Of several kinds of prizes the first one is told.
+        // If there are several kinds of prizes, only the first one is told.
         Optional<RewardData> earned;
         for (const auto& mission : missions) {
             for (const RewardData& reward : RewardData::ListOf(mission.mission->prizeJson)) {
@@ -191,7 +192,7 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
     Detach(ShowOneByOne(std::move(lines)));
 }
 
-// Not to who has only just come.
+// New players get no offers on their first day.
 Task<> ShowOffers(HomeGetDataAPIResponse, CancellationToken token) {
     if (!TutorialManager::IsFirstDay()) co_await ShowSaleIntroductionAsync(std::move(token));
 }

@@ -54,7 +54,7 @@ std::string ToText(const Period& season) {
                   FormatDate(season.endAt, texts.DateTimeFormat6()));
 }
 
-// Nothing if the time has passed.
+// The text with the time that is left until `time`; empty if it has passed.
 std::string Until(const std::string& format, DateTime time) {
     return ParamUnitAndFormatTable::FormatDateTimeRemaining(time, AppTime::Now(), -1, format);
 }
@@ -80,7 +80,7 @@ Lines BeforeNextMatch(const League& league, const Match& next) {
             Until(texts.GuildBattleUntilTeamEntryEnd(), next.startAt)};
 }
 
-// How many divisions the guild goes up, or down if it is negative.
+// The number of divisions that the guild rises; it is negative if the guild falls.
 int64_t RiseOf(const League& league) {
     if (!league.SeasonData() || !league.SeasonData()->status) return 0;
     const auto& guild = league.SeasonData()->status->groupSeasonStatus;
@@ -129,7 +129,7 @@ Lines LinesOf(VersusGuildMatchState state, const League& league) {
         case ShiftBattleStarted: return {Format(texts.GuildBattleDuringMatchN(), NumberOf(current)), {}};
         case BattleEnded:
             if (isNextToday) return BeforeNextMatch(league, next);
-            // At the latest the next day brings the next opponents.
+            // The next opponents are known on the next day at the latest.
             return {texts.GuildBattleTodayScheduleEnded(),
                     Until(texts.GuildBattleUntilNextMatching(), std::max(next.startAt, today + TimeSpan(24, 0, 0)))};
         case ShiftBattleEnded:
@@ -198,7 +198,7 @@ Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token
         return canJoin ? common_ui::OpenGuildPromotionModalForGuildBattle(token) : GoToGuild();
     }
     LeagueNews news;
-    // Also while a season's result hides that.
+    // This is also told while a season's result hides it on the button.
     const auto season = League().SeasonData();
     if (news.CanTakePart() && season && season->IsMatchingFailed())
         return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
@@ -214,7 +214,7 @@ Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token
     return GoTo(To<MainPageType::GuildBattle>({.page = page}));
 }
 
-// What the game knows is of the season before.
+// The game only knows the season before, so it asks to load the new one.
 Task<> HomeLeagueButton::BeginSeason(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     common_ui::Question question{.title = texts.ConfirmTitle(),

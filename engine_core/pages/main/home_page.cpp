@@ -96,7 +96,7 @@ Task<> HomePage::LoadMissions() {
     return common_data::MissionManager::Instance().UpdateForNewDayAsync(RxToken());
 }
 
-// Once after each login: until then nobody knows which are open.
+// Loads which link skills are open, once after each login.
 Task<> HomePage::LoadLinkSkills() {
     using common_data::LockTargetContentType;
     if (User().LinkSkillData().IsKnown()) co_return;

@@ -94,7 +94,8 @@ void HomeSpeakerUI::Say(const Line& line) {
     OnTap(balloon, [go = line.go](CancellationToken) { return go ? go() : NextFrame(); });
 }
 
-// What waits for the player, the most welcome first, and then something about the day.
+// The lines that a character can say: first about things that wait for the player, the most welcome first, and then
+// about the day.
 List<HomeSpeakerUI::Line> HomeSpeakerUI::Lines() {
     const auto& texts = Texts().CommonMessage();
     auto lines = List<Line>::Empty();

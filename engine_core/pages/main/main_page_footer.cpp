@@ -29,7 +29,7 @@ bool IsOpen(MainPageType page) {
     return step == 0 || ((step == Team || step == NewCharacter) && isOnTheWay);
 }
 
-// Somebody new waits: that is all the news there is during the tutorial.
+// Whether a page's button shows that there is something new. In the tutorial only a new character counts.
 bool TellsNews(MainPageType page) {
     int64_t step = User().TutorialStatusData().CurrentStep();
     return step == 0 || (step == NewCharacter && page == MainPageType::FunctionHub);

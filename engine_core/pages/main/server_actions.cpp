@@ -35,7 +35,7 @@ namespace {
 
 using common_data::MissionTabType;
 
-// What follows the verb, cut at each colon. A part that isn't there is empty.
+// The arguments after an action's verb, which colons separate. A missing argument is empty.
 struct Parts {
     List<std::string> all;
 
@@ -74,7 +74,7 @@ Task<> GoToWindow() {
     co_await common_ui::Open<TWindow>({}, {});
 }
 
-// On the open page it only turns there.
+// Opens a lottery. If the page of lotteries is open already, it only turns to the right one.
 Task<> GoToLottery(Parts parts) {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     auto section = As<GachaPageManager>(pages ? pages->CurrentPageObject() : nullptr);
@@ -82,7 +82,7 @@ Task<> GoToLottery(Parts parts) {
     return GoToGacha({.focusGachaSettingMId = parts.Number(2)});
 }
 
-// What a card can become.
+// The card at its highest level.
 template <class TCard>
 Ref<TCard> AtItsHighest(int64_t cardMId) {
     auto card = TCard::CreateUnobtainedData(cardMId);

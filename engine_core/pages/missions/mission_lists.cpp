@@ -30,7 +30,8 @@ bool IsOver(const master_data::DailyMissionCategoryMasterObject& category) {
     return category.endAt.Or(DateTime::Min()) <= AppTime::Now();
 }
 
-// Until it ends, and then until its rewards can't be collected any more. Nothing for what is far away.
+// Shows the time until the missions end, and after that the time until their rewards expire. A time far away isn't
+// shown.
 void ShowTimeLeft(common_ui::TimeLeftUI& timeLeft, const master_data::DailyMissionCategoryMasterObject& category) {
     constexpr int32_t MostDays = 99;
     if (IsOver(category)) {

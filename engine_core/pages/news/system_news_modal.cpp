@@ -32,7 +32,7 @@ COMPONENT(SystemNewsModal, latestTab, scheduleTab, importantTab, notTodayToggle,
 
 namespace {
 
-// Its banner, or else the first picture that is in it; empty without any.
+// The article's banner, or else the first picture in its text; empty without any.
 std::string PictureUrlOf(const NewsArticle& article) {
     std::string path = article.imagePath;
     for (const auto& part : utilities::CustomHtmlUtility::ConvertCustomHtmlString(article.body)) {
@@ -47,7 +47,7 @@ std::string DateOf(const NewsArticle& article) {
     return FormatDate(article.startAt.Or(apps::AppTime::Now()), texts.DateTimeFormat5());
 }
 
-// None for a kind that this game doesn't know yet.
+// The key of the category's name; none for a category that this version of the game doesn't know.
 const char* NameKeyOf(NewsCategoryType category) {
     switch (category) {
         case NewsCategoryType::Gacha: return "gacha";

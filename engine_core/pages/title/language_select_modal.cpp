@@ -39,8 +39,8 @@ Task<> LanguageSelectModal::OnPreOpen() {
     disableAndroidBackKey = Arguments().isInitialize;
     backdrop->SetActive(Arguments().isInitialize);
 
-    // What is marked is what is shown, also at the first start. It comes first: a group without a choice makes one of
-    // its own.
+    // The marked language is the one that the game shows, also at the first start. It is marked before the others are
+    // added: a group without a choice would make one of its own.
     if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage())) {
         (*entry)->Toggle().SetIsOnSilently(true);
         (*entry)->Owner().SetActive(true);

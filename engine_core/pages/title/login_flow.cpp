@@ -1,4 +1,4 @@
-// How the title page leads a player into the game.
+// The way from the title page into the game.
 
 #include "engine_core/addressables/addressable_utility.h"
 #include "engine_core/apps/app_manager.h"
@@ -39,7 +39,7 @@ using save_data::LocalSaveManager;
 namespace {
 
 constexpr const char* InflowRoute = "MAIN";
-// Until the player chooses one.
+// The name until the player chooses one.
 constexpr const char* FirstName = "testUser";
 constexpr int64_t FirstGender = 1;
 
@@ -69,7 +69,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
     // However this ends, the title answers to the next tap.
     ScopedHold hold = login.Take();
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_MajorDecision");
-    // What an earlier login left.
+    // Removes the data of an earlier login.
     UserDataManager::ReleaseInstance();
 
     if (!co_await *versionCheck || !co_await ChooseLanguageAsync(token)) co_return;
@@ -100,7 +100,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
 
     co_await *localizationInitializeTask;
     bool isAnythingMissing = co_await TitleTipsPage::GetMissingSizeAsync(token) > 0;
-    // Whoever is new is asked a few questions on the way.
+    // New players answer a few questions on the way.
     loading.Release();
     if (isAnythingMissing) {
         co_await Manager()->OpenPageAsync(TitlePageType::Tips, token);

@@ -63,10 +63,10 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
 Task<PageResult> TitleLoginPage::OnBeforeFadeIn() {
     if (!Arguments().isWhenAppLaunch) {
         UIManager::Instance()->ResetTouchGuardAndLoading();
-        // Nothing would show that the login waits for what the game before still asks for.
+        // Requests of the game before are cancelled: the login would wait for them, and nothing would show it.
         APIManager::Instance().CancelRequestAll();
     }
-    // Ahead of the taps, which wait for it.
+    // The version is checked before the taps, because they wait for the result.
     versionCheck = CheckAppVersionAsync(DestroyToken());
     OnTap(menuButton, [this](CancellationToken token) -> Task<> {
         if (login.AreAny()) return {};
@@ -98,7 +98,8 @@ Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
     bool mayPlay = co_await *versionCheck;
     UIManager::Instance()->CloseLaunchScreen();
     if (!mayPlay) {
-        // Not every dialog leads somewhere, and there is no title without an answer: it begins anew after them.
+        // Not every dialog leads somewhere, and without an answer of the server there is no title: after the dialogs
+        // the title begins anew.
         co_await WaitWhile(IsAnyWindowOpen, token);
         co_return AppManager::ReturnToTitle();
     }
@@ -149,7 +150,7 @@ Task<Ref<Movie>> TitleLoginPage::LoadUsmAsync(std::string usmAddress, Cancellati
 }
 
 Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
-    // They play as soon as they are there.
+    // The films play as soon as they are loaded.
     if (!loopMovieUI->GetMovie()) co_return;
     titleMovieUI->Owner().SetActive(true);
     loopMovieUI->Owner().SetActive(true);
@@ -160,7 +161,7 @@ Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
     co_await WaitForEnd(titleMovieUI, [this] { return isPlayingTitleMovie; }, token);
     if (!isPlayingTitleMovie) co_return;
 
-    // One frame of both, so that there is no gap.
+    // Both films play for a frame, so that there is no gap.
     loopMovieUI->Play();
     co_await WaitFrames(2, token);
     titleMovieUI->Stop();

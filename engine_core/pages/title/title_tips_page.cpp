@@ -22,7 +22,7 @@ COMPONENT(TitleTipsPage, scroll, arrowButtonObj, tips)
 
 namespace {
 
-// Of what has to be here before anybody plays.
+// The labels of all assets that have to be downloaded before the game begins.
 List<std::string> NeededLabels() {
     return {AddressableUtility::PreDownloadAllBundleKey,
             AddressableUtility::LocaleBundleKey + utilities::LanguageUtility::GetCurrentLanguageCode()};
@@ -68,7 +68,7 @@ Task<> TitleTipsPage::EnterGameAsync(CancellationToken token) {
         try {
             co_await services::PurchaseManager::Instance().InitializeAsync(token);
         } catch (const services::PurchaseException&) {
-            // Who buys something waits for the store then.
+            // The store can also be opened later, when the player buys something.
         }
     }
     if (co_await TutorialManager::Instance()->BeginAsync(token)) co_return;
@@ -96,7 +96,7 @@ Task<> TitleTipsPage::FetchAsync(CancellationToken token) {
              }},
         token);
     if (isComplete) {
-        // Also a short download leaves time to finish reading a tip.
+        // Even after a short download there is time to finish reading a tip.
         constexpr int32_t ReadingMilliseconds = 2000;
         co_return co_await Delay(ReadingMilliseconds, token);
     }

@@ -77,7 +77,7 @@ void RecommendCharacterPage::Show(const List<networking::CharaVariableRecommendS
                                   bool areOfOwnGuild) {
     auto shown = List<Ref<RecommendedCharacter>>::Empty();
     for (const auto& record : characters) {
-        // Others may have newer tables.
+        // Other users' games may have newer tables than this one.
         if (common_data::UserTrainedCharacterData::CanWrap(record.mCharaId))
             shown.Add(New<RecommendedCharacter>(record, areOfOwnGuild));
     }

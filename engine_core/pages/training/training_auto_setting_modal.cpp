@@ -11,7 +11,7 @@ using namespace common_ui;
 using save_data::LocalSaveManager;
 using save_data::LocalTrainingConfigData;
 
-// Each change is saved at once, and a new speed can be seen at once.
+// The settings of automatic play. Each change is saved at once, and a new speed can be seen at once.
 class TrainingAutoSettingModal : public ModalBase<TrainingAutoSettingModal> {
 protected:
     Task<> OnPreOpen() override;

@@ -70,7 +70,7 @@ void TrainingBottomLayout::BindDiceList(List<UserTrainingDiceData> dice, int64_t
 }
 
 void TrainingBottomLayout::ShowState() {
-    // As the scene ends.
+    // The button is already gone when the scene ends.
     if (!goButton) return;
     bool isAuto = autoPlay && autoPlay->IsOn().Value();
     bool hasStock = std::ranges::any_of(currentDice, [](const UserTrainingDiceData& dice) {
@@ -105,7 +105,7 @@ bool TrainingBottomLayout::ExecuteGO(const Optional<UserTrainingDiceData>& targe
 
 void TrainingBottomLayout::Roll(const UserTrainingDiceData& dice) {
     if (currentDice.IsEmpty()) return;
-    // Another roll in this frame finds no die.
+    // The dice are removed at once, so that another tap in this frame can't roll a second time.
     UserTrainingDiceData rolled = dice;
     currentDice.Clear();
     Detach(CloseDiceHandAsync(DestroyToken()));

@@ -132,7 +132,7 @@ OrderedMap<int64_t, int64_t> TrainingCardSwapUI::PreviewsOf(int32_t boardPlace) 
     return place < expected->cardPreviews.Count() ? expected->cardPreviews[place] : OrderedMap<int64_t, int64_t>();
 }
 
-// Of equal ones the later.
+// The place of the card with the best advice. Of equal ones the later counts.
 int32_t TrainingCardSwapUI::BestBoardPlace() const {
     int32_t best = 0;
     for (int32_t place = 1; place < advice.Count(); ++place) {

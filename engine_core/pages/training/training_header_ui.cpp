@@ -58,7 +58,7 @@ Task<> TrainingHeaderUI::OpenAsync(CancellationToken token) {
 }
 
 Task<> TrainingHeaderUI::HideAsync(CancellationToken token) {
-    // Its contents stay: the next page may have set its own by then.
+    // The header keeps its contents: the next page may have set its own by then.
     co_await Get<UITransitionAnimator>()->CloseAsync(std::move(token));
 }
 

@@ -61,7 +61,7 @@ Task<> TrainingTellingPageBase::TellAndGoOnAsync(CancellationToken token) {
         failure = error.what();
     }
     if (!failure.empty()) {
-        // What lies on a page ends before the page itself does, and then nothing goes on from here.
+        // Objects on a page are destroyed before the page itself. Then the token ends this function here.
         co_await NextFrame(token);
         Log::Warning("A training goes on though something couldn't be shown: " + failure);
     }

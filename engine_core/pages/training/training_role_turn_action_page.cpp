@@ -47,7 +47,7 @@ const save_data::LocalTrainingConfigData& Settings() {
     return LocalSaveManager::SaveData().LocalConfigData.trainingData;
 }
 
-// With them the player may want to look what he has got.
+// Whether the hands are so good that automatic play stops to let the player look at them.
 bool StopsAutoPlay(const common_data::CompletedHands& hands) {
     return hands.Any([](const common_data::CompletedHand& hand) { return hand.combo->isAutoModelCanceled; });
 }
@@ -125,7 +125,7 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
 }
 
 Task<PageResult> TrainingRoleTurnActionPage::OnBeforeFadeIn() {
-    // Who has come over the board for a talk goes again.
+    // A character who has come over the board for a talk leaves again.
     if (Board().IsEventMainTalkerStillExisting()) {
         co_await WhenAll(Board().PlayEventMainTalkerExitingAnimationAsync(true, RxToken()),
                          adv::TessaroAdvManager::Instance()->transitionManagerUI->FadeInAsync(false, RxToken()));
@@ -150,7 +150,7 @@ Task<> TrainingRoleTurnActionPage::BeginTurnAsync(CancellationToken token) {
     TrainingAutoPlay& autoPlay = run->AutoPlay();
     auto& save = LocalSaveManager::SaveData().TrainingSaveData;
 
-    // Of each new hand once.
+    // Each new hand is checked once.
     if (std::exchange(save.isNeedAutoModeCancelCheck, false)) {
         LocalSaveManager::SaveSoon();
         bool isGreat = progress->exerciseData.actionHandData.completedHands.Any(
@@ -200,7 +200,7 @@ Task<> TrainingRoleTurnActionPage::UpdateHeaderUIOnAfterFadeInAsync(Cancellation
 
 // Which die -----------------------------------------------------------------------------------------
 
-// Where he stops with these numbers. A branch that is closed at the moment stays dark.
+// The places where the trainee would stop with these numbers. A branch that is closed at the moment stays dark.
 List<int64_t> TrainingRoleTurnActionPage::PlacesAhead(const List<int64_t>& rollNumbers) const {
     const auto& map = *Arguments().progress->boardData.sugorokuBoardData.mapData;
     auto places = List<int64_t>::Empty();
@@ -245,7 +245,7 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
     }
     // The next roll takes the same dice.
     co_await hidden;
-    // He stands where he stood, with all his dice.
+    // The trainee still stands at his old place and has all his dice.
     RootPageManager()->AutoPlay().End(TrainingAutoModeReleaseReason::GoButton);
     co_await ShowProgressAsync(token);
     Board().SetEnableCameraManualControl(true);

@@ -24,7 +24,7 @@ using save_data::LocalSaveManager;
 
 namespace {
 
-// What is in a deck. A running training has lost the gaps, and what was locked.
+// The ids of all cards in a deck. Decks of a running training have neither gaps nor locked places.
 List<int64_t> MembersOf(const TrainingSupportDeck& deck, const Ref<UserPlainCharacterData>& trainee) {
     auto members = List<int64_t>::Empty();
     for (const auto& character : deck.Characters()) {

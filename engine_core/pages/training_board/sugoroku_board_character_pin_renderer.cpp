@@ -123,7 +123,7 @@ void SugorokuBoardCharacterPinRenderer::PlayAnimation(const std::string& name) {
 }
 
 void SugorokuBoardCharacterPinRenderer::StepOnRoad() {
-    // Not as far as what stands on the next place.
+    // The character stands in front of his place's middle, but not as far as things on the next place.
     constexpr float forward = board_place::PieceSize.y / 2 * 0.95f;
     for (Transform* view : {&characterModelRenderer->GetTransform(), &characterSkeletonRenderer->GetTransform(),
                             &behind->GetTransform()}) {

@@ -1,4 +1,4 @@
-// What waits on the board, from one reply to the next.
+// The things that wait on the board, and how they change from one reply of the server to the next.
 
 #include "engine_core/common_data/training/training_dice_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_piece_renderer.h"

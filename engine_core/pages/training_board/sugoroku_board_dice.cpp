@@ -16,16 +16,16 @@ using skeletons::CharacterDirection;
 
 namespace {
 
-// From the beginning of the kick until the foot hits.
+// The time from the beginning of the kick until the foot hits the dice.
 constexpr float KickSeconds = 0.46666667f;
 constexpr Vector2 FromHead = {1.5f, 0.5f};
-// How many pieces beyond the goal they land, and how high above it.
+// The dice land this many pieces beyond the goal, and this high above it.
 constexpr int64_t BeyondGoal = 2;
 constexpr float LandingHeight = 0.3f;
-// Of the run's time.
+// The part of the run's time that the dice's flight takes.
 constexpr float FlightShare = 0.8f;
 
-// For one, two and three dice; more are shown as three.
+// The values are for one, two and three dice. More dice are shown as three.
 constexpr float GroupOffsets[] = {0, -0.4f, -0.7f};
 constexpr float GroupScales[] = {0.75f, 0.6f, 0.5f};
 constexpr float PeakHeights[] = {2.4f, 2.9f, 2.1f};

@@ -14,7 +14,7 @@ namespace {
 std::string GroundAddress(int64_t ground) {
     return addressables::AddressableAddressGetter::GetTrainingSugorokuMapTipWorldSpriteAddress(ground);
 }
-// What is seen of a place's edges where lower ground follows: a quay, a beach, the posts of a pier.
+// The picture of a place's edges where lower ground follows: a quay, a beach, the posts of a pier.
 std::string EdgeAddress(int64_t ground) {
     return Format("Sprites/Trainings/BoardMaps/img_ground_edge_{0}.png", ground);
 }

@@ -1,4 +1,4 @@
-// How people move on the board.
+// The movements of characters on the board.
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/pages/training_board/sugoroku_board_camera_pin_renderer.h"

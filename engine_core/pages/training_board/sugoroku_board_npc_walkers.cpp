@@ -87,7 +87,7 @@ Vector3 SugorokuBoardNpcCharacterController::PlaceOf(int32_t place) const {
 
 Task<> SugorokuBoardNpcCharacterController::WalkAsync(Ref<SugorokuBoardNpcCharacterManager> manager,
                                                       CancellationToken token) {
-    // They don't all set out at once.
+    // The walkers don't all set out at once.
     co_await AsyncTaskUtility::DelaySeconds(Random::Range(0.0f, 1.5f), 1.0f, token);
     while (true) {
         bool hasMoved = co_await StepAsync(manager, token);

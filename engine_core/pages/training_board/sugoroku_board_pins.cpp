@@ -80,7 +80,7 @@ void SugorokuBoardPinRendererBase::SetCovered(bool isCovered) const {
     cover->Owner().SetActive(isCovered);
 }
 
-// It falls from above, and is lifted again.
+// The cover falls onto the pin from above, and is lifted to remove it.
 Task<> SugorokuBoardPinRendererBase::ExchangeAsync(bool isCovered, float seconds, CancellationToken token) {
     if (!cover) co_return;
     constexpr float height = 0.9f;
@@ -176,7 +176,7 @@ Task<> SugorokuBoardFloatingPinRenderer::ShowAsync(const Piece& piece, Marks mar
     co_return;
 }
 
-// By the common clock, so that both agree without knowing each other.
+// Two pins at one place take turns. Both follow the common clock, so they need not know each other.
 void SugorokuBoardFloatingPinRenderer::OnUpdate() {
     if (!takesTurns) return;
     double turn = fadeSeconds + waitSeconds, at = std::fmod(Clock::Time() + (IsFirst() ? 0 : turn), 2 * turn);

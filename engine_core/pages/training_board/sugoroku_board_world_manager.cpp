@@ -31,7 +31,7 @@ using common_data::SugorokuBoardHandUpgradeData;
 
 namespace {
 
-// By how many pieces the camera is ahead.
+// The camera looks this many pieces ahead of the trainee.
 constexpr int32_t CameraLead = 2;
 constexpr float DimmedBrightness = 0.5f;
 constexpr Color Dark = {0.5f, 0.5f, 0.5f, 1};
@@ -213,7 +213,7 @@ void SugorokuBoardWorldManager::DeactivateCameraOutput() {
 }
 
 void SugorokuBoardWorldManager::UpdateCamera() {
-    // Not as the scene ends.
+    // The camera may already be gone when the scene ends.
     if (!cameraController || !cameraController->inputHandler) return;
     bool isShown = InputHandler()->Owner().IsActiveSelf();
     cameraController->SetCameraEnabled(isShown && !cameraPauses.AreAny());

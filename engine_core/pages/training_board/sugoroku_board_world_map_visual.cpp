@@ -87,7 +87,7 @@ Task<> SugorokuBoardWorldMapVisual::InitializeAsync(Ref<const common_data::Sugor
 
 // The player can look around the road, but doesn't get lost at sea.
 void SugorokuBoardWorldMapVisual::LimitCamera(const common_data::SugorokuBoardMapData& map, Vector2Int start) {
-    // What the camera shows, and a little more.
+    // The size of the camera's view, and a little more.
     constexpr Vector2 view = {13, 21};
     if (!cameraDragAreaRoot) return;
     Bounds road;

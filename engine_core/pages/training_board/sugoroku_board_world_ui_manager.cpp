@@ -64,7 +64,7 @@ void SugorokuBoardWorldUIManager::CloseTrainingCardHeader(bool isReset) {
 }
 
 void SugorokuBoardWorldUIManager::ShowCardDeck(bool isHidden) {
-    // Not as the scene ends.
+    // The deck may already be gone when the scene ends.
     if (cardDeck) cardDeck->SetActive(!isHidden);
 }
 

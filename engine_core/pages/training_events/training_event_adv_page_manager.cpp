@@ -39,7 +39,7 @@ COMPONENT(TrainingSectionGoalPage)
 
 namespace {
 
-// What each choice would add to the trainee's power, for the fans to judge.
+// The data for the audience's vote: what each choice would add to the trainee's power.
 Ref<TessaroAudienceData> MakeAudience(const TrainingProgressData& progress) {
     using Action = common_data::TrainingSubActionData::ActionType;
     const TrainingEventAdvData& event = *progress.eventData.currentEventAdvData;

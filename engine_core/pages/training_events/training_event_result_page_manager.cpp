@@ -39,13 +39,14 @@ COMPONENT(EventResultRewardAdvPage)
 
 namespace {
 
-// Of the hand that was played; none for most.
+// The exercise whose level has risen with the played hand; usually there is none.
 const common_data::ExerciseActionHandCardData* FindRaisedExercise(const common_data::TrainingActionLogData& actionLog) {
     return actionLog.SwappedExerciseActionHandCardDataList().Find(
         [](const auto& card) { return card.isExerciseLevelUpPreviousStep && card.currentExerciseLevel > 0; });
 }
 
-// What is still to be shown. At a place of the board that was done, but for the check-points on the way there.
+// The rewards that are still to be shown. Those of a place on the board were shown there, except the ones of
+// check-points on the way.
 List<common_data::TrainingBoardRewardData> FindPresents(const TrainingPageArgs& arguments) {
     const auto& board = arguments.progress->boardData;
     bool isFromPlace = arguments.actionLog && arguments.actionLog->ProgressData()->eventData.currentEventType ==

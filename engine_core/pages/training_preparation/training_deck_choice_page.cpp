@@ -230,7 +230,8 @@ Task<> MainDeckSelectionSupportFriendCharacterPage::ChangeTo(bool lentOnes, Canc
     SetChoices(characters);
 }
 
-// Whoever is chosen here comes as a guest, also if he is the player's own: no ways lead on.
+// Shows a character's details. Any character who is chosen here plays as a guest, even one of the player's own, so the
+// window leads to no further pages.
 Task<> MainDeckSelectionSupportFriendCharacterPage::ShowDetail(Ref<UserPlainCharacterData> character,
                                                                CancellationToken token) {
     co_await Open<UserPlainCharacterDetailModal>({.pages = {character, *choices, &CharacterChoice::targetData}}, token);
@@ -278,7 +279,7 @@ Task<> BoosterDeckSelectionSupportAssistEquipmentPage::LoadChoices(CancellationT
 void BoosterDeckSelectionSupportAssistEquipmentPage::Show(const Ref<UserAssistEquipmentData>& piece,
                                                           CancellationToken token) {
     nameText->SetText(piece->AssistEquipmentData().Name());
-    // They can be drawn again in the details.
+    // The piece's drawn skills can change while its details are open.
     piece->SubSkillMIds().Subscribe(
         token, [this, piece](const List<int64_t>&) { powers->SetGroups(common_data::SkillsOf(*piece)); });
     Detach(iconUI->SetDataAsync(piece, token));
@@ -291,7 +292,7 @@ Task<> BoosterDeckSelectionSupportAssistEquipmentPage::ShowDetail(Ref<UserAssist
                                                    .canSell = true,
                                                    .canRelottery = true},
                                                   token);
-    // He may have sold some of them there.
+    // The player may have sold some of the pieces in the window.
     auto isGone = [](const Ref<UserAssistEquipmentData>& each) {
         return each && !User().AssistEquipmentDataTable().ExistsData(each->AssistEquipmentUId());
     };

@@ -48,7 +48,7 @@ Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
     }
     wasRefused = false;
     ShowDecks();
-    // What he leaves is also saved if he leaves the page right after it.
+    // The deck that the player turns away from is saved even if he leaves the page right after it.
     decks->OnChangePage().SubscribeTask(
         RxToken(), WhileRunning::Drop,
         [this](std::pair<int32_t, int32_t> pages, CancellationToken) { return TurnTo(pages.second, DestroyToken()); });
@@ -125,7 +125,8 @@ Task<PageResult> TrainingDeckPageBase::OnPreClose() {
         Chosen()->RollBack();
         co_return PageResult::Success;
     }
-    // He stays for a refused deck once: a server that goes on refusing keeps nobody here.
+    // If the server refuses the deck, the player stays on the page once. A server that goes on refusing can't keep him
+    // here.
     bool isSaved = co_await Save(Chosen(), true, DestroyToken());
     bool mayLeave =
         isSaved || apps::AppManager::Instance()->IsProcessingReturnToTitle() || std::exchange(wasRefused, true);

@@ -30,7 +30,7 @@ Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
         Manager()->ClearPageStack();
         Manager()->AddPageStack(MainPageType::Home);
         auto& decks = User().TrainingSupportMainDeckEquipmentData();
-        // Nobody is lent for longer than one visit.
+        // Borrowed characters leave the decks after each visit of these pages.
         for (const auto& deck : decks.Decks()) deck->friendDeck.Clear();
         mainDeck = decks.SelectedDeck();
         boosterDeck = User().TrainingSupportBoosterDeckEquipmentData().SelectedDeck();
@@ -49,7 +49,7 @@ Task<PageResult> TrainingPreparationPageManager::OnPreClose() {
         try {
             co_await SaveTrainingDeck(deck, true, DestroyToken());
         } catch (const framework::APIException&) {
-            // It is sent again when he comes back.
+            // The deck is sent again when the player comes back.
         }
     }
     co_return co_await ChildPageManagerBase::OnPreClose();
@@ -107,7 +107,7 @@ void TrainingPreparationPageManager::TakeTutorialCharacters() {
     };
     trainee = find(settings->traineeMId);
     suggested = find(settings->supporterMId);
-    // Nobody is there yet who could lend one.
+    // In the tutorial nobody can lend a character yet, so one of the player's own takes that place.
     mainDeck->friendDeck.Place(0, find(settings->friendMId));
 }
 

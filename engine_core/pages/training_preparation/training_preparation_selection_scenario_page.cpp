@@ -53,7 +53,8 @@ Task<PageResult> TrainingPreparationSelectionScenarioPage::OnAfterFadeIn() {
     co_return PageResult::Success;
 }
 
-// On the way back the chosen one, else that of the last training. Whoever has never trained begins with a short one.
+// Finds the scenario that is shown first: on the way back the chosen one, else that of the last training. Players who
+// have never trained begin with a short one.
 Ref<common_data::TrainingScenarioMasterWrapData> TrainingPreparationSelectionScenarioPage::FindFirst(
     const List<Ref<Scenario>>& open) const {
     bool isBack = TransitionType() == PageTransitionType::BackPage && Manager()->scenario;

@@ -154,7 +154,7 @@ Task<> FinalResultFestivalScorePage::ShowAsync(CancellationToken token) {
     co_await TellAsync(token);
 }
 
-// What else the festival gives, and once all have been told, the missions.
+// Shows the festival's other rewards, and after the last festival the missions.
 Task<> FinalResultFestivalScorePage::TellAsync(CancellationToken token) {
     const FestivalPointProgress& score = Scores()[index];
     auto prizes = PrizesOf(score.mFestivalId, Arguments().progress->contentPendingList);

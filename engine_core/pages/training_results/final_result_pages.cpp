@@ -161,7 +161,7 @@ void FinalResultRankPage::Show(int64_t power) {
     constexpr int64_t RanksOfAMetal = 3;
     int64_t metal = std::min<int64_t>((rank->RankNumber() - 1) / RanksOfAMetal, metals.Count() - 1);
     for (int32_t i = 0; i < metals.Count(); ++i) metals[i]->SetActive(i == metal);
-    // It grows to its full size with his last rank.
+    // The medal grows with each rank, up to its full size at the last rank that the trainee reaches.
     constexpr float Growth = 0.14f, Smallest = 0.5f;
     auto last = CharacterCombatPowerRankMasterWrapData::Of(Power());
     float size = std::max(Smallest, 1 - Growth * static_cast<float>(last->RankNumber() - rank->RankNumber()));
@@ -226,7 +226,7 @@ Task<> FinalResultRankPage::CelebrateAsync(CancellationToken token) {
             config.GetFinalResultRankThresholdData(rank->RankNumber()).voiceTypeOnChange,
             character->PlainCharacterData()->Row());
     }
-    // With festivals the missions follow their points.
+    // If there are festivals, the missions are shown after their points.
     if (IsLast() && !common_data::IsInTutorial()) co_await ShowMissionProgress(Arguments().progress, token);
 }
 

@@ -44,7 +44,7 @@ Task<PageResult> TrainingFinalResultPageManager::OnPreOpen() {
     Detach(characterPortrayalUI->SetDataAsync(trainee->CharacterData()->ImageId(), DestroyToken()));
     Detach(cheeringPicture->SetAddressAsync(
         common_ui::PictureOf(trainee->CharacterData()->ImageId(), common_ui::Feeling::Triumph), DestroyToken()));
-    // He comes with the page, unless his picture keeps everybody waiting.
+    // The trainee's picture appears together with the page, unless loading it takes too long.
     constexpr double MostSeconds = 0.3;
     co_await WaitUntil(
         [this, end = Clock::RealTime() + MostSeconds] {

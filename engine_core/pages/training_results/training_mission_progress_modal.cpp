@@ -15,14 +15,15 @@ namespace engine_core::pages {
 using common_ui::CommonButton;
 using common_ui::ModalBase;
 
-// How far the run has brought a mission: the bar runs there, and what is reached gets its stamp.
+// Shows the progress that the training has brought to a mission: the bar moves there, and a finished mission gets its
+// stamp.
 class TrainingMissionProgressScrollItem : public Component {
 public:
     Link<OrnTextUI> categoryText;
     Link<OrnTextUI> missionTitleText;
     Link<MissionProgressUI> progressUI;
     Link<SceneObject> achievedStamp;
-    // Of a chain: what comes after a mission that the run has finished.
+    // In a chain of missions, this points to the one that follows a finished one.
     Link<SceneObject> arrowObject;
 
     void SetData(const TrainingMissionProgress& mission) {
@@ -97,7 +98,7 @@ List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking:
         const auto* before = missions.Find([&](const MissionUserAndGuild& each) {
             return row->previousMDailyMissionId != 0 && each.mDailyMissionId == row->previousMDailyMissionId;
         });
-        // Of a chain the mission shows at which the player is.
+        // Of a chain only the first mission in progress is shown.
         if (before && isProgressing(*before) && isProgressing(mission)) continue;
         auto isOfGroup = [&](const TrainingMissionProgress& each) {
             return row->groupNumber != 0 && each.groupNumber == row->groupNumber;
@@ -128,7 +129,7 @@ Task<> TrainingMissionProgressModal::OnPreOpen() {
         row->SetData(mission);
         rows.Add(row);
     }
-    // With room for all, though each comes in its turn.
+    // The panel has room for all rows from the beginning, though they appear one after the other.
     for (const auto& row : rows) row->Owner().SetActive(true);
     Layout::Rebuild(*panel);
     auto heightOf = [](const SceneObject& area) { return static_cast<RectTransform&>(area.GetTransform()).Size().y; };
@@ -142,7 +143,7 @@ Task<> TrainingMissionProgressModal::OnPreOpen() {
     co_return;
 }
 
-// One after the other. Whoever touches the screen sees the rest at once.
+// Plays the rows one after the other. A tap shows the rest at once.
 Task<> TrainingMissionProgressModal::PlayAsync(CancellationToken token) {
     for (const auto& row : rows) {
         Task<> play = row->PlayAsync(token);

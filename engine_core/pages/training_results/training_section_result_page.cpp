@@ -71,7 +71,7 @@ Task<PageResult> TrainingSectionResultPage::OnPreOpen() {
     OnTap(everywhere, [this] { isHurried = true; });
     OnTap(openProgressButton, [this] { Detach(ShowProgressAsync(RxToken())); });
     OnTap(closeButton, [](CancellationToken) { return RootPageManager()->EndSectionResultPageAsync(); });
-    // He comes with the page: the board still shows its last word.
+    // The trainee's picture is loaded before the page opens: the board still shows its last state meanwhile.
     co_await traineePicture->SetAddressAsync(
         common_ui::PictureOf(Arguments().progress->trainingDeckData.trainee->CharacterData()->ImageId(),
                              ended.isSuccess ? Feeling::Triumph : Feeling::Disappointment),

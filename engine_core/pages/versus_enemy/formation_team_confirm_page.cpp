@@ -88,7 +88,7 @@ void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, common_data::F
 }
 
 Ref<UserFormationDeckData> TeamConfirmPageBase::ShownDeck() const {
-    // Without any team this fails as every other access does, and the player is told.
+    // If there is no team at all, this access fails as every other one does, and the player is told.
     return Teams().Decks()[std::max(std::min(decks->GetPage(), Teams().Decks().Count() - 1), 0)];
 }
 
@@ -121,7 +121,7 @@ Task<> TeamConfirmPageBase::ChooseStrategy(CancellationToken token) {
     common_data::Formation team = deck->Formation();
     auto strategy = co_await Open<StrategySelectModal>({team.strategy}, token);
     if (!strategy) co_return;
-    // At once: the deck changes with the server's answer.
+    // The strategy is sent at once: the deck changes with the server's answer.
     team.strategy = *strategy;
     co_await common_data::SaveFormation(deck->DeckNumber(), team, token);
     ShowDeck();
@@ -130,7 +130,7 @@ Task<> TeamConfirmPageBase::ChooseStrategy(CancellationToken token) {
 Task<> TeamConfirmPageBase::StartMatch(CancellationToken token) {
     int64_t deckNumber = ShownDeck()->DeckNumber();
     if (!co_await MayBegin(token)) co_return;
-    // Until the battle shows.
+    // Nothing can be touched until the battle is on the screen.
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_MajorDecision2");
     co_await common_data::SelectFormationDeck(deckNumber, token);

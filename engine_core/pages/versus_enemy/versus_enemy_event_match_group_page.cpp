@@ -47,7 +47,7 @@ void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEv
         OnTap(icon.button, [this] { Click(); });
     };
     show(*eventReward, row.eventReward);
-    // It is gone once it is won.
+    // The reward for the first win disappears once it is won.
     show(*firstTimeReward, row.status == Cleared ? Optional<RewardData>() : row.firstTimeReward);
 }
 
@@ -84,7 +84,7 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnPreOpen() {
     });
     OnTap(howToPlayButton, [this](CancellationToken token) { return TellHowToPlay(token); });
     OnTap(scroll, [this](const VersusEnemyEventMatchRow& row, CancellationToken token) {
-        // How a match opens is a part of how to play.
+        // The window that explains the event also tells how a match is unlocked.
         if (row.status == VersusEnemyMatchUserStatus::Locked) return TellHowToPlay(token);
         Manager()->OpenPage<VersusEnemyPageType::FormationTeamConfirm>({Arguments().group, row.team});
         return Task<>();
@@ -108,7 +108,7 @@ void VersusEnemyEventMatchGroupPage::ShowMatches(const List<int64_t>& beatenTeam
     for (const auto& match : group.Matches()) {
         const auto& team = match->teams.First();
         VersusEnemyMatchUserStatus status = group.StatusOf(*team, beatenTeams);
-        // Nobody goes back in a tower.
+        // In a tower, matches that were passed can't be played again.
         if (status == VersusEnemyMatchUserStatus::Passed) continue;
         bool isJustOpened = group.IsTower() && status == VersusEnemyMatchUserStatus::New &&
                             common_data::RememberOpening(team->MId(), group.Timetable().id);
@@ -126,7 +126,7 @@ Task<PageResult> VersusEnemyEventMatchGroupPage::OnAfterFadeIn() {
     return PageBase::OnAfterFadeIn();
 }
 
-// With whoever has led the team there.
+// Celebrates with the captain of the winning team.
 Task<> VersusEnemyEventMatchGroupPage::Celebrate(CancellationToken token) {
     bool isWon = std::exchange(isJustComplete, false), isClimbing = std::exchange(hasNextFloorOpened, false);
     auto own = User().FormationDeckEquipmentData().SelectedDeck();

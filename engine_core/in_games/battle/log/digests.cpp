@@ -35,7 +35,7 @@ int32_t GetRemainDistanceToShoot(const BattleCharacterModel& character) {
     return (toGoal - character.ShootRange()).ToInt32();
 }
 
-// Without a scene for the parameter: none.
+// The scene in which a dribble against a defender is decided by a parameter; none if the parameter has no scene.
 Optional<DigestType> GetThroughScene(StatusParamType param, const BattleMatchUpResult& result) {
     bool isWon = result.matchUpResult == MatchUpResult::Success;
     switch (param) {
@@ -364,7 +364,7 @@ void BattleLogMediator::AddDigestLog() {
     temporaryDigestLogs = {};
     AddEndEntry(logs);
 
-    // Of an attack with two shots only the last one is told.
+    // If an attack has two shots, only the last one is told.
     auto isShot = [](const auto& log) { return log->SceneType() == DigestType::Shoot; };
     if (std::count_if(logs.begin(), logs.end(), isShot) > 1) {
         auto removeFirst = [&](auto filter) {

@@ -176,7 +176,7 @@ std::string NameOfCharacter(int64_t characterId) {
 }
 
 std::string TextOf(const MessageLine& line, const std::string& subText) {
-    // By ActionLogTiming.
+    // The text keys in the order of ActionLogTiming.
     static constexpr std::string_view keys[] = {
         "",
         "battle_log_kickoff",

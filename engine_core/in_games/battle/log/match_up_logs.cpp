@@ -193,7 +193,7 @@ void BattleLogMediator::AddPassLog(BattleMatchUpResult& result) {
     for (const AbilityDigest& digest : GetReplaceDigests(result, DigestTiming::PassCut))
         AddAbilityScene(result, digest);
     if (result.nextBallOwnerId != receiver->id) {
-        // Somebody else won the long ball.
+        // Another player than the receiver has won the long ball.
         AddLog(result, {.side = passer->side, .line = MessageLog::Of(ActionLogTiming::SecondBall)});
         return;
     }

@@ -14,7 +14,7 @@ const BattleConfig& Config() {
     return BattleDataMediator::Instance().Config();
 }
 
-// What the ball owner's wise makes of its options.
+// How the ball owner's intelligence (`wise`) changes the weights of his options.
 struct Wisdom {
     BigValue wise;
     int32_t rank;  // among both teams
@@ -328,7 +328,8 @@ void BattleGameLogic::SetAutoChooseCommandIndex(List<BattleMatchUpCommandData>& 
         raise(SideChange, {anyPass, AbilityEffectType::BuffChooseSideChangeRateUp});
     }
 
-    // Only what is on offer keeps its weight. A long pass is of none of the five kinds and leaves all of them.
+    // Only the kinds that are possible keep their weight. A long pass belongs to none of the five kinds and leaves all
+    // of them.
     if (!through) weightOf(Through) = 0;
     constexpr std::pair<CommandWeightIndex, PassDetailType> passKinds[] = {
         {ForwardPass, PassDetailType::ForwardPass}, {BackPass, PassDetailType::NormalPass},

@@ -19,7 +19,7 @@ int32_t DrawDistance(int32_t min, int32_t max) {
     return ToInt32(RoundHalfToEven(distance));
 }
 
-// Where the ball lands, seen from the side that last played it.
+// The position where a loose ball lands, seen from the side that played it last.
 int32_t GetNextLooseBallPosition(int32_t currentBallPosition, TeamSide side, LooseBallReasonType reason,
                                  bool isSideChanged) {
     const BattleConfig& config = BattleDataMediator::Instance().Config();

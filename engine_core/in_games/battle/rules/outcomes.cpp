@@ -5,7 +5,7 @@ namespace engine_core::in_games {
 
 namespace {
 
-// By MatchUpDigestType: no scene, the normal one, the one with some words hidden.
+// The weights in the order of MatchUpDigestType: no scene, the normal scene, the scene with some words hidden.
 struct SceneWeights {
     std::array<int32_t, 3> lose;
     std::array<int32_t, 3> win;
@@ -60,7 +60,7 @@ void BattleGameLogic::SetAbilityInvokeRateCoefficient(const std::array<BattleCha
     for (const BattleCharacters& deck : decks) {
         for (const auto& character : deck) total += character->GetBaseParameter(StatusParamType::Wise);
     }
-    // Where nobody is wise, nobody is wiser than others.
+    // If nobody has any intelligence (`wise`), nobody has more than the average.
     if (total == BigValue()) return;
     BigValue average = total / (decks[0].Count() + decks[1].Count());
     for (const BattleCharacters& deck : decks) {

@@ -10,7 +10,7 @@ namespace {
 using Timing = AbilityEvaluateTimingType;
 using StatType = BattleCharacterStatModel::StatType;
 
-// How one defender met the shot.
+// The result of one defender's attempt to block a shot.
 struct ShotBlock {
     bool isBlocked = false;
     BallInterferenceType type = BallInterferenceType::None;
@@ -173,7 +173,8 @@ int32_t GetOwnGoalLine(const BattleCharacterModel& keeper) {
     return keeper.side == TeamSide::Right ? BattleDataMediator::Instance().Config().fieldSize : 0;
 }
 
-// Without effects the ball comes back to where the shot was stopped.
+// After the keeper's throw one of the back players has the ball. Without effects it comes back to where the shot was
+// stopped.
 void KeeperThrowResult(const BattleCharacterRef& keeper, const BattleCharacters& keeperDeck,
                        BattleMatchUpResult& result) {
     BattleCharacters backLine;

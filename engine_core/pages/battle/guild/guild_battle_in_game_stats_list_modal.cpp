@@ -55,7 +55,7 @@ std::map<int64_t, int64_t> SubstitutesOf(const Match& match, bool isOfPlayer) {
     return substitutes;
 }
 
-// With the statistics of all segments, the most active first.
+// The players with their statistics of all segments of the match, the most active first.
 List<Ref<InGameStats>> StatsOf(const Match& match, bool isOfPlayer) {
     using Substitution = InGameStats::Substitution;
     auto list = List<Ref<InGameStats>>::Empty();

@@ -14,7 +14,7 @@ using in_games::RecordedBattle;
 
 namespace {
 
-// None if it can't be played.
+// Unpacks a recorded match. The result is empty if it can't be played.
 Task<Optional<RecordedBattle>> Unpack(in_games::PackedBattle packed, CancellationToken token) {
     try {
         co_return co_await RunOnPool([packed] { return packed.Unpack(); }, token);
@@ -34,7 +34,7 @@ Task<MatchRecording> FetchRecording(std::shared_ptr<const networking::BattleRese
     rounds.Sort([](const auto& a, const auto& b) { return a.roundNumber < b.roundNumber; });
     MatchRecording recording;
     for (const auto& round : rounds) {
-        // One that is still to come.
+        // This round is still to come.
         if (round.previewId <= 0) continue;
         auto reply = co_await networking::BattleReserveFormationGetBattlePreviewDataFromLogAPI::ConnectAsync(
             {.id = round.previewId}, token);

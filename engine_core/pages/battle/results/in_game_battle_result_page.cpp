@@ -60,7 +60,7 @@ Ref<scenes::MainSceneArgs> ToMatches(const Destination<VersusEnemyPageType>& pag
     return New<scenes::MainSceneArgs>(To<MainPageType::VersusEnemy>(page));
 }
 
-// Of an event whose matches become harder: the one after this.
+// The opponents after the beaten ones, in an event whose matches become harder.
 Ref<common_data::VersusEnemyMatchTeamData> TeamAfter(const common_data::VersusEnemyMatchTeamData& beaten,
                                                      const common_data::VersusEnemyMatchGroupData& group) {
     bool isBehind = false;
@@ -101,7 +101,8 @@ Task<PageResult> InGameBattleResultPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
-// Only events can be played on from here, as long as the day has plays left.
+// Offers the next match, or the same one again. Only events can be continued from here, as long as the player has
+// matches left today.
 void InGameBattleResultPage::OfferMatches() {
     Ref<common_data::VersusEnemyMatchGroupData> group = BattleDataMediator::Instance().versusEnemyMatchGroupData;
     Ref<common_data::VersusEnemyMatchTeamData> again, next;
@@ -211,7 +212,7 @@ Task<> InGameBattleResultPage::ShowRewards(CancellationToken token) {
     rewardUIRoot->SetActive(true);
     if (spokenLine) Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*spokenLine, RxToken()));
     co_await resultTypeAnimator->PlayShowRewardAsync(token);
-    // One after the other.
+    // The rewards appear one after the other.
     rewardScroll->SetItemDataList(Result().rewardDataList);
     rewardScroll->ForEachView(RxToken(), [last = 0.0](common_ui::UserRewardScrollItem& row) mutable {
         last = std::max(last + SecondsBetween, Clock::Time());

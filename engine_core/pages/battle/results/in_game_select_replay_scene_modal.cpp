@@ -41,7 +41,7 @@ std::string MethodOf(const DigestLog& replay) {
     return isPunched ? texts.StatsPunching() : texts.StatsBallCatch();
 }
 
-// As the statistics show him, but as strong as he came into the match.
+// The player with his statistics, but with the combat power with which he came into the match.
 InGameStatsOfCharacter PlayerOf(const List<Ref<MatchSegment>>& match, const in_games::BattleCharacterRef& character) {
     if (match.IsEmpty() || !character) return {.character = character};
     InGameStatsOfCharacter player = StatsOfPlayer(match, character);

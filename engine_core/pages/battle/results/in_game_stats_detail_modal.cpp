@@ -46,7 +46,7 @@ List<InGameDeed> DeedsOf(const BattleCharacterStatModel& stats, bool isKeeper) {
             {texts.StatsSecondball(), outOf(stats.SecondBallSucceedCount, stats.SecondBallFailedCount)}};
 }
 
-// With how often he has used each of them.
+// The skills that the player has used, with the number of times.
 List<common_data::SkillData> UsedSkills(const BattleCharacterModel& character) {
     auto skills = List<common_data::SkillData>::Empty();
     for (int32_t i = 0; i < character.stats.ActivatedSkillIds.Count(); ++i) {
