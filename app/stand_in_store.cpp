@@ -35,16 +35,32 @@ std::string Account() {
     return Files::ReadText(path);
 }
 
-// Those whose end nobody knows, also of earlier runs.
-std::string PathOfOrders() {
-    return Files::Join(Files::PersistentFolder(), "services/store_orders.json");
+// What the store has to be told or asked, also by the next run of the game.
+template <class T>
+class KeptList {
+public:
+    explicit KeptList(const std::string& name) : path(Files::Join(Files::PersistentFolder(), "services/" + name)) {}
+    List<T> Read() const { return Files::Exists(path) ? ReadJsonFile<List<T>>(path) : List<T>::Empty(); }
+    void Add(const T& entry) const {
+        List<T> all = Read();
+        all.Add(entry);
+        Disk::Replace(path, WriteJson(all));
+    }
+    void RemoveAll(const std::function<bool(const T&)>& isMeant) const {
+        List<T> all = Read();
+        if (all.RemoveAll(isMeant) > 0) Disk::Replace(path, WriteJson(all));
+    }
+
+private:
+    std::string path;
+};
+// Orders whose end nobody knows.
+KeptList<StoreOrder> OpenOrders() {
+    return KeptList<StoreOrder>("store_orders.json");
 }
-List<StoreOrder> OpenOrders() {
-    std::string path = PathOfOrders();
-    return Files::Exists(path) ? ReadJsonFile<List<StoreOrder>>(path) : List<StoreOrder>::Empty();
-}
-void Keep(const List<StoreOrder>& orders) {
-    Disk::Replace(PathOfOrders(), WriteJson(orders));
+// Receipts of what the player has, which the store may still take for open.
+KeptList<std::string> Confirmed() {
+    return KeptList<std::string>("store_confirmed.json");
 }
 
 }  // namespace
@@ -57,6 +73,10 @@ void StandInStore::Start(List<Item> newItems, Ref<StoreListener> newListener) {
     if (!newListener) throw ArgumentNullError("listener");
     items = std::move(newItems);
     listener = newListener;
+    // It may be another player's.
+    delivered.Clear();
+    waiting.Clear();
+    knowsPurchases = false;
     Detach(Open());
 }
 
@@ -95,10 +115,11 @@ Task<> StandInStore::DeliverOpen() {
 void StandInStore::Take(const StoreReply& reply) {
     knowsPurchases = true;
     waiting.Clear();
+    const List<std::string> received = Confirmed().Read();
     for (const StoreReceipt& purchase : reply.purchases) {
         if (purchase.receipt.empty()) {
             waiting.Add(purchase.productKey);
-        } else if (!delivered.Contains(purchase.transactionId)) {
+        } else if (!delivered.Contains(purchase.transactionId) && !received.Contains(purchase.receipt)) {
             delivered.Add(purchase.transactionId);
             const StoreProduct* known =
                 products.Find([&](const auto& product) { return product.storeId == purchase.productKey; });
@@ -127,7 +148,7 @@ Task<> StandInStore::Sell(StoreProduct product) {
     };
     if (!product.isAvailable) co_return fail(StoreFailureReason::ProductUnavailable);
     if (IsDeferred(product)) co_return fail(StoreFailureReason::ExistingPurchasePending);
-    if (OpenOrders().Any([&](const auto& order) { return order.productKey == product.storeId; }))
+    if (OpenOrders().Read().Any([&](const auto& order) { return order.productKey == product.storeId; }))
         co_return fail(StoreFailureReason::NoAnswer);
     enum Answer { Cancel, Later, Pay };
     Optional<int32_t> answer = co_await AskForMoney(product);
@@ -147,9 +168,7 @@ Task<Optional<StoreReply>> StandInStore::Order(StoreRequest order) {
     constexpr int32_t MostTries = 3;
     constexpr int64_t Pause = 1000;
     ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
-    List<StoreOrder> orders = OpenOrders();
-    orders.Add({order.orderId, order.productKey});
-    Keep(orders);
+    OpenOrders().Add({order.orderId, order.productKey});
     asking.Add(order.orderId);
     Optional<StoreReply> reply = co_await Ask("buy", order);
     for (int32_t tries = 1; !reply && tries < MostTries; ++tries) {
@@ -162,21 +181,23 @@ Task<Optional<StoreReply>> StandInStore::Order(StoreRequest order) {
 }
 
 void StandInStore::EndOrder(const std::string& id) {
-    List<StoreOrder> orders = OpenOrders();
-    if (orders.RemoveAll([&](const auto& order) { return order.id == id; }) > 0) Keep(orders);
+    OpenOrders().RemoveAll([&](const StoreOrder& order) { return order.id == id; });
 }
 
 Task<> StandInStore::Settle(CancellationToken token) {
     co_await TellConfirmed(token);
-    for (const StoreOrder& order : OpenOrders()) {
+    for (const StoreOrder& order : OpenOrders().Read()) {
         if (asking.Contains(order.id)) continue;
         auto reply = co_await Ask("settle", {.orderId = order.id}, token);
         if (!reply) co_return;
         EndOrder(order.id);
         Take(*reply);
     }
-    if (knowsPurchases) co_return;
-    if (auto reply = co_await Ask("purchases", {}, token)) Take(*reply);
+    if (!knowsPurchases) {
+        if (auto reply = co_await Ask("purchases", {}, token)) Take(*reply);
+    }
+    // Who pays outside of the game is waited for.
+    if (!waiting.IsEmpty()) Detach(DeliverOpen());
 }
 
 Task<Optional<int32_t>> StandInStore::AskForMoney(StoreProduct product) {
@@ -195,14 +216,15 @@ Task<Optional<int32_t>> StandInStore::AskForMoney(StoreProduct product) {
 
 void StandInStore::Confirm(const StoreProduct& product) {
     if (!isReady) throw InvalidOperationError("The store is not ready");
-    confirmed.Add(product.receipt);
+    Confirmed().Add(product.receipt);
     Detach(TellConfirmed());
 }
 
 // Until the store knows, it takes the purchase for open.
 Task<> StandInStore::TellConfirmed(CancellationToken token) {
-    for (const std::string& receipt : List<std::string>(confirmed)) {
-        if (co_await Ask("confirm", {.receipt = receipt}, token)) confirmed.Remove(receipt);
+    for (const std::string& receipt : Confirmed().Read()) {
+        if (!co_await Ask("confirm", {.receipt = receipt}, token)) continue;
+        Confirmed().RemoveAll([&](const std::string& each) { return each == receipt; });
     }
 }
 
@@ -229,7 +251,13 @@ Task<Optional<StoreReply>> StandInStore::Ask(std::string what, StoreRequest requ
         Log::Warning("The store doesn't answer: " + response.error);
         co_return {};
     }
-    co_return ReadJson<StoreReply>(response.body, "store");
+    try {
+        co_return ReadJson<StoreReply>(response.body, "store");
+    } catch (const FormatError& error) {
+        // Networks that want a login first answer in its place.
+        Log::Warning("Somebody else answers for the store: " + error.Text());
+        co_return {};
+    }
 }
 
 }  // namespace app

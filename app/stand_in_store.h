@@ -52,7 +52,6 @@ private:
     List<StoreProduct> products = List<StoreProduct>::Empty();
     List<std::string> delivered = List<std::string>::Empty();  // transactions that this run has told
     List<std::string> waiting = List<std::string>::Empty();  // products that are paid for outside of the game
-    List<std::string> confirmed = List<std::string>::Empty();  // receipts of which the store may not know that yet
     List<std::string> asking = List<std::string>::Empty();  // orders whose first answer is still awaited
     bool knowsPurchases = false;
     bool isReady = false;

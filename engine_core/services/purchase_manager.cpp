@@ -3,6 +3,7 @@
 #include "engine_core/common_data/shop/billing_reward_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_payment_data.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/master_manager.h"
@@ -64,9 +65,13 @@ struct PurchaseManager::Listener final : Object, StoreListener {
 };
 
 Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
-    if (state == State::Initialized) co_return;
-    if (state != State::Initializing) {
+    // Another player may have logged in: what the last one has paid for isn't his.
+    const int64_t id = User().ProfileData().UMasterId();
+    const bool isOther = std::exchange(playerId, id) != id;
+    if (state == State::Initialized && !isOther) co_return;
+    if (state != State::Initializing || isOther) {
         state = State::Initializing;
+        pending.Clear();
         listener = New<Listener>(*this);
         StoreService::Instance().Start(ItemsOfThisStore(), listener);
     }

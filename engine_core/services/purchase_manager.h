@@ -47,6 +47,7 @@ private:
     Task<> DeliverAsync(StoreProduct product, CancellationToken token);
 
     State state = State::None;
+    int64_t playerId = 0;  // whose purchases the store tells
     Ref<Listener> listener;
     Link<Order> order;
     // Paid, but not delivered yet: each stays in the store until then.

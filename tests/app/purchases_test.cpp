@@ -112,6 +112,37 @@ TEST_F(Purchases, OfALostAnswerAreMadeOnce) {
     EXPECT_EQ(User().PaymentData().MonthPayment(), 480);
 }
 
+// Nor does the game hear that he pays outside of it, or the store that he has what he has paid for.
+TEST_F(Purchases, ArriveOnceThoughMoreGetsLost) {
+    const int64_t gems = Gems();
+    server.Add({.path = "/store/buy", .count = 100, .isCutOff = true});
+    auto later = Buy(LargeGems);
+    Tap("SystemConfirmationModal/Second");
+    EXPECT_EQ(ResultOf(later), Optional(StoreFailureReason::NoAnswer));
+    server.ClearFaults();
+    EXPECT_THAT(Arrived(), ElementsAre());
+    EXPECT_EQ(ResultOf(Buy(LargeGems)), Optional(StoreFailureReason::ExistingPurchasePending));
+    server.AddTime(TimeSpan(0, 3, 0));
+    for (int i = 0; i < 400; ++i) Frame();
+    server.Add({.path = "/store/confirm", .count = 100, .httpStatus = 503});
+    EXPECT_THAT(Arrived(), ElementsAre("starlit.gems.large"));
+    const int64_t after = Gems();
+    EXPECT_GT(after, gems);
+
+    Renew();
+    StoreService::Use(New<StandInStore>(server.Address()));
+    EXPECT_THAT(Arrived(), ElementsAre());
+    server.ClearFaults();
+    EXPECT_THAT(Arrived(), ElementsAre());
+    EXPECT_EQ(Gems(), after);
+
+    // A network that wants a login answers in the store's place.
+    server.Add({.path = "/store/buy", .count = 100, .body = "<html>Welcome aboard</html>"});
+    auto paid = Buy(SmallGems);
+    Tap("SystemConfirmationModal/Third");
+    EXPECT_EQ(ResultOf(paid), Optional(StoreFailureReason::NoAnswer));
+}
+
 // A failure of the second is no reason to keep silent about the first.
 TEST_F(Purchases, ThatHaveArrivedAreToldThoughALaterOneFails) {
     for (int64_t id : {SmallGems, LargeGems}) {
