@@ -35,12 +35,18 @@ bool IsLedByTown(const Club& club) {
     });
 }
 
+// What the town does by itself must never refuse the call of whoever asks.
+void JoinIfPossible(Call& call, int64_t playerId, int64_t clubId) {
+    const Club* club = call.world.Get<Clubs>().Find(clubId);
+    if (club && !IsFull(*club) && !ClubOf(call, playerId)) Join(call, playerId, clubId);
+}
+
 void AnswerRequests(Call& call) {
     constexpr double MinutesToDecide = 3;
     for (const JoinRequest& request : OpenRequests(call)) {
         const Club* club = call.world.Get<Clubs>().Find(request.clubId);
         if (!club || !IsLedByTown(*club) || MinutesSince(call, request.createdAt) < MinutesToDecide) continue;
-        if (!IsFull(*club) && !ClubOf(call, request.playerId)) Join(call, request.playerId, request.clubId);
+        JoinIfPossible(call, request.playerId, request.clubId);
     }
 }
 
@@ -49,10 +55,8 @@ void AnswerInvitations(Call& call) {
     for (const ClubInvitation& invitation : OpenInvitations(call)) {
         if (!People::All().contains(invitation.playerId) || MinutesSince(call, invitation.createdAt) < MinutesToDecide)
             continue;
-        const Club* club = call.world.Get<Clubs>().Find(invitation.clubId);
-        bool wantsTo = Luck::Of({invitation.clubId, invitation.playerId}).Has(7000);
-        if (wantsTo && club && !IsFull(*club) && !ClubOf(call, invitation.playerId))
-            Join(call, invitation.playerId, invitation.clubId);
+        if (Luck::Of({invitation.clubId, invitation.playerId}).Has(7000))
+            JoinIfPossible(call, invitation.playerId, invitation.clubId);
     }
 }
 
@@ -70,9 +74,10 @@ void SendNewcomers(Call& call) {
         }
         FindBy(call.world.Edit<Clubs>().clubs, &Club::id, club.id)->interested = due;
         for (int64_t i = club.interested; i < due && !free.IsEmpty(); ++i) {
+            if (IsFull(FindClub(call, club.id))) break;
             auto place = static_cast<int32_t>(Luck::Of({club.id, i}).Below(free.Count()));
             if (club.autoEnrollmentFlg == 1)
-                Join(call, free[place], club.id);
+                JoinIfPossible(call, free[place], club.id);
             else
                 Request(call, free[place], club.id);
             free.RemoveAt(place);

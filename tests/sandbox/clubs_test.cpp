@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <deque>
+
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/community.h"
@@ -124,6 +126,21 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     EXPECT_EQ(OwnClub(ann).guildMemberList[0].mGuildRoleId, 1);
     EXPECT_THAT(ann.Call("guild/dissolute"), StartsWith("{"));
     EXPECT_THAT(ann.Call("guild/getGuild", R"({"gMasterId":)" + std::to_string(club) + "}"), StartsWith("code 2016"));
+}
+
+TEST_F(SandboxClubs, AFullClubHoldsUpNobody) {
+    constexpr int32_t MostMembers = 30;
+    const std::string club = Club(Found(ann, R"("autoEnrollmentFlg":1)"));
+    std::deque<Client> others;
+    while (std::ssize(others) + 1 < MostMembers) {
+        others.emplace_back(server).LogIn();
+        ASSERT_THAT(others.back().Call("guild/join", club), StartsWith("{"));
+    }
+    // Two of the town want to join it by now, and there is room for one.
+    server.AddTime({0, 3, 0});
+    ASSERT_THAT(others.back().Call("guild/withdraw"), StartsWith("{"));
+    for (Client* client : {&ann, &ben}) EXPECT_THAT(client->Call("home/getData"), StartsWith("{"));
+    EXPECT_EQ(OwnClub(ann).guildMemberList.Count(), MostMembers);
 }
 
 TEST_F(SandboxClubs, ThoseWithAPostPrepareBattlesForFlags) {
