@@ -53,8 +53,7 @@ bool MaySell(const StoreBook& book, const StoreRequest& request, const std::stri
     bool isGivenUp = !request.orderId.empty() && book.ordersGivenUp.Contains(DigestOf(request));
     return !isGivenUp && !book.purchases.Any([&](const StorePurchase& each) {
         bool isSameOrder = !request.orderId.empty() && each.orderId == request.orderId;
-        bool isOpen = !each.isConfirmed && !each.isRefunded && each.playerId == request.playerId &&
-                      each.productKey == request.productKey;
+        bool isOpen = !each.isConfirmed && each.playerId == request.playerId && each.productKey == request.productKey;
         return each.account == account && (isSameOrder || isOpen);
     });
 }
@@ -96,19 +95,18 @@ Optional<StoreReply> AskStore(Players& players, std::string_view what, const Sto
         std::string order = DigestOf(request);
         if (!isKnown && !world.Get<StoreBook>().ordersGivenUp.Contains(order))
             world.Edit<StoreBook>().ordersGivenUp.Add(order);
-    } else if (what == "confirm" || what == "refund") {
+    } else if (what == "confirm") {
         const StorePurchase* paid = FindByReceipt(world.Get<StoreBook>(), request.receipt);
         if (!paid || paid->account != account) return {};
         std::string id = paid->transactionId;
-        StorePurchase& edited = *FindBy(world.Edit<StoreBook>().purchases, &StorePurchase::transactionId, id);
-        (what == "refund" ? edited.isRefunded : edited.isConfirmed) = true;
+        FindBy(world.Edit<StoreBook>().purchases, &StorePurchase::transactionId, id)->isConfirmed = true;
     } else if (what != "buy" && what != "purchases") {
         return {};
     }
     const StoreBook& book = world.Get<StoreBook>();
     for (const StorePurchase& purchase : book.purchases) {
         bool isOwn = purchase.account == account && purchase.playerId == request.playerId;
-        if (!isOwn || purchase.isConfirmed || purchase.isRefunded) continue;
+        if (!isOwn || purchase.isConfirmed) continue;
         reply.purchases.Add({purchase.productKey, purchase.transactionId,
                              IsPaid(purchase, now) ? ReceiptOf(book, purchase) : std::string(), purchase.orderId});
     }
@@ -117,8 +115,7 @@ Optional<StoreReply> AskStore(Players& players, std::string_view what, const Sto
 
 const StorePurchase* CheckReceipt(const Call& call, std::string_view receipt) {
     const StorePurchase* purchase = FindByReceipt(call.world.Get<StoreBook>(), receipt);
-    bool isGood =
-        purchase && purchase->playerId == call.player->Id() && !purchase->isRefunded && IsPaid(*purchase, call.now);
+    bool isGood = purchase && purchase->playerId == call.player->Id() && IsPaid(*purchase, call.now);
     return isGood ? purchase : nullptr;
 }
 

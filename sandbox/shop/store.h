@@ -14,10 +14,9 @@ struct StorePurchase {
     std::string account;  // the digest of what the device names
     framework::ServerDate paidAt;  // in the future: he pays outside of the game
     bool isConfirmed = false;
-    bool isRefunded = false;
     std::string orderId;
 };
-RECORD(StorePurchase, transactionId, productKey, playerId, account, paidAt, isConfirmed, isRefunded, orderId)
+RECORD(StorePurchase, transactionId, productKey, playerId, account, paidAt, isConfirmed, orderId)
 
 struct StoreBook {
     std::string receiptKey;  // of this store alone
@@ -29,12 +28,12 @@ struct StoreBook {
 RECORD(StoreBook, receiptKey, purchases, ordersGivenUp)
 WORLD_PART(StoreBook, "store")
 
-// "products", "buy", "settle", "purchases", "confirm" and "refund". The first answers what is on sale, the others what
+// "products", "buy", "settle", "purchases" and "confirm". The first answers what is on sale, the others what
 // of this player's is open. What is open can't be bought again. An order that has bought nothing by the time that it is
 // settled never will. None for what the store doesn't do.
 Optional<StoreReply> AskStore(Players& players, std::string_view what, const StoreRequest& request,
                               platform::DateTime now);
-// None for a receipt that is forged, refunded, unpaid or somebody else's.
+// None for a receipt that is forged, unpaid or somebody else's.
 const StorePurchase* CheckReceipt(const Call& call, std::string_view receipt);
 
 }  // namespace sandbox

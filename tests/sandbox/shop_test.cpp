@@ -86,16 +86,13 @@ TEST(SandboxShop, DeliversWhatWasPaidForOnce) {
     EXPECT_TRUE(other.AskStore("purchases", {}).purchases.IsEmpty());
 }
 
-TEST(SandboxShop, KnowsPaymentsThatComeLaterOrGoBack) {
+TEST(SandboxShop, KnowsPaymentsThatComeLater) {
     Server server;
     Buyer buyer(server);
     EXPECT_EQ(buyer.AskStore("buy", {.productKey = "starlit.gems.large", .paysLater = true}).purchases[0].receipt, "");
     server.AddTime({0, 3, 0});
     std::string receipt = buyer.AskStore("purchases", {}).purchases[0].receipt;
     EXPECT_THAT(buyer.Redeem(receipt), StartsWith("{"));
-    std::string refunded = buyer.AskStore("buy", {.productKey = "starlit.gems.small"}).purchases[1].receipt;
-    buyer.AskStore("refund", {.receipt = refunded});
-    EXPECT_THAT(buyer.Redeem(refunded), StartsWith("code 92001"));
 }
 
 TEST(SandboxShop, SellsAnOrderOnceAndNothingThatIsOpen) {
