@@ -97,6 +97,8 @@ public:
         post.mTrainingScenarioId = options.scenario;
         post.partyNumber = TrainingDeck;
         post.trainerPartyNumber = 1100001;
+        // The same runs each time.
+        player->Edit<Fortune>().draws = 1;
         player.players.Keep();
         FindFriend();
     }
@@ -118,9 +120,10 @@ public:
         EarnFestivalPoints(call, run, end);
         for (const auto& progress : end.festivalPointProgressList) figures[FestivalPoints] += progress.valueDelta;
         if (figures[Practices] > 0) figures[PracticeGain] /= figures[Practices];
+        // The next run has a luck of its own.
+        const int64_t fortune = player->Get<Fortune>().draws;
         player->Undo();
-        // The next one has a luck of its own.
-        player->Edit<Trainings>().lastTrainingRunId = run.pending.uTrainingPendingId;
+        player->Edit<Fortune>().draws = fortune;
         if (options.isNewcomer) Keep(run);
         return figures;
     }

@@ -177,6 +177,8 @@ public:
 private:
     TrainingRun Begin(int64_t seed) {
         player->Undo();
+        player->Edit<Fortune>().draws = seed;
+        // The run's id tells the seed to whoever records it again.
         player->Edit<Trainings>().lastTrainingRunId = FirstIdOf(player->Id()) + seed - 1;
         const auto& own = player->Get<Characters>().characters;
         networking::TrainingStartAPIPost post;

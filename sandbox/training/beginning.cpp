@@ -192,7 +192,7 @@ TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     pending.condition = pending.previousCondition = ConditionAtFirst;
     SetGoals(scenario, pending);
     run.character = CharacterAtFirst(pending.supportDetailList.First());
-    run.luck = pending.uTrainingPendingId;
+    run.luck = Luck(call.player->Edit<Fortune>().draws).Below(std::numeric_limits<int64_t>::max());
 
     BeginExercises(run);
     pending.festivalPrizeStatusList = List<networking::FestivalPrizeStatus>::Empty();

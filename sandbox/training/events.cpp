@@ -44,7 +44,7 @@ Optional<int64_t> RestOfWheel(const TrainingRun& run) {
              &TrainingRouletteDisplayMasterValueObject::mTrainingScenarioId, run.pending.mTrainingScenarioId)) {
         if (row.type == RestWheel) rests.Add(row.targetValue);
     }
-    Luck fate = Luck::Of({run.pending.uTrainingPendingId, run.pending.turn});
+    Luck fate = Luck::Of({run.luck, run.pending.turn});
     if (rests.IsEmpty() || !fate.Has(Share)) return {};
     return fate.OneOf(rests);
 }
