@@ -27,6 +27,9 @@ networking::UserCommunityUserStatus StatusOf(const Call& call, const Player& pla
 // What chats show of him.
 networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id);
 
+// Whether the text has control characters other than line breaks.
+bool HasControlCharacters(std::string_view text);
+
 // From somebody else, for a player.
 void ReceiveCheer(const Call& call, Player& player, int64_t from, platform::DateTime time);
 void ReceiveLine(Call& call, int64_t from, std::string text, platform::DateTime time);

@@ -23,7 +23,11 @@ void TakeBest(Player& player, const networking::DeckBase& deck);
 bool IsOfType(int64_t partyNumber, engine_core::common_data::DeckType type);
 // The places of such decks, in their order.
 List<const engine_core::master_data::DeckFormatSlotMasterObject*> SlotsOf(engine_core::common_data::DeckType type);
-// Some belong to everybody, and 0 is none.
+// One for the field and one for the goal.
+bool AreKits(const List<int64_t>& ids);
+// How a team can play, as its form offers it. 0 leaves it to the players.
+bool IsStrategy(int64_t optionValue);
+// Some belong to everybody.
 bool HasKit(const Player& player, int64_t id);
 // The team with which he plays.
 const networking::DeckBase& SelectedTeam(const Player& player);

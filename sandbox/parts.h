@@ -29,7 +29,9 @@ Part PartFor(const char* name) {
     Part part{.name = name,
               .record = platform::RecordOf<Type>,
               .read = [](std::string_view json, std::string_view source) -> std::any {
-                  return platform::ReadJson<Type>(json, source);
+                  auto part = platform::ReadJson<Type>(json, source);
+                  if constexpr (requires { part.Mend(); }) part.Mend();
+                  return part;
               },
               .write = [](const std::any& part) { return platform::WriteJson(std::any_cast<const Type&>(part)); },
               .begin =

@@ -17,8 +17,9 @@
 //
 // At first it holds what sandbox/world/starter.json says of its members; no two parts share the name of one. A part
 // with ids that nobody else may have makes them the player's own in a function `void Begin(int64_t playerId)`. One that
-// was lost begins anew; if it has to tell so, it has a function `void BeginAnew()`. What is large and seldom changes gets
-// a part of its own: each change stores all of it.
+// was lost begins anew; if it has to tell so, it has a function `void BeginAnew()`. `void Mend()` corrects what older
+// versions have stored, whenever the part is read. What is large and seldom changes gets a part of its own: each change
+// stores all of it.
 #define PLAYER_PART(Type, name)                                                    \
     inline const ::sandbox::PlayerPart Type##Part(::sandbox::PartFor<Type>(name)); \
     inline const ::sandbox::PlayerPart& PartOf(const Type*) {                      \

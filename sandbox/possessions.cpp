@@ -149,6 +149,12 @@ void Decks::Begin(int64_t playerId) {
     }
 }
 
+void Decks::Mend() {
+    for (auto& deck : decks) {
+        if (deck.mDeckSkinIdList.Count() > 2) deck.mDeckSkinIdList = List<int64_t>::Empty();
+    }
+}
+
 void AddPoints(Call& call, int64_t pointId, int64_t value) {
     int64_t after = BalanceOf(call, pointId) + value;
     if (after < 0) throw Refusal{2001, call.In({"所持数が足りません。", "You don't have enough."})};

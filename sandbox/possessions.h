@@ -48,6 +48,8 @@ struct Decks {
     List<networking::WrapperIntList> selectedDecks;  // each: use type, party number
 
     void Begin(int64_t playerId);
+    // Nobody wears more than two kits, but decks were once stored with any number.
+    void Mend();
 };
 RECORD(Decks, decks, selectedDecks)
 PLAYER_PART(Decks, "decks")

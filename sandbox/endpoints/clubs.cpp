@@ -1,5 +1,6 @@
 #include "sandbox/clubs.h"
 
+#include "engine_core/common_data/guilds/guild_match_policy.h"
 #include "engine_core/master_data/guilds/guilds.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "platform/data/text.h"
@@ -13,6 +14,7 @@
 namespace sandbox {
 
 using namespace engine_core::master_data;
+using engine_core::common_data::GuildMatchPolicy;
 
 namespace {
 
@@ -21,9 +23,7 @@ constexpr int64_t GeneralEmblem = 1;
 
 std::string Cleaned(const Call& call, const std::string& text, size_t longest) {
     std::string clean(platform::Trim(text));
-    bool isGood = platform::ToCharacters(clean).size() <= longest &&
-                  std::ranges::none_of(clean, [](unsigned char c) { return c < ' ' && c != '\n'; });
-    if (!isGood)
+    if (platform::ToCharacters(clean).size() > longest || HasControlCharacters(clean))
         throw Refusal{2023, call.In({"使えない文字があるか、長すぎます。",
                                      "This text is too long, or has characters that can't be used."})};
     return clean;
@@ -39,6 +39,15 @@ List<int64_t> EmblemsOf(const Club& club) {
     return emblems;
 }
 
+// The choices of the form. 0 is none.
+template <class Post>
+bool IsOffered(const Post& post) {
+    auto isFlag = [](int64_t flag) { return 0 <= flag && flag <= 2; };
+    return (post.mGuildPlayStyleId == 0 || Table<GuildPlayStyleMasterContainer>().Contains(post.mGuildPlayStyleId)) &&
+           isFlag(post.membersWantedFlg) && isFlag(post.autoEnrollmentFlg) && 0 <= post.guildBattleStyleType &&
+           post.guildBattleStyleType <= static_cast<int64_t>(GuildMatchPolicy::Private);
+}
+
 // What founders and managers write alike.
 template <class Post>
 void Take(const Call& call, Club& club, const Post& post) {
@@ -47,6 +56,9 @@ void Take(const Call& call, Club& club, const Post& post) {
     }
     club.mGuildEmblemId = post.mGuildEmblemId;
     club.introduction = Cleaned(call, post.introduction, LongestText);
+    if (!IsOffered(post)) {
+        throw Refusal{2010, call.In({"この操作はできません。", "That can't be done."})};
+    }
     club.mGuildPlayStyleId = post.mGuildPlayStyleId;
     club.membersWantedFlg = post.membersWantedFlg;
     club.membersWantedComment = Cleaned(call, post.membersWantedComment, LongestText);

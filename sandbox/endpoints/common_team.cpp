@@ -188,8 +188,7 @@ public:
     }
     // 0 and nothing mean as before.
     void Choose(int64_t formation, int64_t strategy, const List<int64_t>& kits) {
-        constexpr int64_t LastStrategy = 6;
-        if (!isManager || strategy < 0 || strategy > LastStrategy || (!kits.IsEmpty() && !CanWear(kits)) ||
+        if (!isManager || !IsStrategy(strategy) || (!kits.IsEmpty() && !CanWear(kits)) ||
             (formation != 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(formation)))
             Refuse();
         if (formation != 0) team.optionId = formation;
@@ -198,12 +197,10 @@ public:
     }
 
 private:
-    // One for the field and one for the goal. What another manager has brought can stay.
+    // What another manager has brought can stay.
     bool CanWear(const List<int64_t>& kits) const {
-        if (kits.Count() != 2) return false;
+        if (!AreKits(kits)) return false;
         for (int32_t i = 0; i < kits.Count(); ++i) {
-            auto kit = Table<DeckSkinMasterContainer>().FindData(kits[i]);
-            if (!kit || kit->category != i + 1) return false;
             if (!HasKit(*call.player, kits[i]) && team.mDeckSkinIdList[i] != kits[i]) return false;
         }
         return true;
@@ -213,8 +210,8 @@ private:
         return *FindBy(team.slotList, &TeamPlace::slotIndex, index);
     }
     [[noreturn]] void Refuse() const {
-        throw Refusal{2000,
-                      call.In({"チームが変更されたため、操作できませんでした。", "The team has changed in the meantime."})};
+        throw Refusal{
+            2000, call.In({"チームが変更されたため、操作できませんでした。", "The team has changed in the meantime."})};
     }
     // Keepers in goal and nowhere else on the field, and nobody brings two of the same person to it.
     void Check() const {

@@ -194,6 +194,11 @@ std::string LastSeen(const Call& call, const Player& player) {
     return call.Date(call.now.AddMinutes(-static_cast<double>(player.Id() * 37 % 600)));
 }
 
+bool HasControlCharacters(std::string_view text) {
+    return std::ranges::any_of(text,
+                               [](char letter) { return static_cast<unsigned char>(letter) < ' ' && letter != '\n'; });
+}
+
 CharaV2Base LentCharacter(const Player& player) {
     const auto& characters = player.Get<Characters>().characters;
     constexpr auto deckNumber = static_cast<int64_t>(engine_core::common_data::DeckType::TrainingSupportFriend);

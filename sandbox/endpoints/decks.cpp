@@ -24,6 +24,7 @@ using engine_core::common_data::ConditionCardType;
 using engine_core::common_data::DeckType;
 using engine_core::common_data::TrainingDeckFault;
 using engine_core::common_data::TrainingDeckMember;
+using engine_core::in_games::DeckStrategy;
 using engine_core::in_games::TeamRoleType;
 using networking::DeckBase;
 using networking::WrapperIntList;
@@ -56,9 +57,23 @@ int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
     }
 }
 
-// Everybody in it is the player's own, and nobody is there twice, in whatever version. Those of a team tell their
-// position and their post, too: whoever looks at it reads them, and a match can't be played with two captains.
-void CheckMembers(const Call& call, int64_t partyNumber, const List<WrapperIntList>& members) {
+// Whoever looks at a team reads the positions and posts of its members, and a match can't be played with two captains.
+bool ArePlaces(const List<WrapperIntList>& members, int64_t formation) {
+    constexpr auto Captain = static_cast<int64_t>(TeamRoleType::Captain);
+    const auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(formation, 1));
+    if (members.Count() > slots.Count()) return false;
+    int32_t captains = 0;
+    for (int32_t i = 0; i < members.Count(); ++i) {
+        const List<int64_t>& entry = members[i].l;
+        if (entry[2] != slots[i]->mBattleFbPositionId || entry[3] != 0 || (entry[4] != 0 && entry[4] != Captain))
+            return false;
+        captains += entry[4] == Captain;
+    }
+    return captains <= 1;
+}
+
+// Everybody in it is the player's own, and nobody is there twice, in whatever version.
+void CheckMembers(const Call& call, int64_t partyNumber, int64_t formation, const List<WrapperIntList>& members) {
     constexpr int32_t mostMembers = 50, longest = 5;
     const int32_t shortest = IsTeam(partyNumber) ? longest : 2;
     bool isWellFormed =
@@ -66,8 +81,7 @@ void CheckMembers(const Call& call, int64_t partyNumber, const List<WrapperIntLi
             return shortest <= entry.l.Count() && entry.l.Count() <= longest &&
                    (DeckBase::GetCharacterUId(entry) <= 0 || entry.l[0] == static_cast<int64_t>(KindIn(partyNumber)));
         });
-    auto isCaptain = [](const auto& entry) { return entry.l[4] == static_cast<int64_t>(TeamRoleType::Captain); };
-    if (!isWellFormed || (IsTeam(partyNumber) && std::ranges::count_if(members, isCaptain) > 1))
+    if (!isWellFormed || (IsTeam(partyNumber) && !ArePlaces(members, formation)))
         throw Refusal{2011, call.In({"編成できません。", "That can't be in a team."})};
     std::set<int64_t> parents;
     for (const WrapperIntList& entry : members) {
@@ -126,12 +140,15 @@ DeckBase& DeckOf(Call& call, int64_t partyNumber) {
 
 template <class Post>
 List<DeckBase> Edit(Call& call, const Post& post) {
-    CheckMembers(call, post.partyNumber, post.typeIdList);
+    CheckMembers(call, post.partyNumber, post.optionId, post.typeIdList);
     for (DeckType type :
          {DeckType::TrainingSupportMain, DeckType::TrainingSupportFriend, DeckType::TrainingSupportBooster}) {
         if (IsOfType(post.partyNumber, type)) CheckTrainingDeck(call, type, post.typeIdList);
     }
-    if (!std::ranges::all_of(post.mDeckSkinIdList, [&](int64_t id) { return HasKit(*call.player, id); }) ||
+    const bool isDressed = AreKits(post.mDeckSkinIdList) && std::ranges::all_of(post.mDeckSkinIdList, [&](int64_t id) {
+                               return HasKit(*call.player, id);
+                           });
+    if ((!isDressed && !post.mDeckSkinIdList.IsEmpty()) || !IsStrategy(post.optionValue) ||
         (post.optionId > 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(post.optionId))) {
         throw Refusal{2010, call.In({"この編成は使えません。", "This formation or kit isn't yours."})};
     }
@@ -196,9 +213,20 @@ bool sandbox::IsOfType(int64_t partyNumber, DeckType type) {
     return first <= partyNumber && partyNumber < first + MostOfAKind;
 }
 
+bool sandbox::AreKits(const List<int64_t>& ids) {
+    if (ids.Count() != 2) return false;
+    const auto& kits = Table<DeckSkinMasterContainer>();
+    auto field = kits.FindData(ids[0]), goal = kits.FindData(ids[1]);
+    return field && field->category == 1 && goal && goal->category == 2;
+}
+
+bool sandbox::IsStrategy(int64_t optionValue) {
+    return optionValue >= 0 && optionValue <= static_cast<int64_t>(DeckStrategy::Side);
+}
+
 bool sandbox::HasKit(const Player& player, int64_t id) {
     auto kit = Table<DeckSkinMasterContainer>().FindData(id);
-    return id <= 0 || (kit && kit->isPrimary) || player.Get<Possessions>().deckSkins.Contains(id);
+    return (kit && kit->isPrimary) || player.Get<Possessions>().deckSkins.Contains(id);
 }
 
 List<const DeckFormatSlotMasterObject*> sandbox::SlotsOf(DeckType type) {

@@ -110,6 +110,10 @@ ANSWER(UserUpdateProfile) {
     if (platform::ToCharacters(post.wordIntroduction).size() > LongestIntroduction) {
         throw Refusal{2002, call.In({"自己紹介が長すぎます。", "The introduction is too long."})};
     }
+    if (HasControlCharacters(post.wordIntroduction)) {
+        throw Refusal{2002, call.In({"使えない文字があるか、長すぎます。",
+                                     "This text is too long, or has characters that can't be used."})};
+    }
     auto& profile = call.player->Edit<Profile>();
     profile.user.mIconId = post.mIconId;
     profile.introduction = post.wordIntroduction;

@@ -98,6 +98,12 @@ TEST_F(SandboxRights, TeamsAreMadeOfTrainedCharactersWithOneCaptain) {
     DeckEditAPIPost captains = good;
     for (auto& member : captains.typeIdList) member.l[4] = 1;
     EXPECT_THAT(save(captains), StartsWith("code 2011"));
+    // Others see what a team wears and how it plays.
+    DeckEditAPIPost dressed = good, planned = good, misplaced = good;
+    dressed.mDeckSkinIdList = {11, 21, -1};
+    planned.optionValue = 7;
+    misplaced.typeIdList[0].l[2] = 99;
+    for (const DeckEditAPIPost& post : {dressed, planned, misplaced}) EXPECT_THAT(save(post), StartsWith("code 201"));
     EXPECT_THAT(
         ben.Call("pvp-mimic/getBattleData", R"({"opponentUMasterId":)" + std::to_string(own.user.uMasterId) + "}"),
         HasSubstr("charaList"));

@@ -24,6 +24,7 @@
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/device/device.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -210,7 +211,7 @@ void UserProfileModal::Show() {
                                              DestroyToken()));
     userNameText->SetPlainText(status.name);
     friendCodeText->SetPlainText("ID: " + status.friendCode);
-    selfIntroductionText->SetPlainText(status.wordIntroduction);
+    selfIntroductionText->SetPlainText(ReplaceAll(status.wordIntroduction, "\n", " "));
     for (const auto& own : ownObjects) own->SetActive(IsOwn());
     ShowTeam();
     ShowLentCharacter();
