@@ -7,10 +7,12 @@
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/controls/choice_dropdown.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/main/home_league_button.h"
 #include "framework/ui/orn_text_ui.h"
+#include "platform/data/format.h"
 #include "platform/ui/input_field.h"
 #include "sandbox/league/season.h"
 #include "tests/app/played_game.h"
@@ -114,6 +116,30 @@ TEST_F(Clubs, ShowTheirMembersAgainAfterAProfile) {
     See("UserProfileModal/Follow");
     Tap("UserProfileModal/Close");
     See("GuildInfoModal/Leave");
+}
+
+// Who has asked to join and who was invited are news of two tabs.
+TEST_F(Clubs, NewsOfInvitationsWaitOnTheirOwnTab) {
+    Run(JoinClub());
+    User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
+    Run(GoToGuild());
+    See("GuildMemberTopPage/Ways/Members");
+    Save::SaveData().GuildSaveData.GuildCheckNotificationData.SendSolicitation.latestUpdateDate =
+        Format("{0:MM/dd/yyyy HH:mm:ss}", apps::AppTime::Now());
+    News::Refresh();
+    auto isRed = [this](const std::string& button, const char* dot) {
+        Ref<SceneObject> owner = See(button);
+        Settle();
+        return owner->Find(dot)->IsActiveSelf();
+    };
+    EXPECT_TRUE(isRed("GuildMemberTopPage/Ways/Members", "Badge"));
+    Tap("GuildMemberTopPage/Ways/Members");
+    EXPECT_FALSE(isRed("GuildFindMemberPage/Tabs/Requests", "New"));
+    EXPECT_TRUE(isRed("GuildFindMemberPage/Tabs/Invited", "New"));
+    Tap("GuildFindMemberPage/Tabs/Requests");
+    EXPECT_TRUE(isRed("GuildFindMemberPage/Tabs/Invited", "New"));
+    Tap("GuildFindMemberPage/Tabs/Invited");
+    EXPECT_FALSE(isRed("GuildFindMemberPage/Tabs/Invited", "New"));
 }
 
 }  // namespace app

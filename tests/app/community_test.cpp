@@ -8,12 +8,14 @@
 #include "engine_core/common_ui/community/community_user_scroll.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/social_actions.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/prepared_replies.h"
 #include "engine_core/pages/community/community_page.h"
 #include "platform/render/screen.h"
+#include "platform/ui/dropdown.h"
 #include "platform/ui/input_field.h"
 #include "tests/app/played_game.h"
 
@@ -145,6 +147,47 @@ TEST_F(Community, EachStampThatIsOfferedCanBeSent) {
              .body = std::to_string(id)},
             {}));
     }
+}
+
+// Some languages show by their letters. Others share them, and whoever reads one of those can have each line
+// translated.
+TEST_F(Community, LinesInOtherLanguagesCanBeTranslated) {
+    using enum localizations::SupportedLanguage;
+    const std::string simplified = "我们赢了", japanese = "優勝", kana = "やった";
+    for (auto [reader, text, canBe] : {std::tuple(zh_Hant, simplified, true),
+                                       {zh_Hant, japanese, true},
+                                       {zh_Hans, kana, true},
+                                       {ja, kana, false},
+                                       {ja, simplified, true},
+                                       {ko, std::string("이겼다"), false}}) {
+        Save::SaveData().SelectLanguage = reader;
+        common_ui::ChatLine line(
+            {.type = static_cast<int64_t>(common_data::MessageType::Message), .message = text, .id = 1}, {});
+        EXPECT_EQ(line.canBeTranslated, canBe) << int(reader) << text;
+    }
+}
+
+// It can't be changed later.
+TEST_F(Community, WhereSomebodyLivesIsAskedInFull) {
+    Task<> choice = [](auto window) static -> Task<> {
+        co_await std::move(window);
+    }(common_ui::Open<common_ui::UserRegionSelectModal>({}, {}));
+    See("UserRegionSelectModal/Decide");
+    std::string asked;
+    for (const char* field : {"UserRegionSelectModal/Region", "UserRegionSelectModal/Country"}) {
+        Ref<Dropdown> dropdown = See(field)->Get<Dropdown>();
+        dropdown->SetValue(dropdown->Options().Count() - 1);
+        asked = dropdown->Options()[dropdown->Value()];
+    }
+    std::string region = See("UserRegionSelectModal/Region")->Get<Dropdown>()->Options().Last();
+    Tap("UserRegionSelectModal/Decide");
+    std::string question = See("SystemConfirmationModal/Message")->Get<OrnTextUI>()->Text();
+    for (const std::string& part : {region, asked, Texts().CommonNoun().Public()}) {
+        EXPECT_THAT(question, testing::HasSubstr(part));
+    }
+    Picture("region");
+    Tap("SystemConfirmationModal/Second");
+    Run(choice);
 }
 
 // The server knows whom he has blocked, also when the game has just begun.

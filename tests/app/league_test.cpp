@@ -3,10 +3,13 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/guilds/colosseum_season_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/pages/guild_battle/guild_battle_pages.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/render/screen.h"
@@ -17,8 +20,7 @@ namespace app {
 
 // A season of the league as a member of a club sees it, with pictures to look at.
 struct League : PlayedGame {
-    sandbox::LeagueCalendar season =
-        sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
+    sandbox::LeagueCalendar season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
 
     void SetUp() override {
         Screen::Open({.title = "League", .width = 540, .height = 960});
@@ -140,6 +142,30 @@ TEST_F(League, IsWatchedFromTheHistory) {
     EXPECT_EQ(TextOf("SystemConfirmationModal/Message"), Texts().CommonMessage().NotBelongGuild());
     Tap("SystemConfirmationModal/First");
     See("HomePage/Club");
+}
+
+// Each club plays in a grade of its own.
+TEST_F(League, ShowsTheGradeOfTheClubThatThePlayerIsInNow) {
+    auto clubs =
+        ResultOf(networking::GuildSearchGuildAPI::ConnectAsync({.autoEnrollmentFlg = 1, .membersWantedFlg = 1}, {}));
+    std::set<int64_t> grades;
+    for (const auto& club : clubs.guildList) {
+        Run(LoseClub());
+        ResultOf(networking::GuildJoinAPI::ConnectAsync({.targetGMasterId = club.gMasterId}, {}));
+        User().ProfileData().UpdateGuildId(club.gMasterId);
+        Run(GoTo(MainPageType::GuildBattle));
+        See("GuildBattleRankingBoardPage/Buttons/Menu");
+        auto league = Cast<pages::GuildBattlePageManager>(pages::MainRootPageManager::Instance()->CurrentPageObject());
+        int64_t shown = league->Season()->OwnGrade();
+        auto told = ResultOf(networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {})).colosseum.groupGradeList;
+        ASSERT_FALSE(told.IsEmpty());
+        EXPECT_EQ(shown, told.First().gradeNumber);
+        grades.insert(shown);
+        if (grades.size() > 1) return;
+        Run(GoHome());
+        See("HomePage/Club");
+    }
+    FAIL() << "All clubs play in one grade";
 }
 
 TEST_F(League, EndsAtHomeStepByStep) {
