@@ -44,6 +44,9 @@ struct GuildBattlePageManagerArgs {
 struct TrainingFestivalPageArgs {
     int64_t festivalMId = 0;
 };
+struct TrainingPreparationPageManagerArgs {
+    int64_t festivalMId = 0;  // begins with one of its scenarios
+};
 
 // The arguments of the sections.
 PAGE(MainPageType::FunctionHub, Destination<FunctionHubPageType>)
@@ -51,6 +54,7 @@ PAGE(MainPageType::VersusEnemy, Destination<VersusEnemyPageType>)
 PAGE(MainPageType::Gacha, GachaPageManagerArgs)
 PAGE(MainPageType::Shop, ShopPageArgs)
 PAGE(MainPageType::Community, CommunityPageArgs)
+PAGE(MainPageType::TrainingPreparation, TrainingPreparationPageManagerArgs)
 PAGE(MainPageType::GuildBattle, GuildBattlePageManagerArgs)
 PAGE(MainPageType::TrainingFestival, TrainingFestivalPageArgs)
 PAGE(FunctionHubPageType::PlainCharacterHub, Destination<PlainCharacterHubPageType>)

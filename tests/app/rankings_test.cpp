@@ -1,6 +1,7 @@
 #include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_ui/controls/choice_dropdown.h"
+#include "engine_core/common_ui/training/training_scenario_ui.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -49,9 +50,15 @@ struct RankingPages : PlayedGame {
         post.accessLevel = 1;
         co_await networking::UserUpdateProfileExtensionAPI::ConnectAsync(post, {});
     }
-    // Its banners turn by themselves, also below a finger.
-    void OpenFestival() {
-        for (; !Pointers::Find("TrainingFestivalPage"); Settle()) Tap("HomePage/Festivals/Item");
+    // Two run at a time: the scenario of one opens later.
+    Ref<common_data::TrainingFestivalData> Festival(bool isOpen) {
+        auto running = common_data::TrainingFestivalData::RunningOnes();
+        running.RemoveAll([&](const auto& festival) { return festival->HasOpenScenario() != isOpen; });
+        return running.First();
+    }
+    void OpenFestival(bool isOpen = true) {
+        Run(GoToFestival(Festival(isOpen)->FestivalMId()));
+        See("TrainingFestivalPage");
     }
     static Task<> FoundClub() {
         User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
@@ -129,13 +136,19 @@ TEST_F(RankingPages, BeginWhereThePlayerLives) {
 
 TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     Run(FoundClub());
+    // The last training counts for another one.
+    constexpr int64_t Storm = 4;
+    Save::SaveData().TrainingSaveData.interruptedScenarioId = Storm;
     OpenFestival();
     // Explained once, as soon as its pictures have come.
     See("TutorialHowToPlayModal/Panel");
+    Picture("festival_help");
     Read();
     Picture("festival");
     Tap("TrainingFestivalPage/Play/Training");
     See("TrainingPreparationSelectionScenarioPage/Next");
+    int64_t scenario = World::Find<common_ui::UserTrainingScenarioScroll>()->FocusedItemData().Value()->MId();
+    EXPECT_EQ(common_data::TrainingFestivalData::OfScenario(scenario)->FestivalMId(), Festival(true)->FestivalMId());
     Picture("festival_scenarios");
     Tap("TrainingPreparationSelectionScenarioPage/Festival");
     ShowAndClose("TrainingFestivalExtraRewardListModal", "scenario_extras");
@@ -166,13 +179,28 @@ TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     Picture("festival_burning");
 
     // It ends while he looks: a touch tells, and then there is nothing more to earn.
-    auto festival = common_data::TrainingFestivalData::RunningOnes().First();
+    auto festival = Festival(true);
     server.AddTime(festival->Row().deadlineAt.Or(DateTime::Min()) - Now() + TimeSpan(1, 0, 0));
     Run(LookHome());
     Tap("TrainingFestivalPage/Play/Training");
     Tap("SystemConfirmationModal/First");
     See("TrainingFestivalPage/Head/End");
     Picture("festival_over");
+}
+
+TEST_F(RankingPages, NothingIsPaidForAFestivalWhoseScenarioIsLocked) {
+    OpenFestival(false);
+    See("TutorialHowToPlayModal/Panel");
+    Read();
+    for (const char* way : {"Training", "Bonus"}) {
+        Tap(std::string("TrainingFestivalPage/Play/") + way);
+        See("SystemConfirmationModal/First");
+        Picture("festival_locked");
+        Tap("SystemConfirmationModal/First");
+        Run(tour->Gone("SystemConfirmationModal"));
+        EXPECT_TRUE(Pointers::Find("TrainingFestivalPage"));
+        EXPECT_FALSE(Pointers::Find("TrainingFestivalBonusActivationModal"));
+    }
 }
 
 }  // namespace app

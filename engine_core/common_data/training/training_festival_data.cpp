@@ -1,6 +1,7 @@
 #include "engine_core/common_data/training/training_festival_data.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/localizations/param_unit_and_format_table.h"
 #include "engine_core/master_data/master_manager.h"
@@ -99,6 +100,19 @@ bool TrainingFestivalData::CanEarnPoints() const {
 std::string TrainingFestivalData::PointPeriodText() const {
     return localizations::ParamUnitAndFormatTable().FormatEventPeriod(Row().startAt.Or(DateTime::Min()),
                                                                       Row().deadlineAt.Or(DateTime::Min()));
+}
+
+List<Ref<TrainingScenarioMasterWrapData>> TrainingFestivalData::Scenarios() const {
+    auto scenarios = TrainingScenarioMasterWrapData::OpenOnes();
+    scenarios.RemoveAll([this](const auto& scenario) {
+        auto festival = OfScenario(scenario->MId());
+        return !festival || festival->FestivalMId() != FestivalMId();
+    });
+    return scenarios;
+}
+
+bool TrainingFestivalData::HasOpenScenario() const {
+    return Scenarios().Any([](const auto& scenario) { return !scenario->IsLocked(); });
 }
 
 int64_t TrainingFestivalData::MissionCategoryMId(int32_t index) const {

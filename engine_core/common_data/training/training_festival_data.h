@@ -8,6 +8,8 @@
 
 namespace engine_core::common_data {
 
+class TrainingScenarioMasterWrapData;
+
 // A time in which trainings earn points and prizes for a festival.
 class TrainingFestivalData : public MasterWrapData<TrainingFestivalData, master_data::FestivalTimetableMasterObject> {
 public:
@@ -33,6 +35,9 @@ public:
     // The last days only show what was earned.
     bool CanEarnPoints() const;
     std::string PointPeriodText() const;
+    // The scenarios in which trainings earn something for it now, also those that are still locked.
+    List<Ref<TrainingScenarioMasterWrapData>> Scenarios() const;
+    bool HasOpenScenario() const;
 
     // The missions for the festival's points, and those beside; 0 without.
     int64_t PointMissionCategoryMId() const { return MissionCategoryMId(0); }

@@ -116,6 +116,15 @@ Task<> GoToLeague(Parts) {
     co_await HomeLeagueButton::Enter(GuildBattlePageType::GuildBattleRankingBoard, {});
 }
 
+// From a festival's missions to one of its scenarios.
+Task<> GoToTraining(Parts) {
+    Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
+    auto page = pages ? pages->CurrentPageObject() : nullptr;
+    const auto* festival = page ? Unbox<TrainingFestivalPageArgs>(page->OpenArguments()) : nullptr;
+    return GoTo(festival ? To<MainPageType::TrainingPreparation>({.festivalMId = festival->festivalMId})
+                         : MainPageType::TrainingPreparation);
+}
+
 // A player who follows nobody yet looks for somebody.
 Task<> GoToFriends(Parts) {
     return User().CommunityData().Followed().IsEmpty() ? GoToWindow<common_ui::CommunityFollowSearchModal>()
@@ -130,7 +139,7 @@ Task<> OpenPlace(Parts parts) {
         {"club", [](Parts) { return GoToGuild(); }},
         {"club_league", GoToLeague},
         {"pvp", [](Parts) { return CloseWindows(); }},
-        {"training", [](Parts) { return GoTo(MainPageType::TrainingPreparation); }},
+        {"training", GoToTraining},
         {"follow", GoToFriends},
         {"gift", [](Parts) { return GoToWindow<GiftBoxModal>(); }},
         {"takeover", [](Parts) { return GoToWindow<common_ui::UserTransferenceMethodSettingModal>(); }},

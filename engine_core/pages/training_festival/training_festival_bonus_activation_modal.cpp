@@ -1,3 +1,4 @@
+#include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/points/payment_ui.h"
@@ -6,6 +7,7 @@
 #include "engine_core/networking/endpoints/festival.h"
 #include "engine_core/pages/training_festival/training_festival_windows.h"
 #include "platform/data/format.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -32,10 +34,13 @@ Task<> TrainingFestivalBonusActivationModal::OnPreOpen() {
     constexpr double SecondsPerMinute = 60;
     std::string minutes =
         FormatNumber(static_cast<double>(festival.Festival().bonusExpireTime) / SecondsPerMinute, "0.##");
-    messageText->SetText(
-        Format(Texts().ModalTitleAndMessage().TrainingFestivalActivationMessage(),
-               Format(formats.LabelWithCount(), point ? common_data::ServerText(point->name) : "", item->amount),
-               Format(formats.LabelMinutes2(), minutes)));
+    constexpr int64_t PerPercent = 100;
+    List<std::string> scenarios;
+    for (const auto& scenario : festival.Scenarios()) scenarios.Add(scenario->Name());
+    messageText->SetText(Format(
+        Texts().ModalTitleAndMessage().TrainingFestivalActivationMessage(),
+        Format(formats.LabelWithCount(), point ? common_data::ServerText(point->name) : "", item->amount),
+        Format(formats.LabelMinutes2(), minutes), festival.Festival().bonusRate / PerPercent, Join(scenarios, " · ")));
     payment->Show(common_data::PointPayment(item->mPointId, item->amount, false));
     OnPay(
         lightButton, [this] { return payment->Price(); },

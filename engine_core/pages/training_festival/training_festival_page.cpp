@@ -1,5 +1,6 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/missions/mission_manager.h"
+#include "engine_core/common_data/training/training_scenario_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
@@ -54,6 +55,8 @@ private:
     // Runs the action if points can still be earned. The festival may have ended while the page was open: then a notice
     // says so.
     Task<> DoInTime(Action action, CancellationToken token);
+    // Whether he can train for it; if not he hears how its first scenario opens.
+    Task<bool> CanTrain(CancellationToken token);
     Task<> GoTraining(CancellationToken token);
     Task<> LightBonus(CancellationToken token);
     Task<> ShowBoosts(CancellationToken token);
@@ -233,12 +236,19 @@ Task<> TrainingFestivalPage::DoInTime(Action action, CancellationToken token) {
     ShowPeriod();
 }
 
-Task<> TrainingFestivalPage::GoTraining(CancellationToken) {
-    return GoTo(MainPageType::TrainingPreparation);
+Task<bool> TrainingFestivalPage::CanTrain(CancellationToken token) {
+    auto scenarios = festival->Scenarios();
+    if (scenarios.IsEmpty() || festival->HasOpenScenario()) co_return true;
+    co_return co_await common_ui::CanEnter(scenarios.First()->LockType(), std::move(token));
+}
+
+Task<> TrainingFestivalPage::GoTraining(CancellationToken token) {
+    if (!co_await CanTrain(std::move(token))) co_return;
+    co_await GoTo(To<MainPageType::TrainingPreparation>({.festivalMId = festival->FestivalMId()}));
 }
 
 Task<> TrainingFestivalPage::LightBonus(CancellationToken token) {
-    if (!festival->BonusItem()) co_return;
+    if (!festival->BonusItem() || !co_await CanTrain(token)) co_return;
     auto lit = co_await Open<TrainingFestivalBonusActivationModal>({festival}, token);
     if (!lit) co_return;
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_LanternLit");

@@ -15,11 +15,11 @@ COMPONENT(TrainingPreparationSelectionScenarioPage, trainingScenarioScroll, scen
 
 Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
     List<Ref<Scenario>> open = Scenario::OpenOnes();
-    Ref<Scenario> first = FindFirst(open);
+    const int32_t first = open.FindIndex([id = FindFirst()](const auto& scenario) { return scenario->MId() == id; });
     // After the last one the first peeps in.
     trainingScenarioScroll->SetIsLoop(open.Count() > 1);
-    trainingScenarioScroll->SetItemDataList(open, first);
-    trainingScenarioScroll->SetPage(open.IndexOf(first), false);
+    trainingScenarioScroll->SetItemDataList(open, first < 0 ? Ref<Scenario>() : open[first]);
+    trainingScenarioScroll->SetPage(first, false);
     trainingScenarioScroll->SetEnableScrollGrid(open.Count() > 1);
     if (open.Count() == 1) {
         // No other picture has to peep in.
@@ -55,14 +55,15 @@ Task<PageResult> TrainingPreparationSelectionScenarioPage::OnAfterFadeIn() {
 
 // Finds the scenario that is shown first: on the way back the chosen one, else that of the last training. Players who
 // have never trained begin with a short one.
-Ref<common_data::TrainingScenarioMasterWrapData> TrainingPreparationSelectionScenarioPage::FindFirst(
-    const List<Ref<Scenario>>& open) const {
+int64_t TrainingPreparationSelectionScenarioPage::FindFirst() const {
     bool isBack = TransitionType() == PageTransitionType::BackPage && Manager()->scenario;
     int64_t last =
         isBack ? Manager()->scenario->MId() : LocalSaveManager::SaveData().TrainingSaveData.interruptedScenarioId;
-    if (const auto* known = open.Find([&](const auto& scenario) { return scenario->MId() == last; })) return *known;
-    auto shortest = std::ranges::min_element(open, {}, [](const auto& scenario) { return scenario->EnergyCost(); });
-    return shortest == open.end() ? Ref<Scenario>() : *shortest;
+    List<Ref<Scenario>> candidates = isBack ? Scenario::OpenOnes() : Manager()->FirstScenarios();
+    if (candidates.Any([&](const auto& scenario) { return scenario->MId() == last; })) return last;
+    auto shortest = std::ranges::min_element(
+        candidates, {}, [](const auto& scenario) { return std::pair(scenario->IsLocked(), scenario->EnergyCost()); });
+    return shortest == candidates.end() ? 0 : (*shortest)->MId();
 }
 
 void TrainingPreparationSelectionScenarioPage::ShowFocused() {

@@ -17,7 +17,8 @@ protected:
 private:
     using Scenario = common_data::TrainingScenarioMasterWrapData;
 
-    Ref<Scenario> FindFirst(const List<Ref<Scenario>>& open) const;
+    // 0 if none is open.
+    int64_t FindFirst() const;
     void ShowFocused();
 
     Link<common_ui::UserTrainingScenarioScroll> trainingScenarioScroll;
