@@ -13,6 +13,7 @@
 #include "app/stand_in_store.h"
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_manager.h"
+#include "framework/core/server_date.h"
 #include "platform/audio/mixer.h"
 #include "platform/device/files.h"
 #include "platform/device/folder_lock.h"
@@ -88,12 +89,16 @@ int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFold
         server.beginner = sandbox::Beginner::Newcomer;
         data = Files::Join(data, "newcomer");
     }
-    Game game(
-        {.dataFolder = data,
-         .ownServer = server,
-         .onServerStarted =
-             [&](sandbox::Server& server) { tour->passTime = [&server](TimeSpan time) { server.AddTime(time); }; },
-         .hasSound = false});
+    Game game({.dataFolder = data,
+               .ownServer = server,
+               .onServerStarted =
+                   [&](sandbox::Server& server) {
+                       tour->passTime = [&server](TimeSpan time) {
+                           server.AddTime(time);
+                           return framework::ServerDate::Now() + server.TimeAhead();
+                       };
+                   },
+               .hasSound = false});
     Task<int> play = PlayChapter(chapter, tour);
     FrameLoop::Run();
     return play.Result();

@@ -28,8 +28,9 @@ Task<> Look(Tour& tour, std::string way, std::string window, std::string title) 
 
 // A member of a club follows its season from a match in the middle to the end.
 CHAPTER(League) {
-    auto season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(framework::ServerDate::Now()).season + 1);
-    tour.passTime(season.startAt.Date().AddDays(3).AddHours(11) - framework::ServerDate::Now());
+    const DateTime now = tour.passTime({});
+    auto season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(now).season + 1);
+    tour.passTime(season.startAt.Date().AddDays(3).AddHours(11) - now);
     co_await tour.BeginAtHome();
     co_await FindClubMatch();
     co_await GoTo(MainPageType::GuildBattle);

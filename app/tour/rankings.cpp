@@ -1,5 +1,7 @@
 #include "app/tour/tour.h"
+#include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/navigation/go_to.h"
+#include "sandbox/tallies.h"
 
 namespace app {
 
@@ -24,8 +26,17 @@ CHAPTER(Rankings) {
 // A festival by day: its page, its windows, and one lantern more.
 CHAPTER(Festivals) {
     constexpr int64_t Look = 1500;
+    // On the last two days of a fortnight nobody can earn anything: then it is the next Monday.
+    constexpr int64_t Fortnight = 14;
+    constexpr double LastDays = 2;
+    const DateTime now = tour.passTime({});
+    const DateTime next = sandbox::StartOfRound(Fortnight, now).AddDays(Fortnight);
+    if ((next - now).TotalDays() < LastDays) tour.passTime(next.AddHours(12) - now);
     co_await tour.BeginAtHome();
-    co_await tour.Tap("HomePage/Festivals/Item");
+    // Another one may still be locked for him.
+    auto festivals = engine_core::common_data::TrainingFestivalData::RunningOnes();
+    festivals.RemoveAll([](const auto& festival) { return !festival->HasOpenScenario(); });
+    co_await engine_core::GoToFestival(festivals.First()->FestivalMId());
     co_await tour.GoOnTo("TrainingFestivalPage/Play/Training", "festival_help");
     co_await tour.Show("TrainingFestivalPage/Ways", "festival", Look);
     for (const auto& [button, window] : {std::pair("Boosts", "TrainingFestivalBoostTargetModal"),

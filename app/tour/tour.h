@@ -59,8 +59,8 @@ public:
     // That the player chooses at the first start.
     std::string language = "en";
     std::string birthYear = "1998";
-    // Lets so much time pass for the server, and with its next answer for the game.
-    std::function<void(TimeSpan)> passTime;
+    // Lets so much time pass for the server, and with its next answer for the game. Returns the server's time then.
+    std::function<DateTime(TimeSpan)> passTime;
 
 private:
     using Finder = std::function<List<Ref<SceneObject>>()>;
