@@ -140,6 +140,11 @@ Player* Players::FindBySession(std::string_view loginId, std::string_view sessio
     });
 }
 
+Optional<platform::DateTime> Players::LastCallOf(int64_t id) const {
+    auto call = lastCalls.find(id);
+    return call == lastCalls.end() ? Optional<platform::DateTime>() : call->second;
+}
+
 void Players::Delete(const Player& player) {
     deleted.insert(player.Id());
 }

@@ -39,6 +39,9 @@ public:
     Player* FindByLink(const PlatformLink& link);
     Player* FindByWebsiteToken(std::string_view token);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
+    // When he was here last, since the server has started. It isn't stored: each call would be an edit.
+    void NoteCall(const Player& player, platform::DateTime now) { lastCalls[player.Id()] = now; }
+    Optional<platform::DateTime> LastCallOf(int64_t id) const;
     // He is gone once that is kept.
     void Delete(const Player& player);
 
@@ -51,6 +54,7 @@ private:
     const std::unique_ptr<PartStore> store;
     World world;
     std::map<int64_t, Player> players;
+    std::map<int64_t, platform::DateTime> lastCalls;
     std::set<int64_t> created, deleted;  // since something was kept last
 };
 

@@ -307,6 +307,7 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     Call call{post, players, mails, address, Now()};
     MasterData::TurnTo(call.now);
     call.player = players.FindBySession(post.loginId, post.sessionId);
+    if (call.player) players.NoteCall(*call.player, call.now);
     try {
         return {0, CarryOut(endpoint, post, call)};
     } catch (const Refusal& refusal) {

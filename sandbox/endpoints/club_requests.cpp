@@ -296,8 +296,7 @@ ANSWER(GuildSearchInvitationUser) {
         bool isInvited = OpenInvitations(call).Any([&](const ClubInvitation& invitation) {
             return invitation.playerId == player->Id() && invitation.clubId == club.id;
         });
-        if (isInvited || guest.name.find(post.name) == std::string::npos || power < from || (to > 0 && power > to))
-            continue;
+        if (isInvited || !IsFoundBy(guest.name, post.name) || power < from || (to > 0 && power > to)) continue;
         if (!Suits(post.guildRank, guest.guildRank) || !Suits(post.playStyleType, guest.playStyleType) ||
             !Suits(post.guildBattleType, guest.guildBattleType) || !Suits(post.lang, guest.lang))
             continue;

@@ -152,7 +152,7 @@ ANSWER(GuildSearchGuild) {
     auto suits = [](int64_t wanted, int64_t offered) { return wanted <= 0 || wanted == offered; };
     reply.guildList = List<networking::GuildSearchGuildStatus>::Empty();
     for (const Club& club : call.world.Get<Clubs>().clubs) {
-        if (club.name.find(post.name) == std::string::npos) continue;
+        if (!IsFoundBy(club.name, post.name)) continue;
         if (!suits(post.mGuildPlayStyleId, club.mGuildPlayStyleId) ||
             !suits(post.autoEnrollmentFlg, club.autoEnrollmentFlg) ||
             !suits(post.guildBattleStyleType, club.guildBattleStyleType) ||

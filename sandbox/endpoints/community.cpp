@@ -190,7 +190,10 @@ bool CanCheer(const Call& call, int64_t targetId) {
 }
 
 std::string LastSeen(const Call& call, const Player& player) {
-    if (!People::All().contains(player.Id())) return player.Get<Account>().lastLoginAt;
+    if (!People::All().contains(player.Id())) {
+        auto lastCall = call.players.LastCallOf(player.Id());
+        return lastCall ? std::string(call.Date(*lastCall)) : player.Get<Account>().lastLoginAt;
+    }
     return call.Date(call.now.AddMinutes(-static_cast<double>(player.Id() * 37 % 600)));
 }
 
@@ -270,7 +273,7 @@ ANSWER(CommunitySearchUser) {
     int64_t to = platform::ParseInteger(post.combatPowerTo).ValueOr(0);
     for (const Player* person : Everybody(call)) {
         const auto& user = person->Get<Profile>().user;
-        if (person == call.player || user.name.find(post.name) == std::string::npos) continue;
+        if (person == call.player || !IsFoundBy(user.name, post.name)) continue;
         if (!post.friendCode.empty() && user.friendCode != post.friendCode) continue;
         if (!IsInRange(platform::ParseInteger(user.maxCombatPower).ValueOr(0), from, to)) continue;
         if (!IsInRange(user.maxDeckRank, post.deckRankFrom, post.deckRankTo)) continue;
