@@ -1,5 +1,7 @@
 #include "sandbox/membership.h"
 
+#include <numeric>
+
 #include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/master_data/characters/ranks.h"
 #include "engine_core/master_data/config.h"
@@ -76,22 +78,31 @@ bool IsFull(const Club& club) {
     return club.members.Count() >= Table<ConfigMasterContainer>().FindGuildMemberCountMax();
 }
 
-int64_t PowerOf(const Call& call, const Club& club) {
-    int64_t power = 0;
+static List<int64_t> PowersOf(const Call& call, const Club& club) {
+    auto powers = List<int64_t>::Empty();
     for (const ClubMember& each : club.members) {
         if (const Player* member = FindIfThere(call, each.playerId))
-            power += platform::ParseInteger(member->Get<Profile>().user.maxCombatPower).ValueOr(0);
+            powers.Add(platform::ParseInteger(member->Get<Profile>().user.maxCombatPower).ValueOr(0));
     }
-    return power;
+    return powers;
 }
 
+int64_t PowerOf(const Call& call, const Club& club) {
+    const List<int64_t> powers = PowersOf(call, club);
+    return std::accumulate(powers.begin(), powers.end(), int64_t(0));
+}
+
+// By its five strongest: nobody who joins lowers it.
 int64_t RankOf(const Call& call, const Club& club) {
     using Type = engine_core::common_data::CharacterRankStatusType;
-    const auto& ranks = Table<GuildRankMasterContainer>();
-    int64_t average = PowerOf(call, club) / std::max(club.members.Count(), 1);
-    auto team = Table<CharaRankMasterContainer>().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, average);
+    constexpr int32_t Counted = 5;
+    List<int64_t> powers = PowersOf(call, club);
+    powers.Sort(std::greater());
+    const auto end = powers.begin() + std::min(powers.Count(), Counted);
+    const int64_t power = std::accumulate(powers.begin(), end, int64_t(0)) / Counted;
+    auto team = Table<CharaRankMasterContainer>().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, power);
     int64_t reached = 1;
-    for (const auto& rank : ranks.Values()) {
+    for (const auto& rank : Table<GuildRankMasterContainer>().Values()) {
         if (rank.combatPowerRankNumber <= team->rankNumber) reached = std::max(reached, rank.id);
     }
     return reached;

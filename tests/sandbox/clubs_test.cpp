@@ -101,6 +101,11 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     EXPECT_THAT(ben.Call("guild/agreeJoinRequest", request), StartsWith("code 2017"));
     EXPECT_THAT(ann.Call("guild/agreeJoinRequest", request), StartsWith("{"));
     EXPECT_EQ(OwnClub(ben).gMasterId, club);
+    EXPECT_GE(OwnClub(ann).mGuildRankId, status.mGuildRankId) << "Nobody who joins lowers it";
+    server.AddTime({1, 0, 0});
+    ben.Call("home/getData");
+    for (const auto& member : OwnClub(ann).guildMemberList)
+        EXPECT_GT(member.lastLogin, std::string(member.joinedAt)) << "Both are here right now";
     EXPECT_EQ(ben.Ask<GuildGetJoinRequestAPIResponse>("guild/getJoinRequest").guildList.Count(), 0);
 
     int64_t annId = status.guildMemberList[0].uMasterId, benId = ben_.uMasterId;
@@ -167,6 +172,7 @@ TEST_F(SandboxClubs, ClubsAndPeopleAreFoundByTheirWishes) {
     };
     EXPECT_EQ(find("{}"), 24);
     EXPECT_EQ(find(R"({"name":"<b>%s{0}"})"), 1);
+    EXPECT_EQ(find(R"({"name":"gULL"})"), 2) << "Capitals don't matter";
     int32_t open = find(R"({"membersWantedFlg":1})");
     EXPECT_EQ(find(R"({"membersWantedFlg":2})"), 24 - open);
     EXPECT_EQ(find(R"({"numberOfPeopleFrom":8})") + find(R"({"numberOfPeopleTo":7})"), 24);
