@@ -27,6 +27,10 @@ UserGuildSolicitationData& Wishes() {
     return User().GuildSolicitationData();
 }
 
+std::string NowText() {
+    return Format("{0:MM/dd/yyyy HH:mm:ss}", apps::AppTime::Now());
+}
+
 save_data::GuildCheckNotificationData& Lists() {
     return LocalSaveManager::SaveData().GuildSaveData.GuildCheckNotificationData;
 }
@@ -79,7 +83,7 @@ bool HasNews(const GuildCheckNotificationBase& list) {
 
 void MarkAsSeen(GuildCheckNotificationBase& list, List<int64_t>& known, const List<int64_t>& shown) {
     known = shown;
-    list.lastViewDate = Format("{0:MM/dd/yyyy HH:mm:ss}", apps::AppTime::Now());
+    list.lastViewDate = NowText();
     LocalSaveManager::SaveSoon();
 }
 
@@ -108,6 +112,16 @@ bool IsOpen() {
 }
 
 }  // namespace
+
+// The club's requests have no dates here: one that he hasn't seen is news.
+ON_REPLY(GuildGetGuild) {
+    const GuildData guild(response);
+    auto& seen = Lists().RequestJoin;
+    auto isNew = [&](const auto& request) { return !seen.requestIdList.Contains(request.gJoinRequestId); };
+    if (!IsOwn(guild) || !guild.Status().joinRequestList.Any(isNew)) return;
+    seen.latestUpdateDate = NowText();
+    LocalSaveManager::SaveSoon();
+}
 
 bool HasNewBoard(const GuildData& guild) {
     return IsOwn(guild) && Lists().InformationBoard.text != guild.Status().tactics;

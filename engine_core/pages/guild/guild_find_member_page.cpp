@@ -217,12 +217,20 @@ void GuildJoinRequestSheet::ShowRequests() {
 }
 
 Task<> GuildJoinRequestSheet::Accept(GuildCandidate candidate, CancellationToken token) {
-    co_await GuildAgreeJoinRequestAPI::ConnectAsync({.gJoinRequestId = candidate.requestId}, token);
+    try {
+        co_await GuildAgreeJoinRequestAPI::ConnectAsync({.gJoinRequestId = candidate.requestId}, token);
+    } catch (const APIException&) {
+        // He may have taken it back in the meantime: the list tells.
+    }
     co_await Refresh(token);
 }
 
 Task<> GuildJoinRequestSheet::Decline(GuildCandidate candidate, CancellationToken token) {
-    co_await GuildDisagreeJoinRequestAPI::ConnectAsync({.targetUMasterId = candidate.user.uMasterId}, token);
+    try {
+        co_await GuildDisagreeJoinRequestAPI::ConnectAsync({.targetUMasterId = candidate.user.uMasterId}, token);
+    } catch (const APIException&) {
+        // As above.
+    }
     co_await Refresh(token);
 }
 

@@ -3,10 +3,12 @@
 
 #include "engine_core/apps/app_environment.h"
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/guilds/user_guild_solicitation_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/networking/endpoints/gacha.h"
+#include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/networking/endpoints/version.h"
@@ -51,6 +53,19 @@ TEST_F(RepliesTest, EveryReplySetsTheClockAndThePossessions) {
 
     EXPECT_THROW(Receive<HomeGetDataAPIRequest>(R"({"gMasterId":10})", "today"), FormatError);
     EXPECT_EQ(User().ProfileData().CurrentGuildId().Value(), 9);
+}
+
+TEST_F(RepliesTest, WhoAsksToJoinTheOwnClubIsNewsUntilSeen) {
+    auto& seen = LocalSaveManager::SaveData().GuildSaveData.GuildCheckNotificationData.RequestJoin;
+    Receive<HomeGetDataAPIRequest>(R"({"gMasterId":9})");
+    Receive<GuildGetGuildAPIRequest>(R"({"guild":{"gMasterId":8,"joinRequestList":[{"gJoinRequestId":5}]}})");
+    EXPECT_FALSE(common_data::HasNews(seen)) << "That is another club";
+    const char* own = R"({"guild":{"gMasterId":9,"joinRequestList":[{"gJoinRequestId":5}]}})";
+    Receive<GuildGetGuildAPIRequest>(own);
+    EXPECT_TRUE(common_data::HasNews(seen));
+    common_data::MarkAsSeen(seen, seen.requestIdList, {5});
+    Receive<GuildGetGuildAPIRequest>(own, "2030-01-02 04:00:00");
+    EXPECT_FALSE(common_data::HasNews(seen));
 }
 
 TEST_F(RepliesTest, TheAccountIsKeptAndTheSessionBegins) {
