@@ -49,7 +49,7 @@ void GuildBattleFormationDeckUI::Show(const common_data::CommonTeam& team, int64
 }
 
 void GuildBattleFormationDeckUI::ShowChange(const common_data::CommonTeam& team, int64_t ownUserId, bool canMoveAll) {
-    constexpr float BenchLine = -0.155f, BenchSize = 0.86f;  // below the pitch
+    constexpr float BenchLine = -0.145f;  // below the pitch
     auto places = team.Places();
     if (!bench) places.RemoveAll([](const auto& place) { return !place.slot.place; });
     auto slots = List<common_data::FormationSlot>::Empty();
@@ -65,8 +65,6 @@ void GuildBattleFormationDeckUI::ShowChange(const common_data::CommonTeam& team,
     ShowSlots(slots, points, team.Starters().CaptainIndex());
     for (int32_t i = 0; i < places.Count(); ++i) {
         auto& view = static_cast<GuildBattleFormationCharacterSlotUI&>(*Views()[i]);
-        float size = places[i].slot.place ? 1 : BenchSize;
-        view.GetTransform().SetLocalScale({size, size, 1});
         view.ShowMember(places[i], places[i].IsOf(ownUserId));
         view.ShowUserName(showsUserNames);
         // An empty place takes anybody's.
