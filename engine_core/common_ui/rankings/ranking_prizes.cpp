@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(RankingImageUI, frame, medal, placeText, bestText, worstText)
+COMPONENT(RankingImageUI, frame, medal, placeText)
 COMPONENT(RankingBandScrollItem, rankingImageUI, prizes, ownFrame)
 COMPONENT(RankingBandScroll)
 
@@ -22,23 +22,18 @@ std::string PlaceOf(int64_t rank) {
 }  // namespace
 
 void RankingImageUI::SetRanking(int64_t rank) {
-    Show(rank, PlaceOf(rank), "", "");
+    Show(rank, PlaceOf(rank));
 }
 
 void RankingImageUI::SetRewardRanking(const networking::RankingPrize& band) {
     int64_t best = band.upperRanking, worst = band.lowerRanking;
-    if (worst <= 0 || best == worst) return SetRanking(worst);
-    Show(worst, "", std::to_string(best), std::to_string(worst));
+    Show(worst, worst <= 0 || best == worst ? PlaceOf(worst) : fmt::format("{}–{}", best, worst));
 }
 
-void RankingImageUI::Show(int64_t frameOf, const std::string& place, const std::string& best,
-                          const std::string& worst) {
+void RankingImageUI::Show(int64_t frameOf, const std::string& places) {
     frame->SetStyle(HasMedal(frameOf) ? fmt::format("place-{}", frameOf) : "place");
-    medal->SetActive(place.empty() && best.empty());
-    placeText->SetPlainText(place);
-    bestText->SetPlainText(best);
-    worstText->SetPlainText(worst);
-    worstText->Owner().Parent()->SetActive(!worst.empty());
+    medal->SetActive(places.empty());
+    placeText->SetPlainText(places);
 }
 
 List<RankingBand> RankingBand::ListOf(const List<networking::RankingPrize>& prizes, int64_t ownRank) {

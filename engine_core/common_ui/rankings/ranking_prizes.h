@@ -14,13 +14,11 @@ public:
     void SetRewardRanking(const networking::RankingPrize& band);
 
 private:
-    void Show(int64_t frameOf, const std::string& place, const std::string& best, const std::string& worst);
+    void Show(int64_t frameOf, const std::string& places);
 
     Link<Image> frame;
     Link<SceneObject> medal;
     Link<OrnTextUI> placeText;
-    Link<OrnTextUI> bestText;
-    Link<OrnTextUI> worstText;
 };
 
 // The prizes for a range of places.

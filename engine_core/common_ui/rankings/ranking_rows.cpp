@@ -3,6 +3,8 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/decks/formation.h"
 #include "engine_core/common_data/training/training_scenario_data.h"
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/extensions/user_profile_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -17,8 +19,8 @@ using common_data::UserTrainedCharacterData;
 
 COMPONENT(RankingPlaceUI, picture, words, ownFrame, isInWords)
 COMPONENT(RankingTeamItem, profileButton, teamButton, place, icon, country, nameText, powerText, gradeText)
-COMPONENT(RankingCharacterItem, profileButton, characterButton, place, contents, absenceSign, icon, country, nameText,
-          characterText, powerText, scenarioText)
+COMPONENT(RankingCharacterItem, profileButton, characterButton, place, contents, absenceSign, ownIcon, icon, country,
+          nameText, characterText, powerText, scenarioText)
 COMPONENT(RankingPointsUI, nameText, pointsText, contents, noPointsSign, isOfFestival)
 COMPONENT(RankingPointItem, place, points, icon)
 COMPONENT(RankingGuildItem, place, points, emblem)
@@ -46,10 +48,11 @@ void ShowCountry(CommonAddressableAssetImage& image, const List<extensions::Prof
 
 void RankingPlaceUI::Show(int64_t rank, bool isOwn) {
     const auto& texts = Texts().CommonNoun();
-    picture->Owner().SetActive(!isInWords);
+    bool areWordsShown = isInWords && rank > 0;
+    picture->Owner().SetActive(!areWordsShown);
     picture->SetRanking(rank);
-    words->Owner().SetActive(isInWords);
-    words->SetText(rank > 0 ? Format(texts.RankNumberCount(), rank) : texts.RankNone());
+    words->Owner().SetActive(areWordsShown);
+    words->SetText(Format(texts.RankNumberCount(), rank));
     ownFrame->SetActive(isOwn);
 }
 
@@ -77,6 +80,7 @@ void RankingCharacterItem::SetDataProtected(const Data& entry, CancellationToken
     contents->SetActive(isRanked);
     absenceSign->SetActive(entry.isOwn && record.rank <= 0);
     character = isRanked ? New<UserTrainedCharacterData>(record.charaVariableSimple) : Ref<UserTrainedCharacterData>();
+    if (entry.isOwn) Detach(ownIcon->SetDataAsync(User().ProfileData().CurrentUserIconMId(), rxToken));
     if (!isRanked) return;
     characterText->SetText(character->PlainCharacterData()->FullName());
     powerText->SetNumber(record.combatPower);

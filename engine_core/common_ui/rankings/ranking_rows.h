@@ -62,6 +62,7 @@ private:
     Link<RankingPlaceUI> place;
     Link<SceneObject> contents;
     Link<SceneObject> absenceSign;
+    Link<UserIconUI> ownIcon;
     Link<UserTrainedCharacterIconUI> icon;
     Link<CommonAddressableAssetImage> country;
     Link<OrnTextUI> nameText;
