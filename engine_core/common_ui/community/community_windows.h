@@ -97,6 +97,7 @@ WINDOW(CommunityFollowSearch)
 struct CommunityYellSendModalArgs {
     int64_t uMasterId = 0;
     std::string name;
+    int64_t pointMId = 0;
     int64_t pointCount = 0;
 };
 WINDOW(CommunityYellSend, CommunityYellSendModalArgs)

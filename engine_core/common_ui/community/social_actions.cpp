@@ -80,10 +80,13 @@ Task<bool> Cheer(UserCommunityUserStatus user, CancellationToken token) {
                       .yes = Texts().Button().SendYell()};
     if (!co_await Confirm(question, token)) co_return false;
     auto result = co_await SendCheers({.targetUMasterId = user.uMasterId}, token);
-    int64_t points = 0;
-    for (const NativeApiPoint& gain : result.yellPointList) points += gain.value;
+    CommunityYellSendModalArgs cheer{.uMasterId = user.uMasterId, .name = user.name};
+    for (const NativeApiPoint& gain : result.yellPointList) {
+        cheer.pointMId = gain.mPointId;
+        cheer.pointCount += gain.value;
+    }
     // The window opens without waiting for it, so that the screen below can go on.
-    Detach(Open<CommunityYellSendModal>({.uMasterId = user.uMasterId, .name = user.name, .pointCount = points}, {}));
+    Detach(Open<CommunityYellSendModal>(std::move(cheer), {}));
     co_return true;
 }
 

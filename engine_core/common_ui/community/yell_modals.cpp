@@ -4,6 +4,7 @@
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "engine_core/common_ui/points/point_icon_ui.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/community.h"
@@ -26,6 +27,7 @@ private:
 
     Link<OrnTextUI> messageUpText;
     Link<OrnTextUI> messageDownText;
+    Link<PointIconUI> yellPointIcon;
     Link<OrnTextUI> yellPointText;
     Link<TextInput> messageInput;
     Link<CommonButton> sendButton;
@@ -34,13 +36,15 @@ private:
     // The two have written to each other before.
     bool hasRoom = false;
 };
-COMPONENT(CommunityYellSendModal, messageUpText, messageDownText, yellPointText, messageInput, sendButton, closeButton)
+COMPONENT(CommunityYellSendModal, messageUpText, messageDownText, yellPointIcon, yellPointText, messageInput,
+          sendButton, closeButton)
 
 Task<> CommunityYellSendModal::OnPreOpen() {
     const auto& texts = Texts().ModalTitleAndMessage();
     const std::string name = OrnTextUI::Escape(Arguments().name);
     messageUpText->SetText(Format(texts.SendYellUpMessage(), name));
     messageDownText->SetText(Format(texts.SendYellDownMessage(), name));
+    Detach(yellPointIcon->SetDataAsync(Arguments().pointMId, DestroyToken()));
     yellPointText->SetPlainText(Format("+{0:N0}", Arguments().pointCount));
     OnChange(messageInput, [this](const std::string& text) { sendButton->SetInteractable(!text.empty()); });
     OnTap(sendButton, [this](CancellationToken token) { return Send(token); });

@@ -8,8 +8,8 @@
 
 namespace engine_core::common_ui {
 
-// Somebody in a row of people: who he is, how strong, when he was last here, and his post on his icon. A touch of the
-// icon, or a long one, opens his profile.
+// Somebody in a row of people: who he is, how strong, when he was last here, and his post on his icon. A touch,
+// or a long one, opens his profile.
 //
 //     memberInfo->Show(member.status, common_data::GuildAccessLevelOf(member.status.mGuildRoleId));
 //     memberInfo->Show(user);
