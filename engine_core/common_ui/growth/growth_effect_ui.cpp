@@ -6,12 +6,18 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(GrowthEffectUI, characterPortrayalUI, sceneCardImage, newPowers, titleText, nameText, levelNumber,
+COMPONENT(GrowthEffectUI, stage, characterPortrayalUI, sceneCardImage, newPowers, titleText, nameText, levelNumber,
           closeButton, transition)
 
 void GrowthEffectUI::OnCreated() {
     OnTap(closeButton, [this] { isTouched = true; });
     levelNumber->format = [](int64_t level) { return Texts().ParamUnitAndFormat().FormatLevel(level); };
+}
+
+void GrowthEffectUI::PlaceStage(bool isAboveSkills) {
+    constexpr float Scale = 0.68f, Height = 400;
+    stage->SetLocalScale(isAboveSkills ? Vector3{Scale, Scale, 1} : Vector3{1, 1, 1});
+    stage->SetAnchoredPosition({0, isAboveSkills ? Height : 0});
 }
 
 Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
@@ -25,6 +31,7 @@ Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
     bool isCard = news.sceneCardMId != 0;
     characterPortrayalUI->Owner().SetActive(!isCard);
     sceneCardImage->Owner().SetActive(isCard);
+    PlaceStage(!news.newPowers.IsEmpty());
     newPowers->Owner().SetActive(!news.newPowers.IsEmpty());
     newPowers->SetItemDataList(news.newPowers);
     if (isCard) {

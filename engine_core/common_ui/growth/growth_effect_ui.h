@@ -35,6 +35,10 @@ protected:
     void OnDisabled() override { isTouched = true; }
 
 private:
+    // Makes room for new skills below it.
+    void PlaceStage(bool isAboveSkills);
+
+    Link<RectTransform> stage;
     Link<CharacterPortrayalUI> characterPortrayalUI;
     Link<SceneCardLargeImageUI> sceneCardImage;
     Link<SkillListUI> newPowers;

@@ -17,11 +17,17 @@ protected:
     }
 
 private:
-    // Scrolls to the trainee's place. It is shown in the middle as far as there is more of the map on all sides.
+    // Scrolls to the trainee's place. It is shown in the middle as far as there is more of the map on all sides. A small
+    // map grows to the edges of its box.
     void ShowAround(const Rect& room) {
+        constexpr float Edge = 24;
         Vector2 seen = scrollView->Viewport().Size();
-        Vector2 size = {std::max(seen.x, room.width + margin.x * 2), std::max(seen.y, room.height + margin.y * 2)};
-        Vector2 middle = room.Center();
+        float scale = std::max(std::min((seen.x - Edge * 2) / room.width, (seen.y - Edge * 2) / room.height), 1.0f);
+        Vector2 border = scale > 1 ? Vector2{Edge, Edge} : margin;
+        Vector2 size = {std::max(seen.x, room.width * scale + border.x * 2),
+                        std::max(seen.y, room.height * scale + border.y * 2)};
+        Vector2 middle = room.Center() * scale;
+        mapUI->GetTransform().SetLocalScale({scale, scale, 1});
         scrollView->content->SetSize(size);
         mapUI->GetTransform().SetLocalPosition(middle * -1);
         auto share = [](float place, float length, float seen) {

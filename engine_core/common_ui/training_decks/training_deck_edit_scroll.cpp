@@ -15,7 +15,7 @@ namespace engine_core::common_ui {
 using namespace common_data;
 
 COMPONENT(TrainingDeckEditScrollItem, nameField, deckUI, skills, exerciseCards, linksUI, clearDeckButton,
-          autoEditDeckButton, autoFormDeckButton, autoFormGleam)
+          autoEditDeckButton, autoFormDeckButton, autoEditGleam)
 COMPONENT(TrainingDeckEditScroll)
 
 namespace {
@@ -52,7 +52,7 @@ void TrainingDeckEditScrollItem::SetDataProtected(const Ref<TrainingDeckDraft>& 
 void TrainingDeckEditScrollItem::ShowDeck() {
     Ref<TrainingDeckDraft> draft = CurrentData();
     deckUI->Show(draft->Contents(), draft->boosted);
-    if (autoFormGleam) autoFormGleam->SetActive(!draft->Contents().IsComplete());
+    if (autoEditGleam) autoEditGleam->SetActive(!draft->Contents().IsComplete());
     ShowPowers();
     // The piece's drawn skills can change while its details are open.
     CancellationToken shown = pieces.Renew(DestroyToken());

@@ -53,9 +53,9 @@ private:
     Maybe<TrainingDeckLinksUI> linksUI;
     Link<CommonButton> clearDeckButton;
     Maybe<CommonButton> autoEditDeckButton;
+    // Makes that button gleam while a character is missing.
+    Maybe<SceneObject> autoEditGleam;
     Maybe<CommonButton> autoFormDeckButton;
-    // Makes the button for that gleam while a character is missing.
-    Maybe<SceneObject> autoFormGleam;
     ComponentEvent<> changed;
     RenewableSource pieces;
 };

@@ -38,7 +38,7 @@ std::string HandEffects(const CompletedHands& now, const CompletedHands& then,
         int32_t countNow = CountOf(now, combo), countThen = CountOf(then, combo);
         for (int32_t i = 0; i < std::max(countNow, countThen); ++i) {
             const char* colour = i >= countThen ? Lost : i >= countNow ? New : Kept;
-            lines.Add(Format("<color={0}>{1}</color>", colour,
+            lines.Add(Format("<nobr><color={0}>{1}</color></nobr>", colour,
                              Format(Texts().Training().TrainingCardExchangeEffectFormat(),
                                     OrnTextUI::Escape(common_data::ServerText(combo->name)),
                                     common_ui::HandEffect(*combo, additions))));
