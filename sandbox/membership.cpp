@@ -92,7 +92,7 @@ int64_t PowerOf(const Call& call, const Club& club) {
     return std::accumulate(powers.begin(), powers.end(), int64_t(0));
 }
 
-// By its five strongest: nobody who joins lowers it.
+// The rank goes by the five strongest members, so a new member never lowers it.
 int64_t RankOf(const Call& call, const Club& club) {
     using Type = engine_core::common_data::CharacterRankStatusType;
     constexpr int32_t Counted = 5;

@@ -24,7 +24,7 @@ public:
 
 // The town's people, and all players of this server who are past their first questions.
 List<const Player*> Everybody(const Call& call);
-// Whether a search for this text finds the name: capitals don't matter.
+// Whether a search for the wanted text finds this name. Capitals don't matter.
 bool IsFoundBy(const std::string& name, const std::string& wanted);
 // None without one.
 const Club* ClubOf(const Call& call, int64_t playerId);

@@ -39,7 +39,7 @@ public:
     Player* FindByLink(const PlatformLink& link);
     Player* FindByWebsiteToken(std::string_view token);
     Player* FindBySession(std::string_view loginId, std::string_view sessionId);
-    // When he was here last, since the server has started. It isn't stored: each call would be an edit.
+    // The time of a player's last call since the server has started. It isn't stored, or each call would be an edit.
     void NoteCall(const Player& player, platform::DateTime now) { lastCalls[player.Id()] = now; }
     Optional<platform::DateTime> LastCallOf(int64_t id) const;
     // He is gone once that is kept.

@@ -26,14 +26,14 @@ CHAPTER(Rankings) {
 // A festival by day: its page, its windows, and one lantern more.
 CHAPTER(Festivals) {
     constexpr int64_t Look = 1500;
-    // On the last two days of a fortnight nobody can earn anything: then it is the next Monday.
+    // No festival gives points in the last two days of its fortnight. The chapter then begins on the next Monday.
     constexpr int64_t Fortnight = 14;
     constexpr double LastDays = 2;
     const DateTime now = tour.passTime({});
     const DateTime next = sandbox::StartOfRound(Fortnight, now).AddDays(Fortnight);
     if ((next - now).TotalDays() < LastDays) tour.passTime(next.AddHours(12) - now);
     co_await tour.BeginAtHome();
-    // Another one may still be locked for him.
+    // The tour's player can't train for every festival yet.
     auto festivals = engine_core::common_data::TrainingFestivalData::RunningOnes();
     festivals.RemoveAll([](const auto& festival) { return !festival->HasOpenScenario(); });
     co_await engine_core::GoToFestival(festivals.First()->FestivalMId());

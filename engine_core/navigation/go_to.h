@@ -45,7 +45,7 @@ struct TrainingFestivalPageArgs {
     int64_t festivalMId = 0;
 };
 struct TrainingPreparationPageManagerArgs {
-    int64_t festivalMId = 0;  // begins with one of its scenarios
+    int64_t festivalMId = 0;  // the festival whose scenarios come first; 0 for none
 };
 
 // The arguments of the sections.

@@ -50,7 +50,7 @@ struct RankingPages : PlayedGame {
         post.accessLevel = 1;
         co_await networking::UserUpdateProfileExtensionAPI::ConnectAsync(post, {});
     }
-    // Two run at a time: the scenario of one opens later.
+    // Two festivals run at a time. The scenario of one of them opens later.
     Ref<common_data::TrainingFestivalData> Festival(bool isOpen) {
         auto running = common_data::TrainingFestivalData::RunningOnes();
         running.RemoveAll([&](const auto& festival) { return festival->HasOpenScenario() != isOpen; });
@@ -136,7 +136,7 @@ TEST_F(RankingPages, BeginWhereThePlayerLives) {
 
 TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     Run(FoundClub());
-    // The last training counts for another one.
+    // The scenario of the last training belongs to the other festival.
     constexpr int64_t Storm = 4;
     Save::SaveData().TrainingSaveData.interruptedScenarioId = Storm;
     OpenFestival();

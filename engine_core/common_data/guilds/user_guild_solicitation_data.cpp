@@ -113,7 +113,7 @@ bool IsOpen() {
 
 }  // namespace
 
-// The club's requests have no dates here: one that he hasn't seen is news.
+// The requests in this reply have no dates. A request that the player hasn't seen yet counts as news.
 ON_REPLY(GuildGetGuild) {
     const GuildData guild(response);
     auto& seen = Lists().RequestJoin;

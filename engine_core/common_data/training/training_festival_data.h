@@ -35,7 +35,7 @@ public:
     // The last days only show what was earned.
     bool CanEarnPoints() const;
     std::string PointPeriodText() const;
-    // The scenarios in which trainings earn something for it now, also those that are still locked.
+    // The scenarios in which trainings earn something for this festival now, including locked ones.
     List<Ref<TrainingScenarioMasterWrapData>> Scenarios() const;
     bool HasOpenScenario() const;
 

@@ -35,7 +35,7 @@ protected:
     void OnDisabled() override { isTouched = true; }
 
 private:
-    // Makes room for new skills below it.
+    // Moves the stage up and makes it smaller if new skills are listed below it.
     void PlaceStage(bool isAboveSkills);
 
     Link<RectTransform> stage;

@@ -220,7 +220,7 @@ Task<> GuildJoinRequestSheet::Accept(GuildCandidate candidate, CancellationToken
     try {
         co_await GuildAgreeJoinRequestAPI::ConnectAsync({.gJoinRequestId = candidate.requestId}, token);
     } catch (const APIException&) {
-        // He may have taken it back in the meantime: the list tells.
+        // The request may have been withdrawn. The list is loaded anew in any case.
     }
     co_await Refresh(token);
 }
@@ -229,7 +229,7 @@ Task<> GuildJoinRequestSheet::Decline(GuildCandidate candidate, CancellationToke
     try {
         co_await GuildDisagreeJoinRequestAPI::ConnectAsync({.targetUMasterId = candidate.user.uMasterId}, token);
     } catch (const APIException&) {
-        // As above.
+        // The same holds for a withdrawn request that is declined.
     }
     co_await Refresh(token);
 }

@@ -55,7 +55,7 @@ private:
     Link<OrnTextUI> outcomeText;
     Link<LeagueGradeImageUI> gradeBefore;
     Link<LeagueGradeImageUI> gradeAfter;
-    // In place of both, if it stays where it was.
+    // Shown in place of both grades if the club keeps its grade.
     Link<LeagueGradeImageUI> gradeKept;
     Link<GuildEmblemImageUI> crest;
     Link<SceneObject> arrow;

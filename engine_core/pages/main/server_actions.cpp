@@ -116,7 +116,7 @@ Task<> GoToLeague(Parts) {
     co_await HomeLeagueButton::Enter(GuildBattlePageType::GuildBattleRankingBoard, {});
 }
 
-// From a festival's missions to one of its scenarios.
+// Missions of a festival lead to a scenario of that festival.
 Task<> GoToTraining(Parts) {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     auto page = pages ? pages->CurrentPageObject() : nullptr;

@@ -55,7 +55,7 @@ private:
     // Runs the action if points can still be earned. The festival may have ended while the page was open: then a notice
     // says so.
     Task<> DoInTime(Action action, CancellationToken token);
-    // Whether he can train for it; if not he hears how its first scenario opens.
+    // Whether the player can train for the festival. If not, a window tells how its first scenario opens.
     Task<bool> CanTrain(CancellationToken token);
     Task<> GoTraining(CancellationToken token);
     Task<> LightBonus(CancellationToken token);

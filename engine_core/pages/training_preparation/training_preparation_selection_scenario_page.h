@@ -17,7 +17,7 @@ protected:
 private:
     using Scenario = common_data::TrainingScenarioMasterWrapData;
 
-    // 0 if none is open.
+    // The id of the scenario that is in front when the page opens; 0 if there is none.
     int64_t FindFirst() const;
     void ShowFocused();
 
