@@ -8,6 +8,7 @@
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/training/sugoroku_board_way.h"
 #include "engine_core/common_data/training/training_types.h"
+#include "engine_core/common_data/users/first_tutorial_step.h"
 #include "engine_core/in_games/battle/log/battle_log.h"
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
@@ -36,6 +37,7 @@ namespace app {
 using namespace sandbox;
 using namespace engine_core::master_data;
 using engine_core::common_data::DeckType;
+using engine_core::common_data::FirstTutorialStep;
 using engine_core::common_data::SugorokuBoardWay;
 using engine_core::common_data::TrainingEventType;
 using engine_core::in_games::DigestType;
@@ -169,7 +171,9 @@ public:
         List<LessonRecording> recordings;
         Record(seeds, &recordings);
         RecordSecondMatch(seeds.secondMatch, recordings);
-        for (int64_t step : {500, 850, 900, 1200}) recordings.Add({.step = step, .replies = {Home()}});
+        for (int64_t step : {FirstTutorialStep::TrainingDeck, FirstTutorialStep::VersusEnemyDeck,
+                             FirstTutorialStep::VersusEnemy, FirstTutorialStep::CharacterEnhancement})
+            recordings.Add({.step = step, .replies = {Home()}});
         recordings.Sort([](const auto& a, const auto& b) { return a.step < b.step; });
         return recordings;
     }
@@ -287,7 +291,8 @@ private:
     // Up to the result. Without a list only what it leaves to the player counts.
     void Record(const LessonSeeds& seeds, List<LessonRecording>* recordings) {
         player->Edit<Trainings>().trainingRun = Begin(seeds.run);
-        LessonRecording before{.step = 600}, after{.step = 700};
+        LessonRecording before{.step = FirstTutorialStep::TrainingSugoroku},
+            after{.step = FirstTutorialStep::TrainingInGame};
         // Whoever opens a run is told the same as who comes back to it.
         auto confirm = [&] {
             return Ask<networking::TrainingConfirmAPIResponse>(networking::TrainingConfirmEndpoint::entry,
@@ -380,7 +385,7 @@ private:
         finish.mHuntEnemyId = enemy->id;
         finish.mHuntTimetableId = enemy->mHuntId;
         finish.dailyPlayCount = 1;
-        recordings.Add({.step = 1000,
+        recordings.Add({.step = FirstTutorialStep::VersusEnemyInGame,
                         .replies = {Reply(networking::HuntStartEndpoint::entry, platform::WriteJson(start)),
                                     Reply(networking::HuntFinishEndpoint::entry, platform::WriteJson(finish))},
                         .lines = {"kicks off", "wins"}});
@@ -421,9 +426,12 @@ LessonSeeds StoredLessons() {
         const std::string file = LessonRecording::FileOf(step);
         return platform::ReadJsonFile<List<networking::PreparedReply>>(file).First();
     };
-    auto start = platform::ReadJson<networking::TrainingStartAPIResponse>(firstOf(600).reply.text);
-    auto match = platform::ReadJson<networking::TrainingConfirmAPIResponse>(firstOf(700).reply.text);
-    auto hunt = platform::ReadJson<networking::HuntStartAPIResponse>(firstOf(1000).reply.text);
+    auto start = platform::ReadJson<networking::TrainingStartAPIResponse>(
+        firstOf(FirstTutorialStep::TrainingSugoroku).reply.text);
+    auto match = platform::ReadJson<networking::TrainingConfirmAPIResponse>(
+        firstOf(FirstTutorialStep::TrainingInGame).reply.text);
+    auto hunt =
+        platform::ReadJson<networking::HuntStartAPIResponse>(firstOf(FirstTutorialStep::VersusEnemyInGame).reply.text);
     return {.run = start.pending.uTrainingPendingId % FirstIdOf(1),
             .firstMatch = match.battlePending.clientData.seedNum,
             .secondMatch = hunt.huntPending.clientData.seedNum};

@@ -177,7 +177,8 @@ List<const Player*> Everybody(const Call& call) {
     List<const Player*> all;
     for (const auto& [id, person] : People::All()) all.Add(&person);
     for (const Player* player : call.players.All()) {
-        bool isKnown = player->Get<Account>().hasIntroducedHimself || HasFinished(*player, SkipQuestion);
+        bool isKnown =
+            player->Get<Account>().hasIntroducedHimself || HasFinished(*player, FirstTutorialStep::SkipTutorial);
         if (isKnown) all.Add(player);
     }
     return all;

@@ -19,17 +19,20 @@
 namespace sandbox {
 
 using namespace engine_core::master_data;
+using engine_core::common_data::StepsAfterTeam;
+using engine_core::common_data::StepsUpToTeam;
+using engine_core::common_data::TutorialSteps;
 
 namespace {
 
-constexpr int64_t TrainingDeck = 500, FirstTraining = 700, FirstMatch = 1000;
 constexpr int64_t Formation = 1;
 
 // The run that everybody plays there, as its last reply tells it.
 const networking::TrainingProgressAPIResponse& FirstRun() {
     static const auto last = [] {
         auto replies = platform::ReadJsonFile<List<networking::PreparedReply>>(
-            "content/assets/Settings/Tutorials/700.replies.asset");
+            "content/assets/Settings/Tutorials/" + std::to_string(FirstTutorialStep::TrainingInGame) +
+            ".replies.asset");
         return platform::ReadJson<networking::TrainingProgressAPIResponse>(replies.Last().reply.text);
     }();
     return last;
@@ -104,15 +107,14 @@ List<int64_t> FinishTutorials(Call& call, const List<int64_t>& steps) {
         known.Add(step);
         if (HasFinished(*call.player, step)) continue;
         call.player->Edit<Profile>().user.finishedTutorialNumberList.Add(step);
-        if (step == TrainingDeck) FillTrainingDeck(*call.player);
-        if (step == FirstTraining) GiveTrainee(call);
-        if (step == FirstMatch) GivePrizesOfMatch(call);
+        if (step == FirstTutorialStep::TrainingDeck) FillTrainingDeck(*call.player);
+        if (step == FirstTutorialStep::TrainingInGame) GiveTrainee(call);
+        if (step == FirstTutorialStep::VersusEnemyInGame) GivePrizesOfMatch(call);
     }
     return known;
 }
 
 void SkipTutorial(Call& call, int64_t next) {
-    constexpr int64_t FirstTeamStep = 850, FirstGrowth = 900;
     auto before = [next](List<int64_t> steps) {
         steps.RemoveAll([next](int64_t step) { return step >= next; });
         return steps;
@@ -122,19 +124,18 @@ void SkipTutorial(Call& call, int64_t next) {
             before(steps));
     };
     // First of all, since he belongs into the team.
-    finish({FirstTraining});
-    const List<int64_t> untilTeam = {1, 100, 200, 500, 600, 700, 800, FirstTeamStep};
-    if (next <= FirstTeamStep) return finish(untilTeam);
-    Ask(call, networking::DeckEditForTutorialEndpoint::entry, FirstTeam(*call.player), untilTeam);
-    if (next <= FirstGrowth) return;
+    finish({FirstTutorialStep::TrainingInGame});
+    const List<int64_t> upToTeam = StepsUpToTeam();
+    if (next <= FirstTutorialStep::VersusEnemyDeck) return finish(upToTeam);
+    Ask(call, networking::DeckEditForTutorialEndpoint::entry, FirstTeam(*call.player), upToTeam);
+    if (next <= FirstTutorialStep::VersusEnemy) return;
     networking::CharaPieceToCharaForTutorialAPIPost post;
     post.mCharaId = TutorialCharacter;
-    Ask(call, networking::CharaPieceToCharaForTutorialEndpoint::entry, post,
-        before({FirstGrowth, 1000, 1200, 9990, 9998}));
+    Ask(call, networking::CharaPieceToCharaForTutorialEndpoint::entry, post, before(StepsAfterTeam()));
 }
 
 void SpareTutorial(Player& player) {
-    if (player.Get<Tutorial>().isNewcomer || HasFinished(player, TutorialSteps.back())) return;
+    if (player.Get<Tutorial>().isNewcomer || HasFinished(player, FirstTutorialStep::SkippedTutorial)) return;
     auto& finished = player.Edit<Profile>().user.finishedTutorialNumberList;
     finished.Clear();
     for (int64_t step : TutorialSteps) finished.Add(step);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/users/first_tutorial_step.h"
 #include "sandbox/call.h"
 
 namespace sandbox {
@@ -11,9 +12,7 @@ struct Tutorial {
 RECORD(Tutorial, isNewcomer)
 PLAYER_PART(Tutorial, "tutorial")
 
-// The numbers of its steps, as clients tell them. The first one is the question whether to skip it.
-constexpr std::array<int64_t, 13> TutorialSteps = {1, 100, 200, 500, 600, 700, 800, 850, 900, 1000, 1200, 9990, 9998};
-constexpr int64_t SkipQuestion = TutorialSteps.front();
+using engine_core::common_data::FirstTutorialStep;
 // Whom he finds in its last lesson.
 constexpr int64_t TutorialCharacter = 10022001;
 

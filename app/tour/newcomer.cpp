@@ -1,5 +1,6 @@
 #include "app/tour/tour.h"
 #include "engine_core/apps/app_manager.h"
+#include "engine_core/common_data/users/first_tutorial_step.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/battle/stage/in_game_activate_ability_ui.h"
 #include "platform/data/text.h"
@@ -8,6 +9,7 @@
 namespace app {
 
 using namespace engine_core;
+using common_data::FirstTutorialStep;
 
 namespace {
 
@@ -50,12 +52,12 @@ CHAPTER(Newcomer) {
     co_await tour.Tap("SystemConfirmationModal/Second");
 
     co_await tour.Show("Screen/Message", "tutorial_ferry", 5000);
-    co_await GoOnAfter(tour, {100, 200});
+    co_await GoOnAfter(tour, {FirstTutorialStep::WorldBuildingAdv, FirstTutorialStep::TrainingIntroAdv});
     co_await tour.Show("Guide/Ring", "tutorial_home");
-    co_await GoOnAfter(tour, {500});
+    co_await GoOnAfter(tour, {FirstTutorialStep::TrainingDeck});
     co_await tour.GoOnTo("Swap/Panel/Hand/Three/Card", "tutorial");
     co_await tour.Show("Guide/Ring", "tutorial_exchange");
-    co_await GoOnAfter(tour, {600});
+    co_await GoOnAfter(tour, {FirstTutorialStep::TrainingSugoroku});
     co_await tour.GoOnTo("InGameSingleBattleProcessPage/Footer/Log", "tutorial");
     while (!HasToPush()) {
         co_await NextFrame();
@@ -64,10 +66,11 @@ CHAPTER(Newcomer) {
     }
     co_await Delay(700);
     co_await tour.SavePicture("tutorial_push");
-    co_await GoOnAfter(tour, {700, 800});
+    co_await GoOnAfter(tour, {FirstTutorialStep::TrainingInGame, FirstTutorialStep::VersusEnemyIntroAdv});
     co_await tour.GoOnTo("FormationDeckEditTopPage/Apply", "tutorial");
     co_await tour.Show("Guide/Ring", "tutorial_team");
-    co_await GoOnAfter(tour, {850, 900, 1000, 1200});
+    co_await GoOnAfter(tour, {FirstTutorialStep::VersusEnemyDeck, FirstTutorialStep::VersusEnemy,
+                              FirstTutorialStep::VersusEnemyInGame, FirstTutorialStep::CharacterEnhancement});
     co_await tour.Show("Screen/Message", "tutorial_pier", 5000);
 }
 

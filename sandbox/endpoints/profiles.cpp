@@ -149,7 +149,7 @@ ANSWER(UserInitialize) {
     if (!MayWear(call, post.mIconId))
         throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
     if (std::exchange(call.player->Edit<Account>().hasIntroducedHimself, true) &&
-        HasFinished(*call.player, SkipQuestion))
+        HasFinished(*call.player, FirstTutorialStep::SkipTutorial))
         throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has already been done."})};
     auto& user = call.player->Edit<Profile>().user;
     user.name = reply.name = post.name;

@@ -49,9 +49,8 @@ TEST_F(Newcomers, PlayTheMatchesThatTheirTeamIsMadeFor) {
 
 // The same input plays the same match everywhere: they fall behind, his ability equalizes, and they win.
 TEST_F(Newcomers, WinTheMatchOfTheirFirstTraining) {
-    constexpr int64_t FirstMatch = 700;
     BeginAtHome();
-    User().TutorialStatusData().SetCurrentStep(FirstMatch);
+    User().TutorialStatusData().SetCurrentStep(common_data::FirstTutorialStep::TrainingInGame);
     const auto& profile = User().ProfileData();
     const std::string text = Files::ReadText("content/assets/Settings/Tutorials/700.replies.asset");
     auto replies = networking::RecordedReplies::For(text, profile.UMasterId(), "Ann");

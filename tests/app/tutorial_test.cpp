@@ -14,6 +14,8 @@
 
 namespace app {
 
+using common_data::FirstTutorialStep;
+
 // Somebody who knows nothing: he touches what glows, reads what is said, and closes what speaks.
 class NewcomersTutorial : public PlayedGame {
 protected:
@@ -24,7 +26,10 @@ protected:
     void TearDown() override { Screen::Close(); }
 
     static int64_t Step() { return User().TutorialStatusData().CurrentStep(); }
-    static bool IsOver() { return User().TutorialStatusData().IsComplete(9990) && Step() == 0; }
+    static bool IsOver() {
+        return User().TutorialStatusData().IsComplete(FirstTutorialStep::EndingAdv) &&
+               Step() == FirstTutorialStep::None;
+    }
 
     void Login() {
         BecomeKnown();
@@ -49,11 +54,10 @@ protected:
     void BeginAt(int64_t begun) {
         Login();
         Introduce(false);
-        PlayUntil([] { return Step() == 100; });
+        PlayUntil([] { return Step() == FirstTutorialStep::WorldBuildingAdv; });
         networking::UserSaveFinishedTutorialAPIPost post;
-        for (int64_t step : {100, 200, 500, 600, 700, 800, 850, 900, 1000, 1200}) {
-            if (step < begun) post.tutorialNumberList.Add(step);
-        }
+        post.tutorialNumberList =
+            common_data::GetTutorialNumberListInStepRange(FirstTutorialStep::WorldBuildingAdv, begun - 1);
         Task<> reported = [](networking::UserSaveFinishedTutorialAPIPost post) static -> Task<> {
             co_await networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {});
         }(post);
@@ -112,9 +116,9 @@ protected:
 TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
     Login();
     Introduce(false);
-    PlayUntil([] { return Step() == 500 && Pointers::Find("HomePage/Training"); });
+    PlayUntil([] { return Step() == FirstTutorialStep::TrainingDeck && Pointers::Find("HomePage/Training"); });
     EXPECT_FALSE(Pointers::Find("Gacha/Offers/Point")) << "nothing calls him elsewhere";
-    PlayUntil([] { return Step() == 600; });
+    PlayUntil([] { return Step() == FirstTutorialStep::TrainingSugoroku; });
     EXPECT_LT(touches, 15) << "then he rolls for the first time";
     EXPECT_LT(SecondsToRead("tutorial_ferry") + SecondsToRead("tutorial_lamp"), 150);
     PlayUntil([] { return IsOver() && Pointers::Find("HomePage/Club"); });
@@ -132,7 +136,7 @@ TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
 }
 
 TEST_F(NewcomersTutorial, CountsTheFirstPush) {
-    BeginAt(700);
+    BeginAt(FirstTutorialStep::TrainingInGame);
     auto slider = [] {
         auto ability = World::Find<pages::InGameActivateAbilityUI>();
         return ability ? ability->toActivateSlider : Link<Slider>();
@@ -155,26 +159,30 @@ TEST_P(TutorialStep, BeginsAnewAfterARestart) {
     PlayUntil([] { return Step() != GetParam(); });
 }
 
-INSTANTIATE_TEST_SUITE_P(, TutorialStep, testing::Values(500, 700, 1000, 9990));
+INSTANTIATE_TEST_SUITE_P(, TutorialStep,
+                         testing::Values(FirstTutorialStep::TrainingDeck, FirstTutorialStep::TrainingInGame,
+                                         FirstTutorialStep::VersusEnemyInGame, FirstTutorialStep::EndingAdv));
 
 TEST_F(NewcomersTutorial, RepeatsALessonWhoseRequestIsRefused) {
     Login();
     Introduce(false);
-    PlayUntil([] { return Step() == 100; });
+    PlayUntil([] { return Step() == FirstTutorialStep::WorldBuildingAdv; });
     networking::UserSaveFinishedTutorialAPIPost post;
-    post.tutorialNumberList = {100, 200, 500};
+    post.tutorialNumberList = {FirstTutorialStep::WorldBuildingAdv, FirstTutorialStep::TrainingIntroAdv,
+                               FirstTutorialStep::TrainingDeck};
     ResultOf(networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {}));
     apps::AppManager::ReturnToTitle();
     server.Add({.path = "training/getEventStatus", .code = 92601});
     Tap("LoginPage/LoginButton");
-    PlayUntil([] { return Step() >= 600 && Pointers::Find("Bar/Go"); });
-    EXPECT_EQ(Step(), 600);
+    PlayUntil([] { return Step() >= FirstTutorialStep::TrainingSugoroku && Pointers::Find("Bar/Go"); });
+    EXPECT_EQ(Step(), FirstTutorialStep::TrainingSugoroku);
 }
 
 TEST_F(NewcomersTutorial, LetsThroughWhoFailsAgainAndAgain) {
     Login();
     Introduce(false);
-    for (int64_t step : {100, 100, 100, 200}) {
+    for (int64_t step : {FirstTutorialStep::WorldBuildingAdv, FirstTutorialStep::WorldBuildingAdv,
+                         FirstTutorialStep::WorldBuildingAdv, FirstTutorialStep::TrainingIntroAdv}) {
         Run(tour->Until("the next step", [&] { return Step() == step && Pointers::Find("TutorialAdvPage"); }));
         apps::AppManager::ReturnToTitle();
         Tap("LoginPage/LoginButton");

@@ -61,14 +61,14 @@ TEST(Tutorial, IsNothingForWhoHasBeenHereLonger) {
     player.Edit<Profile>().user.finishedTutorialNumberList = {1};
     const int32_t trained = player.Get<TrainedCharacters>().trainedCharacters.Count();
     SpareTutorial(player);
-    EXPECT_TRUE(HasFinished(player, TutorialSteps.back()));
+    EXPECT_TRUE(HasFinished(player, FirstTutorialStep::SkippedTutorial));
     EXPECT_EQ(player.Get<TrainedCharacters>().trainedCharacters.Count(), trained);
 
     Players newcomers("", Beginner::Newcomer);
     Player& newcomer = newcomers.Create();
     newcomer.Edit<Profile>().user.finishedTutorialNumberList = {1};
     SpareTutorial(newcomer);
-    EXPECT_FALSE(HasFinished(newcomer, TutorialSteps.back()));
+    EXPECT_FALSE(HasFinished(newcomer, FirstTutorialStep::SkippedTutorial));
 }
 
 }  // namespace

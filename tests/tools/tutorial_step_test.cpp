@@ -13,7 +13,8 @@ TEST(TutorialStep, FollowsAllThatComeBeforeIt) {
         sandbox::Client client(server);
         client.LogIn();
         auto finished = client.Ask<UserGetDataAPIResponse>("user/getData").user.finishedTutorialNumberList;
-        for (int64_t step : sandbox::TutorialSteps) EXPECT_EQ(finished.Contains(step), step < next) << step << next;
+        for (int64_t step : engine_core::common_data::TutorialSteps)
+            EXPECT_EQ(finished.Contains(step), step < next) << step << next;
     }
     BeginAtStep(0);
 }

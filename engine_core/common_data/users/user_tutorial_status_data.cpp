@@ -18,7 +18,7 @@ void UserTutorialStatusData::UpdateDataFromApiResponseBase(const AppAPIResponseB
 }
 
 bool IsInTutorial() {
-    return User().TutorialStatusData().CurrentStep() != 0;
+    return User().TutorialStatusData().CurrentStep() != FirstTutorialStep::None;
 }
 
 }  // namespace engine_core::common_data

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_data/users/first_tutorial_step.h"
 #include "engine_core/engine_core.h"
 
 namespace engine_core::networking {
@@ -11,25 +12,23 @@ namespace engine_core::common_data {
 // The steps of the tutorial that the player has finished.
 class UserTutorialStatusData {
 public:
-    // The step that the server notes when the player is asked whether to skip the tutorial, or has played it.
-    static constexpr int64_t SkipStepNumber = 1;
-
     void UpdateData(const List<int64_t>& finishedTutorialNumbers) {
         for (int64_t number : finishedTutorialNumbers) {
             if (!finishedTutorialNumberList.Contains(number)) finishedTutorialNumberList.Add(number);
         }
     }
-    bool IsSkipped() const { return IsComplete(SkipStepNumber); }
+    // Has been asked whether to skip the tutorial, or has played it.
+    bool IsSkipped() const { return IsComplete(FirstTutorialStep::SkipTutorial); }
     bool IsComplete(int64_t stepId) const { return finishedTutorialNumberList.Contains(stepId); }
 
-    // The step that is being played; 0 outside of the tutorial.
+    // The step that is being played; none outside of the tutorial.
     int64_t CurrentStep() const { return currentStep; }
     void SetCurrentStep(int64_t stepId) { currentStep = stepId; }
 
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 
 private:
-    int64_t currentStep = 0;
+    int64_t currentStep = FirstTutorialStep::None;
     List<int64_t> finishedTutorialNumberList = List<int64_t>::Empty();
 };
 

@@ -14,25 +14,26 @@
 
 namespace engine_core::pages {
 
+using common_data::FirstTutorialStep;
+
 COMPONENT(MainPageFooterButton, page, selectedMark)
 COMPONENT(MainPageFooter, buttons, gachaBalloons, freeGacha, pendingGacha, adGacha, alternativePoint)
 
 namespace {
 
-// Steps of the tutorial that lead through the footer.
-constexpr int64_t Team = 850, NewCharacter = 1200;
-
 // During the tutorial only where it leads.
 bool IsOpen(MainPageType page) {
     int64_t step = User().TutorialStatusData().CurrentStep();
     bool isOnTheWay = page == MainPageType::Home || page == MainPageType::FunctionHub;
-    return step == 0 || ((step == Team || step == NewCharacter) && isOnTheWay);
+    bool leadsThere = step == FirstTutorialStep::VersusEnemyDeck || step == FirstTutorialStep::CharacterEnhancement;
+    return step == FirstTutorialStep::None || (leadsThere && isOnTheWay);
 }
 
 // Whether a page's button shows that there is something new. In the tutorial only a new character counts.
 bool TellsNews(MainPageType page) {
     int64_t step = User().TutorialStatusData().CurrentStep();
-    return step == 0 || (step == NewCharacter && page == MainPageType::FunctionHub);
+    return step == FirstTutorialStep::None ||
+           (step == FirstTutorialStep::CharacterEnhancement && page == MainPageType::FunctionHub);
 }
 
 }  // namespace

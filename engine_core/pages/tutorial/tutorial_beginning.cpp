@@ -22,17 +22,13 @@
 namespace engine_core::pages {
 
 using namespace networking;
+using common_data::FirstTutorialStep;
 using common_ui::Open;
 
 namespace {
 
 constexpr const char* TypedName = "TutorialName";
 constexpr int64_t Gender = 1;
-
-constexpr int64_t FirstCharacterStep = 700, TeamStep = 850, LastStep = 9990, Skipped = 9998;
-// When a player skips the tutorial, the requests for his team and his new character report these steps as finished.
-const List<int64_t> BeforeTeam = {1, 100, 200, 500, 600, FirstCharacterStep, 800, TeamStep};
-const List<int64_t> AfterTeam = {900, 1000, 1200, LastStep, Skipped};
 
 common_data::UserTutorialStatusData& Status() {
     return User().TutorialStatusData();
@@ -111,9 +107,9 @@ Task<> TakeTeam(int64_t formationMId, CancellationToken token) {
         formation.SetFormation(formationMId);
         best = common_data::BuildBestFormation(formation, User().TrainedCharacterDataTable().DataList());
     }
-    if (!best) co_return co_await Report(BeforeTeam, token);
-    co_await common_data::SaveTutorialFormation(deck->DeckNumber(), *best, BeforeTeam, token);
-    Status().UpdateData(BeforeTeam);
+    if (!best) co_return co_await Report(common_data::StepsUpToTeam(), token);
+    co_await common_data::SaveTutorialFormation(deck->DeckNumber(), *best, common_data::StepsUpToTeam(), token);
+    Status().UpdateData(common_data::StepsUpToTeam());
     auto profile = co_await UserGetProfileAPI::ConnectAsync({}, token);
     User().ProfileData().UpdateCombatPower(profile.user.deck.combatPower);
 }
@@ -121,27 +117,28 @@ Task<> TakeTeam(int64_t formationMId, CancellationToken token) {
 Task<> TakeNewCharacter(int64_t characterMId, CancellationToken token) {
     CharaPieceToCharaForTutorialAPIPost post;
     post.mCharaId = characterMId;
-    post.tutorialNumberList = AfterTeam;
+    post.tutorialNumberList = common_data::StepsAfterTeam();
     co_await CharaPieceToCharaForTutorialAPI::ConnectAsync(post, token);
-    Status().UpdateData(AfterTeam);
+    Status().UpdateData(common_data::StepsAfterTeam());
 }
 
 }  // namespace
 
 Task<> IntroducePlayerAsync(Ref<TutorialSettings> settings, CancellationToken token) {
-    if (!Status().IsComplete(Skipped)) {
+    if (!Status().IsComplete(FirstTutorialStep::SkippedTutorial)) {
         if (Status().IsSkipped()) co_return;
         bool skips = co_await WantsToSkip(token);
         token.ThrowIfCancelled();
         co_await AskWhoHeIs(token);
-        if (!skips) co_return co_await Report({common_data::UserTutorialStatusData::SkipStepNumber}, token);
+        if (!skips) co_return co_await Report({FirstTutorialStep::SkipTutorial}, token);
         // The server then gives him the character whom he would have trained in the tutorial: his team needs that one.
-        co_await Report({FirstCharacterStep, Skipped}, token);
+        co_await Report({FirstTutorialStep::TrainingInGame, FirstTutorialStep::SkippedTutorial}, token);
     }
     // These are the same requests as in the tutorial. If the game was closed between them, the next start sends the
     // rest.
-    if (!Status().IsComplete(TeamStep)) co_await TakeTeam(settings->formationMId, token);
-    if (!Status().IsComplete(LastStep)) co_await TakeNewCharacter(settings->releasedCharacterMId, token);
+    if (!Status().IsComplete(FirstTutorialStep::VersusEnemyDeck)) co_await TakeTeam(settings->formationMId, token);
+    if (!Status().IsComplete(FirstTutorialStep::EndingAdv))
+        co_await TakeNewCharacter(settings->releasedCharacterMId, token);
 }
 
 }  // namespace engine_core::pages

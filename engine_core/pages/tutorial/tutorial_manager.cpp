@@ -127,7 +127,7 @@ void TutorialManager::Stop() {
     replies.Release();
     step.Reset();
     isTelling = false;
-    Status().SetCurrentStep(0);
+    Status().SetCurrentStep(common_data::FirstTutorialStep::None);
 }
 
 Task<> TutorialManager::EnterNextAsync(CancellationToken token) {
@@ -268,7 +268,7 @@ Task<> TutorialManager::SayFarewellAsync(CancellationToken token) {
     co_await common_ui::OpenIntroductionModalAsync(common_ui::Introduction::ToDoList, token);
     // News from before his first day aren't news to this player.
     User().NewsData().hasOpened = true;
-    Status().SetCurrentStep(0);
+    Status().SetCurrentStep(common_data::FirstTutorialStep::None);
     settings = nullptr;
     ForgetRun();
     co_await SceneManager::LoadSceneAsync(SceneType::MainScene);

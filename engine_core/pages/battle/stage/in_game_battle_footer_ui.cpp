@@ -24,11 +24,11 @@ COMPONENT(InGameBattleFooterUI, skillAutoButton, superFastButton, doubleSpeedBut
 void InGameBattleFooterUI::OnCreated() {
     BattleDataMediator& data = BattleDataMediator::Instance();
     save_data::LocalInGameBattleConfigData config = LocalSaveManager::SaveData().LocalConfigData.inGameBattleData;
-    if (const int64_t step = User().TutorialStatusData().CurrentStep(); step != 0) {
-        // The first match ever is played slowly, so that the player can follow it.
-        constexpr int64_t FirstMatch = 700;
+    if (common_data::IsInTutorial()) {
         config = {};
-        config.isDoubleSpeed = step != FirstMatch;
+        // The first match ever is played slowly, so that the player can follow it.
+        config.isDoubleSpeed =
+            User().TutorialStatusData().CurrentStep() != common_data::FirstTutorialStep::TrainingInGame;
         skipButton->SetInteractable(false);
     }
     skillAutoButton->SetIsOnSilently(data.isAutoSwipe = config.isAutoSkill);

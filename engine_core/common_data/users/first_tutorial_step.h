@@ -1,0 +1,53 @@
+#pragma once
+
+#include <algorithm>
+
+#include "engine_core/engine_core.h"
+
+namespace engine_core::common_data {
+
+// The steps of the tutorial. Requests, replies and recordings name them by these numbers.
+struct FirstTutorialStep {
+    enum : int64_t {
+        None = 0,
+        SkipTutorial = 1,  // the question whether to skip it, once it has been answered
+        WorldBuildingAdv = 100,
+        TrainingIntroAdv = 200,
+        TrainingDeck = 500,
+        TrainingSugoroku = 600,
+        TrainingInGame = 700,
+        VersusEnemyIntroAdv = 800,
+        VersusEnemyDeck = 850,
+        VersusEnemy = 900,
+        VersusEnemyInGame = 1000,
+        CharacterEnhancement = 1200,
+        EndingAdv = 9990,
+        SkippedTutorial = 9998
+    };
+};
+
+// All that a player can finish, in their order.
+constexpr int64_t TutorialSteps[] = {FirstTutorialStep::SkipTutorial,         FirstTutorialStep::WorldBuildingAdv,
+                                     FirstTutorialStep::TrainingIntroAdv,     FirstTutorialStep::TrainingDeck,
+                                     FirstTutorialStep::TrainingSugoroku,     FirstTutorialStep::TrainingInGame,
+                                     FirstTutorialStep::VersusEnemyIntroAdv,  FirstTutorialStep::VersusEnemyDeck,
+                                     FirstTutorialStep::VersusEnemy,          FirstTutorialStep::VersusEnemyInGame,
+                                     FirstTutorialStep::CharacterEnhancement, FirstTutorialStep::EndingAdv,
+                                     FirstTutorialStep::SkippedTutorial};
+
+// Both ends are part of it.
+inline List<int64_t> GetTutorialNumberListInStepRange(int64_t fromStep, int64_t toStep) {
+    List<int64_t> steps;
+    std::ranges::copy_if(TutorialSteps, std::back_inserter(steps),
+                         [=](int64_t step) { return step >= fromStep && step <= toStep; });
+    return steps;
+}
+// Who skips the tutorial tells the server of them in two requests.
+inline List<int64_t> StepsUpToTeam() {
+    return GetTutorialNumberListInStepRange(FirstTutorialStep::SkipTutorial, FirstTutorialStep::VersusEnemyDeck);
+}
+inline List<int64_t> StepsAfterTeam() {
+    return GetTutorialNumberListInStepRange(FirstTutorialStep::VersusEnemy, FirstTutorialStep::SkippedTutorial);
+}
+
+}  // namespace engine_core::common_data
