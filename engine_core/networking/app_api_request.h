@@ -53,9 +53,8 @@ struct EndpointAPI {
     // Sends the request without a loading sign or a window. The caller has to handle failures, which are thrown as an
     // `APIException`.
     static Task<Response> ConnectQuietlyAsync(Post post, CancellationToken token);
-
-private:
-    static Task<Response> Send(Post post, bool isQuiet, CancellationToken token);
+    // One or the other, as the caller says.
+    static Task<Response> ConnectAsync(Post post, bool isQuiet, CancellationToken token);
 };
 
 }  // namespace engine_core::networking

@@ -20,16 +20,17 @@ Endpoint::RecordType RecordTypeOf() {
 
 template <class Endpoint>
 Task<typename Endpoint::Response> EndpointAPI<Endpoint>::ConnectAsync(Post post, CancellationToken token) {
-    return Send(std::move(post), false, std::move(token));
+    return ConnectAsync(std::move(post), false, std::move(token));
 }
 
 template <class Endpoint>
 Task<typename Endpoint::Response> EndpointAPI<Endpoint>::ConnectQuietlyAsync(Post post, CancellationToken token) {
-    return Send(std::move(post), true, std::move(token));
+    return ConnectAsync(std::move(post), true, std::move(token));
 }
 
 template <class Endpoint>
-Task<typename Endpoint::Response> EndpointAPI<Endpoint>::Send(Post post, bool isQuiet, CancellationToken token) {
+Task<typename Endpoint::Response> EndpointAPI<Endpoint>::ConnectAsync(Post post, bool isQuiet,
+                                                                      CancellationToken token) {
     auto request = New<AppAPIRequestBase>(Endpoint::entry, &post);
     request->isQuiet = isQuiet;
     co_await request->Connect(std::move(token));

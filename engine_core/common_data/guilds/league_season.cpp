@@ -48,10 +48,8 @@ Task<DateTime> LeagueSeason::KeepUpAsync(CancellationToken token) {
 }
 
 Task<> LeagueSeason::LoadAsync(bool isQuiet, CancellationToken token) {
-    ColosseumGetGroupLeagueBoardAPIPost post{.sColosseumEventId = Id()};
-    auto reply = isQuiet ? ColosseumGetGroupLeagueBoardAPI::ConnectQuietlyAsync(post, token)
-                         : ColosseumGetGroupLeagueBoardAPI::ConnectAsync(post, token);
-    auto newBoard = (co_await std::move(reply)).boardInfo;
+    auto reply = co_await ColosseumGetGroupLeagueBoardAPI::ConnectAsync({.sColosseumEventId = Id()}, isQuiet, token);
+    auto& newBoard = reply.boardInfo;
     version += WriteJson(newBoard) != WriteJson(board);
     board = std::move(newBoard);
     // A match that fails to load keeps its last state, and the next refresh asks for it again.
@@ -106,11 +104,10 @@ Task<List<GroupLeagueMatchMatchHistory>> LeagueSeason::HistoryAsync(Cancellation
 }
 
 Task<> LeagueSeason::LoadHistoryAsync(bool isQuiet, CancellationToken token) {
-    ColosseumGetGroupLeagueMatchHistoryAPIPost post{.sColosseumEventId = Id()};
-    auto reply = isQuiet ? ColosseumGetGroupLeagueMatchHistoryAPI::ConnectQuietlyAsync(post, token)
-                         : ColosseumGetGroupLeagueMatchHistoryAPI::ConnectAsync(post, token);
+    auto reply =
+        co_await ColosseumGetGroupLeagueMatchHistoryAPI::ConnectAsync({.sColosseumEventId = Id()}, isQuiet, token);
     auto told = List<GroupLeagueMatchMatchHistory>::Empty();
-    for (auto& match : (co_await std::move(reply)).matchHistoryInfo.matchHistoryList) told.Add(std::move(match));
+    for (auto& match : reply.matchHistoryInfo.matchHistoryList) told.Add(std::move(match));
     history = std::move(told);
     ++version;
     historyDay = AppTime::Now().Date();

@@ -88,15 +88,8 @@ Task<> ChatUI::OpenAsync(int64_t partnerUMasterId, CancellationToken token) {
 }
 
 Task<ChatUI::Lines> ChatUI::Ask(bool isQuiet, CancellationToken token) {
-    if (partner == 0) {
-        auto reply = isQuiet ? CommunityGetGuildChatAPI::ConnectQuietlyAsync({}, token)
-                             : CommunityGetGuildChatAPI::ConnectAsync({}, token);
-        co_return LinesOfClub(co_await std::move(reply));
-    }
-    CommunityGetChatDetailAPIPost room{.targetUMasterId = partner};
-    auto asked = isQuiet ? CommunityGetChatDetailAPI::ConnectQuietlyAsync(room, token)
-                         : CommunityGetChatDetailAPI::ConnectAsync(room, token);
-    auto reply = co_await std::move(asked);
+    if (partner == 0) co_return LinesOfClub(co_await CommunityGetGuildChatAPI::ConnectAsync({}, isQuiet, token));
+    auto reply = co_await CommunityGetChatDetailAPI::ConnectAsync({.targetUMasterId = partner}, isQuiet, token);
     if (!isQuiet) User().CommunityData().ReadRoom(reply);
     partnerName = reply.chatUserStatus.name;
     co_return LinesOfRoom(reply);

@@ -84,16 +84,13 @@ protected:
 private:
     // At midnight the list is loaded without a loading sign, since the player hasn't asked for it.
     Task<> Load(bool isQuiet, CancellationToken token) {
-        using Bought = networking::ShopGetStoreBuyingInfoAPI;
-        using LineUp = networking::ShopGetLotteryStoreInfoAPI;
         // The next day brings new limits and goods. It is noted before the request: midnight may pass meanwhile.
         DateTime newDay = AppTime::Now().Date().AddDays(1);
-        auto reply = co_await (isQuiet ? Bought::ConnectQuietlyAsync({}, token) : Bought::ConnectAsync({}, token));
+        auto reply = co_await networking::ShopGetStoreBuyingInfoAPI::ConnectAsync({}, isQuiet, token);
         if (store->IsDaily()) {
             networking::ShopGetLotteryStoreInfoAPIPost post;
             post.mCommonStoreCategoryId = store->MId();
-            auto today =
-                co_await (isQuiet ? LineUp::ConnectQuietlyAsync(post, token) : LineUp::ConnectAsync(post, token));
+            auto today = co_await networking::ShopGetLotteryStoreInfoAPI::ConnectAsync(post, isQuiet, token);
             lineUp = today.mCommonStoreIdList;
             updateCount = today.lottedCount;
         }
