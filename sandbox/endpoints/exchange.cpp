@@ -33,7 +33,7 @@ const CommonStoreCategoryMasterObject& OpenStore(Call& call, int64_t categoryId)
     bool isOpen = store && IsOnSale(store->releaseDatetime, store->closedDatetime, call.now);
     if (isOpen && !store->adminTagIdList.IsEmpty()) {
         isOpen = TagsOf(call).Any([&](const auto& tag) {
-            return store->adminTagIdList.Contains(tag.adminTagId) && tag.expireAt.Or(call.now) > call.now;
+            return store->adminTagIdList.Contains(tag.adminTagId) && tag.ExpireAtDateTime() > call.now;
         });
     }
     if (!isOpen) RefuseGoods(call);

@@ -95,7 +95,7 @@ void SendWelcomeGifts(Call& call) {
 List<GiftUnreceived> WaitingGifts(const Call& call) {
     auto waiting = List<GiftUnreceived>::Empty();
     for (const GiftUnreceived& gift : call.player->Get<Gifts>().gifts) {
-        if (gift.expireAt.Or(call.now) >= call.now) waiting.Add(gift);
+        if (gift.ExpireAtDateTime() >= call.now) waiting.Add(gift);
     }
     return waiting;
 }

@@ -30,7 +30,7 @@ Optional<DateTime> BegunAt(const DailyMissionCategoryMasterValueObject& category
 bool IsFor(Call& call, const DailyMissionCategoryMasterValueObject& category) {
     constexpr int64_t NeedsTag = 101;
     return category.challengeConditionType != NeedsTag || TagsOf(call).Any([&](const auto& tag) {
-        return tag.adminTagId == category.challengeConditionValue && tag.expireAt.Or(call.now) > call.now;
+        return tag.adminTagId == category.challengeConditionValue && tag.ExpireAtDateTime() > call.now;
     });
 }
 
@@ -96,7 +96,7 @@ void CountDeed(Call& call, Deed deed, int64_t value, int64_t times) {
     for (MissionUserAndGuild& state : States(call)) {
         auto mission = Table<DailyMissionMasterContainer>().FindData(state.mDailyMissionId);
         auto category = Table<DailyMissionCategoryMasterContainer>().FindData(mission->mDailyMissionCategoryId);
-        if (call.now >= category->endAt.Or(DateTime::Max())) continue;  // only rewards still wait
+        if (category->IsOver(call.now)) continue;
         bool isMeant = mission->conditionType == static_cast<int64_t>(deed) &&
                        (mission->conditionValue == 0 || mission->conditionValue == value);
         if (!isMeant || state.progressStatus != Progressing) continue;

@@ -30,7 +30,7 @@ Ref<AdRewardMasterWrapData> AdRewardOf(const TopCategory& category) {
 }
 
 bool IsRunning(const TopRush& rush) {
-    return rush.IsValid() && AppTime::Now() < rush.expiredAt.Or(DateTime::Max());
+    return rush.IsValid() && AppTime::Now() < rush.EndAt();
 }
 
 }  // namespace

@@ -21,7 +21,7 @@ RewardBoosts::RewardBoosts(const HuntSpecificCharaMasterContainer& table, int64_
 void RewardBoosts::AddPasses(const PointGetBonusMasterContainer& table, const List<networking::NativeApiTag>& tags,
                              DateTime now) {
     for (const networking::NativeApiTag& tag : tags) {
-        if (tag.expireAt.Or(DateTime::Min()) < now) continue;
+        if (tag.ExpireAtDateTime() < now) continue;
         for (const auto& bonus : table.RowsBy(&PointGetBonusMasterValueObject::adminTagId, tag.adminTagId))
             passPercents[bonus.mPointId] += bonus.rate / 100;
     }

@@ -56,7 +56,7 @@ List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
 }
 
 std::string VersusEnemyMatchGroupData::PeriodText() const {
-    DateTime start = timetable->startAt.Or(DateTime::Min()), end = timetable->endAt.Or(DateTime::Max());
+    DateTime start = timetable->startAt.Or(DateTime::Min()), end = timetable->LastPlay();
     if ((end - AppTime::Now()).TotalDays() > 365) return {};
     return Texts().ParamUnitAndFormat().FormatEventPeriod(start, end);
 }

@@ -34,7 +34,7 @@ bool IsForPlayer(const MissionCategoryData& category) {
 }  // namespace
 
 DateTime ReceiveEndOf(const master_data::DailyMissionCategoryMasterObject& category, DateTime earnedAt) {
-    if (category.stepDay <= 0) return category.receiveEndAt.Or(DateTime::Max());
+    if (category.stepDay <= 0) return category.LastReceipt();
     return utilities::DateTimeUtility::GetDateTimeRemainingStepDay(category.startAt.Or(DateTime::Min()),
                                                                    category.stepDay, earnedAt) -
            TimeSpan(0, 0, 1);
@@ -182,9 +182,8 @@ Task<List<MissionCategoryData>> MissionManager::ReceiveHomeActionsAsync(Cancella
 
 void MissionManager::LeaveList() {
     if (!cache) return;
-    cache->RemoveCategories([now = AppTime::Now()](const MissionCategoryData& each) {
-        return each.category->receiveEndAt.Or(DateTime::Max()) < now;
-    });
+    cache->RemoveCategories(
+        [now = AppTime::Now()](const MissionCategoryData& each) { return each.category->LastReceipt() < now; });
     UpdateBadge();
 }
 

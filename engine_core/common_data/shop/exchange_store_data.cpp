@@ -32,7 +32,7 @@ int64_t ExchangeGoods::MostFor(int64_t balance) const {
 }
 
 DateTime ExchangeGoods::EndAt() const {
-    DateTime end = framework::ServerDate(row->closedDatetime).Or(DateTime::Max());
+    DateTime end = master_data::EndOfSale(row->closedDatetime);
     return IsEndless(end) ? DateTime::Max() : end;
 }
 

@@ -134,10 +134,11 @@ List<PackReward> RewardsOf(const Pack& pack) {
 }
 
 DateTime ShownPack::EndAt() const {
+    // Passes alone are shown without one.
     DateTime end = ServerDate(pack.closedDatetime).Or(DateTime::Max());
     if (pack.GetCategory() == BillingRewardBonusCategory::Secret) {
         const auto* offer = User().ShopData().FindOffer(pack.mSaleIntroductionId);
-        end = offer ? offer->expireAt.Or(DateTime::Max()) : DateTime::Max();
+        end = offer ? offer->ExpireAtDateTime() : DateTime::Max();
     }
     return IsEndless(end) ? DateTime::Max() : end;
 }

@@ -11,11 +11,13 @@ DEFINE_MASTER_TABLE(CommonStore)
 DEFINE_MASTER_TABLE(CommonStoreCategory)
 DEFINE_MASTER_TABLE(CommonStoreLotteryCost)
 
+DateTime EndOfSale(const std::string& closedDatetime) {
+    return closedDatetime.empty() ? DateTime::Max() : ServerDate(closedDatetime).Or(DateTime::Min());
+}
+
 bool IsOnSale(const std::string& releaseDatetime, const std::string& closedDatetime, DateTime now) {
-    ServerDate start(releaseDatetime), end(closedDatetime);
-    return Period{start.empty() ? DateTime::Min() : start.Or(DateTime::Max()),
-                  end.empty() ? DateTime::Max() : end.Or(DateTime::Min())}
-        .Contains(now);
+    ServerDate start(releaseDatetime);
+    return Period{start.empty() ? DateTime::Min() : start.Or(DateTime::Max()), EndOfSale(closedDatetime)}.Contains(now);
 }
 
 List<Ref<const CommonStoreLotteryCostMasterObject>> CommonStoreLotteryCostMasterContainer::StepsOf(

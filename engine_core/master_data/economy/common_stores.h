@@ -5,7 +5,8 @@
 
 namespace engine_core::master_data {
 
-// An end that is missing is none; one that can't be read closes the sale.
+// A sale without an end goes on for ever. One whose end can't be read is over.
+DateTime EndOfSale(const std::string& closedDatetime);
 bool IsOnSale(const std::string& releaseDatetime, const std::string& closedDatetime, DateTime now);
 
 struct CommonPrizePackMasterValueObject {

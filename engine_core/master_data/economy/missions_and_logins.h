@@ -34,6 +34,11 @@ RECORD(DailyMissionMasterValueObject, id, mDailyMissionCategoryId, previousMDail
 MASTER_TABLE(DailyMission)
 
 struct DailyMissionCategoryMasterValueObject {
+    // Nothing counts any more. Rewards that have been earned can still be collected for some time.
+    bool IsOver(DateTime now) const { return endAt.Or(DateTime::Min()) <= now; }
+    // The last moment at which they can.
+    DateTime LastReceipt() const { return receiveEndAt.Or(DateTime::Min()); }
+
     int64_t id = 0;
     std::string name;
     int64_t tabType = 0;

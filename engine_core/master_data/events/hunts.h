@@ -64,7 +64,9 @@ struct HuntTimetableMasterValueObject {
     bool IsInHeld(DateTime now) const;
     // Also true from a day before its start.
     bool IsInHeldOrComingSoon(DateTime now) const;
-    bool CanBePlayed(DateTime now) const { return IsInHeld(now) && now <= endAt.Or(DateTime::Max()); }
+    // Without a date it can be played for as long as players see it.
+    DateTime LastPlay() const { return endAt.Or(DateTime::Max()); }
+    bool CanBePlayed(DateTime now) const { return IsInHeld(now) && now <= LastPlay(); }
     // 0 means that there is no limit.
     bool HasDailyLimit() const { return dailyPlayCount != 0; }
 

@@ -20,6 +20,9 @@ struct GiftUnreceived {
     bool isReceivable = false;
     std::string message;
     List<PrizeJsonWrap> prizeJson;
+
+    // Without a date it waits for ever.
+    DateTime ExpireAtDateTime() const { return expireAt.Or(DateTime::Max()); }
 };
 RECORD(GiftUnreceived, uGiftBoxId, expireAt, isReceivable, message, prizeJson)
 

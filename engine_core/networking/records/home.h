@@ -32,6 +32,9 @@ struct NewsPopup {
     std::string description;
     std::string onClick;  // a server action command
     ServerDate endAt;
+
+    // Without a date it is shown whenever the player first comes home.
+    static DateTime EndOf(const ServerDate& endAt) { return endAt.Or(DateTime::Max()); }
 };
 RECORD(NewsPopup, imagePath, description, onClick, endAt)
 

@@ -10,4 +10,8 @@ DateTime NativeApiTag::ExpireAtDateTime() const {
     return expireAt.Or(DateTime::Min());
 }
 
+DateTime NativeApiSaleIntroduction::ExpireAtDateTime() const {
+    return expireAt.Or(DateTime::Min());
+}
+
 }  // namespace engine_core::networking

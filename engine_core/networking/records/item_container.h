@@ -52,6 +52,8 @@ struct NativeApiSaleIntroduction {
     bool isRemind = false;
     std::string description;
     int64_t displayType = 0;
+
+    DateTime ExpireAtDateTime() const;  // the earliest date if the text is none
 };
 RECORD(NativeApiSaleIntroduction, mSaleIntroductionId, expireAt, billingRewardBonusDetail, isRemind, description,
        displayType)

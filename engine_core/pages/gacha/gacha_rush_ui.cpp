@@ -46,7 +46,7 @@ void GachaRushUI::ShowNow() {
     if (!rush) return;
     Detach(logo->SetImageUrlAsync(web_assets::WebAssetUrlGetter::GetGachaTopRushTextureUrl(rush->imageNumber), token));
     Detach(flame->ShowAsync(AddressableAddressGetter::GetGachaRushFlameEffectPrefabAddress(rush->effectNumber), token));
-    Detach(ShowTimer(rush->effectNumber, rush->expiredAt.Or(DateTime::Max()), token));
+    Detach(ShowTimer(rush->effectNumber, rush->EndAt(), token));
 }
 
 Task<> GachaRushUI::ShowTimer(int64_t effectNumber, DateTime endAt, CancellationToken token) {

@@ -61,7 +61,7 @@ Task<> GiftBoxModal::ShowGifts(CancellationToken token) {
         if (rewards.IsEmpty()) continue;
         items.Add({.giftBoxId = gift.uGiftBoxId,
                    .message = Message(gift.message),
-                   .expiresAt = gift.expireAt.Or(DateTime::Max()),
+                   .expiresAt = gift.ExpireAtDateTime(),
                    .isReceivable = gift.isReceivable,
                    .firstReward = rewards.First()});
     }

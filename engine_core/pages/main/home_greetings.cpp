@@ -117,13 +117,11 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
 // Shows the campaigns' pictures, each only once.
 Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
     LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList.RemoveAll(
-        [](const save_data::NewsPopupData& each) {
-            return ServerDate(each.endAt).Or(DateTime::Max()) < AppTime::Now();
-        });
+        [](const save_data::NewsPopupData& each) { return networking::NewsPopup::EndOf(each.endAt) < AppTime::Now(); });
     for (const networking::NewsPopup& popup : home.newsPopupList) {
         save_data::NewsPopupData shown{popup.imagePath, popup.onClick, popup.endAt};
         const auto& seen = LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList;
-        DateTime end = popup.endAt.Or(DateTime::Max());
+        DateTime end = networking::NewsPopup::EndOf(popup.endAt);
         if (end < AppTime::Now() || seen.Contains(shown)) continue;
         CampaignAnswer answer = co_await Open<SystemCampaignModal>({.imagePath = popup.imagePath,
                                                                     .description = popup.description,

@@ -25,18 +25,12 @@ COMPONENT(MissionEventScroll)
 
 namespace {
 
-// Rewards that have been earned can still be collected.
-bool IsOver(const master_data::DailyMissionCategoryMasterObject& category) {
-    return category.endAt.Or(DateTime::Min()) <= AppTime::Now();
-}
-
 // Shows the time until the missions end, and after that the time until their rewards expire. A time far away isn't
 // shown.
 void ShowTimeLeft(common_ui::TimeLeftUI& timeLeft, const master_data::DailyMissionCategoryMasterObject& category) {
     constexpr int32_t MostDays = 99;
-    if (IsOver(category)) {
-        timeLeft.Show(category.receiveEndAt.Or(DateTime::Max()),
-                      Texts().ParamUnitAndFormat().MissionReceiveRemainTime(), MostDays);
+    if (category.IsOver(AppTime::Now())) {
+        timeLeft.Show(category.LastReceipt(), Texts().ParamUnitAndFormat().MissionReceiveRemainTime(), MostDays);
     } else {
         timeLeft.Show(category.endAt.Or(DateTime::Max()), Texts().CommonMessage().RemainTime(), MostDays);
     }
@@ -59,7 +53,7 @@ void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, Ca
     if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), rxToken));
 
     receiveButton->Owner().SetActive(data.HasReceivingReward());
-    bool isOver = data.IsStillProgressing() && IsOver(*data.category);
+    bool isOver = data.IsStillProgressing() && data.category->IsOver(AppTime::Now());
     goButton->Owner().SetActive(data.IsStillProgressing() && !isOver && !data.mission->linkEx.empty());
     maskOverObject->SetActive(isOver);
     maskCompleteObject->SetActive(data.IsCompleted());
@@ -67,7 +61,7 @@ void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, Ca
 }
 
 void MissionEventBannerUI::Show(const MissionCategoryData& event) {
-    badgeEndObject->SetActive(IsOver(*event.category));
+    badgeEndObject->SetActive(event.category->IsOver(AppTime::Now()));
     completedBadge->SetActive(event.IsCompleted());
     std::string url = web_assets::WebAssetUrlGetter::GetDailyMissionCategoryTextureUrl(event.category->symbolName);
     Detach(eventLogo->SetImageUrlAsync(url, DestroyToken()));
@@ -85,7 +79,7 @@ void MissionEventScrollItem::SetDataProtected(const MissionCategoryData& data, C
     rewardIcon->Owner().SetActive(!rewards.IsEmpty());
     if (!rewards.IsEmpty()) Detach(rewardIcon->LoadAndSettingViewAsync(rewards.First(), rxToken));
     badgeObject->SetActive(data.HasReceivingReward());
-    greyMask->SetActive(data.IsCompleted() || (IsOver(*data.category) && !data.HasReceivingReward()));
+    greyMask->SetActive(data.IsCompleted() || (data.category->IsOver(AppTime::Now()) && !data.HasReceivingReward()));
 }
 
 }  // namespace engine_core::pages

@@ -79,7 +79,7 @@ Task<> MissionSelectionModal::OnPreOpen() {
     MissionManager::Instance().changed.Subscribe(DestroyToken(), [this](Unit) { Refresh(); });
 
     OnTap(events, [](const MissionCategoryData& event, CancellationToken token) {
-        if (event.category->receiveEndAt.Or(DateTime::Max()) < AppTime::Now()) return TellRewardsEnded(token);
+        if (event.category->LastReceipt() < AppTime::Now()) return TellRewardsEnded(token);
         return common_ui::Open<MissionDetailModal>({.categoryMId = event.category->id}, token);
     });
     OnTapIn(missions, &MissionScrollItem::receiveButton, CollectReward);
@@ -125,7 +125,7 @@ void MissionSelectionModal::Refresh() {
     if (isEvent) {
         // Events that are over sink below those that run.
         auto order = [now = AppTime::Now()](const MissionCategoryData& event) {
-            return std::pair(event.category->endAt.Or(DateTime::Min()) < now, event.category->sortNumber);
+            return std::pair(event.category->IsOver(now), event.category->sortNumber);
         };
         std::ranges::stable_sort(categories, {}, order);
         events->UpdateItemDataList(categories);

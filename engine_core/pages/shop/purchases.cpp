@@ -58,7 +58,7 @@ Task<bool> MayPay(Pack pack, PurchaseType way, CancellationToken token) {
 // Whether the server's offer of this pack has ended. The shop's list may still contain it.
 bool HasEnded(const Pack& pack) {
     const auto* offer = User().ShopData().FindOffer(pack.mSaleIntroductionId);
-    return offer && offer->expireAt.Or(DateTime::Min()) < AppTime::Now();
+    return offer && offer->ExpireAtDateTime() < AppTime::Now();
 }
 
 struct Outcome {
@@ -143,7 +143,7 @@ Task<bool> BringHomePurchases(CancellationToken token) {
 Task<> ShowSaleIntroductionAsync(CancellationToken token) {
     for (const auto& offer : List<networking::NativeApiSaleIntroduction>(User().ShopData().WaitingOffers())) {
         auto introduction = Tables().SaleIntroductionMaster().FindData(offer.mSaleIntroductionId);
-        DateTime end = offer.expireAt.Or(DateTime::Min());
+        DateTime end = offer.ExpireAtDateTime();
         if (!introduction || end <= AppTime::Now()) continue;
         // Marked before the player answers: if he leaves the game now, he doesn't see the offer again.
         User().ShopData().MarkOfferAsShown(offer.mSaleIntroductionId);

@@ -280,7 +280,7 @@ Task<> TrainingFestivalPage::ShowEventMissions(CancellationToken token) {
     co_await missions.UpdateCacheAsync(false, token);
     auto events = missions.FindEvent(id);
     if (!events) co_return;
-    if (events->category->receiveEndAt.Or(DateTime::Max()) >= apps::AppTime::Now()) {
+    if (events->category->LastReceipt() >= apps::AppTime::Now()) {
         co_return co_await Open<MissionDetailModal>({.categoryMId = id}, std::move(token));
     }
     co_await TellRewardsEnded(token);

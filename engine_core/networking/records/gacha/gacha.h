@@ -60,6 +60,8 @@ struct TopRush {
     std::string description;
 
     bool IsValid() const { return mGachaRushId > 0; }
+    // Without a date it lasts as long as the lottery.
+    DateTime EndAt() const { return expiredAt.Or(DateTime::Max()); }
 };
 RECORD(TopRush, mGachaRushId, expiredAt, effectNumber, imageNumber, description)
 
