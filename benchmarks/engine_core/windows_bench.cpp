@@ -4,8 +4,8 @@
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/scenes/scenes.h"
-#include "platform/ui/controls.h"
 #include "platform/ui/pointers.h"
+#include "tests/support/controls.h"
 
 namespace {
 

@@ -4,9 +4,9 @@
 #include "benchmarks/figure.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
-#include "platform/ui/controls.h"
 #include "platform/ui/layout_groups.h"
 #include "platform/ui/pointers.h"
+#include "tests/support/controls.h"
 
 namespace {
 

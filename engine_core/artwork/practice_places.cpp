@@ -31,7 +31,6 @@ struct View {
     float At(float distance) const { return horizon - Depth / distance; }
     // That far to the side of the camera.
     Vector2 At(float x, float distance) const { return {50 + x * Depth / 1.6f / distance, At(distance)}; }
-    Ground GroundTo(float distance) const { return {100, At(distance), {50, horizon}}; }
     // A line on the ground, away from the camera.
     Outline Way(float from, float to, float near, float far) const {
         return Outline::Polygon({At(from, near), At(to, near), At(to, far), At(from, far)});

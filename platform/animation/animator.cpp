@@ -52,7 +52,6 @@ struct Animator::Layer {
     float blend = 0;
     float blended = 0;
 
-    float weight = 1;
     const Plan::Transition* taken = nullptr;  // in the last update
 };
 
@@ -77,7 +76,6 @@ void Animator::Prepare() const {
     self.values.clear();
     for (const AnimatorParameter& parameter : controller->parameters) self.values.push_back(parameter.value);
     self.layers.assign(plan->layers.size(), {});
-    for (size_t i = 0; i < layers.size(); ++i) self.layers[i].weight = plan->layers[i].weight;
     self.pose.Bind(plan->clips, Owner());
     self.Begin();
 }
@@ -87,12 +85,6 @@ void Animator::Begin() {
         if (plan->entries[i] >= 0) Enter(layers[i], plan->entries[i], 0, 0);
     }
     ResetAllTriggers();
-}
-
-void Animator::Rebind() {
-    Owner();
-    plan = nullptr;
-    Prepare();
 }
 
 void Animator::OnEnabled() {
@@ -131,10 +123,6 @@ bool Animator::IsTrigger(int32_t parameter) const {
 
 void Animator::SetTrigger(NameHash name) {
     if (Owner().IsActiveInHierarchy()) SetNumber(name, 1);
-}
-
-void Animator::ResetTrigger(NameHash name) {
-    SetNumber(name, 0);
 }
 
 void Animator::ResetAllTriggers() {
@@ -205,15 +193,6 @@ void Animator::CrossFade(NameHash name, float seconds, int32_t layer, double nor
     }
     if (!Owner().IsActiveInHierarchy()) return;
     Enter(LayerAt(plan->states[state].layer), state, normalizedTime, seconds);
-}
-
-float Animator::LayerWeight(int32_t layer) const {
-    return LayerAt(layer).weight;
-}
-
-void Animator::SetLayerWeight(int32_t layer, float weight) {
-    LayerAt(layer).weight = std::clamp(weight, 0.0f, 1.0f);
-    hasEnded = false;
 }
 
 void Animator::Enter(Layer& layer, int32_t state, double normalizedTime, float blend) {
@@ -314,13 +293,14 @@ void Animator::ShowPose() {
     hasEnded = true;
     for (size_t i = 0; i < layers.size(); ++i) {
         const Layer& layer = layers[i];
-        if (layer.state < 0 || layer.weight == 0) continue;
+        float layerWeight = plan->layers[i].weight;
+        if (layer.state < 0 || layerWeight == 0) continue;
         auto add = [&](int32_t index, double time, float weight) {
             const Plan::State& state = plan->states[index];
             if (state.clip < 0) return;
             double pass = state.loop ? time - std::floor(time) : std::min(time, 1.0);
             pose.Add(static_cast<int32_t>(i), static_cast<size_t>(state.clip), static_cast<float>(pass * state.length),
-                     weight * layer.weight);
+                     weight * layerWeight);
             if (state.loop || time < 1) hasEnded = false;
         };
         float share = layer.former < 0 ? 1 : layer.blended / layer.blend;

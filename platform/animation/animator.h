@@ -41,10 +41,8 @@ public:
     // Parameters. Unknown ones are ignored with a warning.
     const List<AnimatorParameter>& Parameters() const;
     void SetTrigger(NameHash name);
-    void ResetTrigger(NameHash name);
     void ResetAllTriggers();
     void SetBool(NameHash name, bool value) { SetNumber(name, value); }
-    bool GetBool(NameHash name) const { return GetNumber(name) != 0; }
     void SetNumber(NameHash name, double value);
     double GetNumber(NameHash name) const;
 
@@ -58,13 +56,9 @@ public:
     }
     void CrossFade(NameHash state, float seconds, int32_t layer = -1, double normalizedTime = 0);
     bool HasState(NameHash state, int32_t layer = -1) const;
-    float LayerWeight(int32_t layer) const;
-    void SetLayerWeight(int32_t layer, float weight);
 
     // Moves on by that time at once, whatever the speed is; 0 shows the pose of the moment.
     void Update(double seconds);
-    // Looks up again what the clips move, after objects below it have changed, and begins anew.
-    void Rebind();
 
 protected:
     void OnEnabled() override;

@@ -37,7 +37,6 @@ public:
     // Looks the properties up. What it has changed before is put back.
     void Bind(const ClipSet& clips, const SceneObject& root);
     bool IsBound() const { return clips != nullptr; }
-    void Unbind() { clips = nullptr; }
 
     // Layers are added from the lowest on. Each covers those below it by the weights of its clips.
     void Add(int32_t layer, size_t clip, float time, float weight);

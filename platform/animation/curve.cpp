@@ -7,10 +7,6 @@ Curve Curve::Linear(float fromTime, float from, float toTime, float to) {
     return {{{fromTime, from, slope, slope}, {toTime, to, slope, slope}}};
 }
 
-Curve Curve::EaseInOut(float fromTime, float from, float toTime, float to) {
-    return {{{fromTime, from, 0, 0}, {toTime, to, 0, 0}}};
-}
-
 float Curve::At(float time) const {
     if (keys.IsEmpty()) return 0;
     auto next = std::upper_bound(keys.begin(), keys.end(), time,

@@ -17,7 +17,6 @@ struct Curve {
     List<CurveKey> keys;
 
     static Curve Linear(float fromTime, float from, float toTime, float to);
-    static Curve EaseInOut(float fromTime, float from, float toTime, float to);
 
     float At(float time) const;
     float Length() const { return keys.IsEmpty() ? 0 : keys.Last().time; }

@@ -74,10 +74,6 @@ Tween& Tween::SetRelative(bool value) {
     isRelative = value;
     return *this;
 }
-Tween& Tween::SetSnapping(bool value) {
-    isSnapping = value;
-    return *this;
-}
 Tween& Tween::SetPaused(bool value) {
     isPaused = value;
     return *this;
@@ -95,10 +91,6 @@ Tween& Tween::SetOwner(Object* value) {
     hasOwner = value != nullptr;
     return *this;
 }
-Tween& Tween::OnStep(std::function<void()> call) {
-    step = std::move(call);
-    return *this;
-}
 Tween& Tween::OnComplete(std::function<void()> call) {
     completed = std::move(call);
     return *this;
@@ -106,12 +98,6 @@ Tween& Tween::OnComplete(std::function<void()> call) {
 
 double Tween::TotalTime() const {
     return loops < 0 ? std::numeric_limits<double>::infinity() : duration * loops;
-}
-
-float Tween::ElapsedShare() const {
-    double total = TotalTime();
-    return total == 0 ? 1.0f
-                      : static_cast<float>(loops < 0 ? std::fmod(elapsed, duration) / duration : elapsed / total);
 }
 
 bool Tween::Advance(double scaled, double unscaled) {
@@ -143,7 +129,6 @@ void Tween::MoveTo(double time) {
     // The very end belongs to the last loop.
     if (loops > 0) loop = std::min(loop, loops - 1);
     ApplyTime(duration > 0 ? elapsed - loop * duration : 0, loop);
-    if (step) step();
 }
 
 void Tween::ApplyTime(double local, int32_t loop) {
@@ -201,10 +186,6 @@ void Tween::SetTimeScale(float scale) {
 
 void Tween::KillAll(std::string_view key, bool complete) {
     for (const Ref<Tween>& tween : TweenRunner::WithKey(key)) complete ? tween->Complete() : tween->Kill();
-}
-
-bool Tween::IsTweening(std::string_view key) {
-    return !TweenRunner::WithKey(key).empty();
 }
 
 Sequence& Sequence::Insert(float at, const Ref<Tween>& tween) {
@@ -362,16 +343,6 @@ Ref<Tween> Shake(Transform& transform, float duration, Shaking shaking, Vector3 
 Ref<Tween> ShakePosition(Transform& transform, float duration, Shaking shaking) {
     auto* t = &transform;
     return Shake(transform, duration, shaking, t->LocalPosition(), [t](Vector3 v) { t->SetLocalPosition(v); });
-}
-
-Ref<Tween> ShakeRotation(Transform& transform, float duration, Shaking shaking) {
-    auto* t = &transform;
-    return Shake(transform, duration, shaking, t->LocalEulerAngles(), [t](Vector3 v) { t->SetLocalEulerAngles(v); });
-}
-
-Ref<Tween> ShakeScale(Transform& transform, float duration, Shaking shaking) {
-    auto* t = &transform;
-    return Shake(transform, duration, shaking, t->LocalScale(), [t](Vector3 v) { t->SetLocalScale(v); });
 }
 
 }  // namespace tweens

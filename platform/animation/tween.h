@@ -22,12 +22,10 @@ public:
     Tween& SetDelay(float seconds);  // in unscaled time
     Tween& SetLoops(int32_t count, LoopType type = LoopType::Restart);  // -1 never ends
     Tween& SetRelative(bool value = true);  // the end is an offset from the start
-    Tween& SetSnapping(bool value = true);  // whole numbers only
     Tween& SetPaused(bool value = true);
     Tween& SetKey(std::string value);
     Tween& SetUnscaled(bool value = true);
     Tween& SetOwner(Object* value);
-    Tween& OnStep(std::function<void()> call);
     Tween& OnComplete(std::function<void()> call);
 
     void Pause() { isPaused = true; }
@@ -44,7 +42,6 @@ public:
     float Position() const { return static_cast<float>(elapsed); }
     void GoTo(float seconds);
     float Duration() const { return static_cast<float>(duration); }
-    float ElapsedShare() const;
 
     // Ends when the tween, or the sequence that it is part of, completes or is killed. The token kills it and leaves
     // the value where it is.
@@ -53,7 +50,6 @@ public:
     // Speeds up or slows down all tweens.
     static void SetTimeScale(float scale);
     static void KillAll(std::string_view key, bool complete = false);
-    static bool IsTweening(std::string_view key);
 
 protected:
     explicit Tween(float duration);
@@ -66,7 +62,6 @@ protected:
     virtual void ApplyTime(double local, int32_t loop);
 
     bool isRelative = false;
-    bool isSnapping = false;
     double duration = 0;
 
 private:
@@ -91,7 +86,6 @@ private:
     std::string key;
     Link<Object> owner;
     bool hasOwner = false;
-    std::function<void()> step;
     std::function<void()> completed;
     CompletionSource<> ended;
 };
@@ -141,21 +135,7 @@ private:
         start = from ? *from : get();
         change = isRelative ? to : to - start;
     }
-    void Apply(double share, int32_t loop) override {
-        T value = start + change * static_cast<float>(share + loop);
-        set(isSnapping ? Snapped(value) : value);
-    }
-    static T Snapped(T value) {
-        if constexpr (std::is_same_v<T, float>) {
-            return std::round(value);
-        } else if constexpr (std::is_same_v<T, Vector2>) {
-            return {std::round(value.x), std::round(value.y)};
-        } else if constexpr (std::is_same_v<T, Vector3>) {
-            return {std::round(value.x), std::round(value.y), std::round(value.z)};
-        } else {
-            return value;
-        }
-    }
+    void Apply(double share, int32_t loop) override { set(start + change * static_cast<float>(share + loop)); }
 
     std::function<T()> get;
     std::function<void(T)> set;
@@ -200,8 +180,6 @@ struct Shaking {
     bool fadesOut = true;
 };
 Ref<Tween> ShakePosition(Transform& transform, float duration, Shaking shaking = {});
-Ref<Tween> ShakeRotation(Transform& transform, float duration, Shaking shaking = {});
-Ref<Tween> ShakeScale(Transform& transform, float duration, Shaking shaking = {});
 
 }  // namespace tweens
 }  // namespace platform

@@ -41,7 +41,6 @@ public:
     AssetOperation::Status Status() const { return Checked().GetStatus(); }
     std::exception_ptr Failure() const { return Checked().Failure(); }
     int64_t DownloadedBytes() const { return Checked().DownloadedBytes(); }
-    int64_t TotalBytes() const { return Checked().totalBytes; }
     // 0 to 1; 1 when done.
     float Fraction() const;
 

@@ -70,7 +70,6 @@ struct State {
     double unscaledDelta = 0;
     double time = 0;
     double timeScale = 1;
-    double lastFrameWork = 0;
     int64_t frameCount = 0;
     int targetFrameRate = 60;
     bool quitting = false;
@@ -150,7 +149,6 @@ void FrameLoop::RunFrame() {
 
 void FrameLoop::RunFrame(double seconds) {
     State& state = TheState();
-    auto start = SteadyClock::now();
     ++state.frameCount;
     state.unscaledDelta = seconds;
     state.delta = std::min(seconds * state.timeScale, LongestFrame);
@@ -172,7 +170,6 @@ void FrameLoop::RunFrame(double seconds) {
     RunStep(FrameStep::Destruction);
     PollsOf(PollNode::Phase::EndOfFrame).Run();
     RunStep(FrameStep::EndOfFrame);
-    state.lastFrameWork = std::chrono::duration<double>(SteadyClock::now() - start).count();
     RunStep(FrameStep::Drawing);
 }
 
@@ -192,9 +189,6 @@ void FrameLoop::Run() {
 
 void FrameLoop::Quit() {
     TheState().quitting = true;
-}
-bool FrameLoop::IsQuitting() {
-    return TheState().quitting;
 }
 void FrameLoop::SetTargetFrameRate(int framesPerSecond) {
     TheState().targetFrameRate = framesPerSecond > 0 ? framesPerSecond : 60;
@@ -223,9 +217,6 @@ void FrameLoop::RunPosted() {
 
 bool FrameLoop::IsMainThread() {
     return std::this_thread::get_id() == TheState().mainThread;
-}
-double FrameLoop::LastFrameWork() {
-    return TheState().lastFrameWork;
 }
 
 void FrameLoop::Shutdown() {

@@ -43,7 +43,6 @@ public:
     // Runs frames at the target rate until `Quit`.
     static void Run();
     static void Quit();
-    static bool IsQuitting();
 
     // 60 unless set.
     static void SetTargetFrameRate(int framesPerSecond);
@@ -58,9 +57,6 @@ public:
     // Ends the application: quit hooks, then all waiting tasks are dropped without being resumed.
     static int AddQuitHook(int order, std::function<void()> hook);
     static void Shutdown();
-
-    // Main-thread work of the last frame, steps before Drawing, in seconds.
-    static double LastFrameWork();
 };
 
 // Something tested once per frame, in the update step, oldest first. The first test comes in the next update step,

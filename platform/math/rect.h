@@ -29,12 +29,6 @@ struct Rect {
     constexpr bool Overlaps(const Rect& other) const {
         return other.x < XMax() && x < other.XMax() && other.y < YMax() && y < other.YMax();
     }
-    // The common part; without one it is empty.
-    constexpr Rect Intersection(const Rect& other) const {
-        float left = std::max(x, other.x), bottom = std::max(y, other.y);
-        return {left, bottom, std::max(0.0f, std::min(XMax(), other.XMax()) - left),
-                std::max(0.0f, std::min(YMax(), other.YMax()) - bottom)};
-    }
     constexpr Rect Union(const Rect& other) const {
         return FromEdges(std::min(x, other.x), std::min(y, other.y), std::max(XMax(), other.XMax()),
                          std::max(YMax(), other.YMax()));

@@ -301,11 +301,11 @@ void DrawList::DrawBatch(const Batch& batch) {
         if (!material) continue;
         keywords.insert(material->Keywords().begin(), material->Keywords().end());
         values.insert(values.end(), material->Values().begin(), material->Values().end());
-        for (const auto& [name, use] : material->Textures()) {
+        for (const auto& [name, used] : material->Textures()) {
             if (name == "_MainTex") {
-                if (!texture) texture = use.texture;
-            } else if (use.texture) {
-                textures.push_back({name, use.texture->Number()});
+                if (!texture) texture = used;
+            } else if (used) {
+                textures.push_back({name, used->Number()});
             }
         }
     }

@@ -7,16 +7,9 @@ Ref<Material> Material::Copy() const {
     copy->values = values;
     copy->textures = textures;
     copy->keywords = keywords;
-    copy->tags = tags;
     copy->passesOff = passesOff;
     copy->queue = queue;
     return copy;
-}
-
-bool Material::HasProperty(const std::string& name) const {
-    bool isSet =
-        std::any_of(values.begin(), values.end(), [&](const ShaderValue& value) { return value.name == name; });
-    return isSet || textures.contains(name) || name == "_MainTex" || (shader && shader->Has(name));
 }
 
 Color Material::GetColor(const std::string& name) const {
@@ -26,13 +19,7 @@ Color Material::GetColor(const std::string& name) const {
 
 Ref<Texture> Material::GetTexture(const std::string& name) const {
     auto found = textures.find(name);
-    return found == textures.end() ? Ref<Texture>() : found->second.texture;
-}
-
-void Material::SetTexturePlace(const std::string& name, Vector2 scale, Vector2 offset) {
-    textures[name].scale = scale;
-    textures[name].offset = offset;
-    SetValue(name + "_ST", {scale.x, scale.y, offset.x, offset.y}, 4);
+    return found == textures.end() ? Ref<Texture>() : found->second;
 }
 
 void Material::SetKeyword(const std::string& keyword, bool on) {
@@ -41,11 +28,6 @@ void Material::SetKeyword(const std::string& keyword, bool on) {
     } else {
         keywords.erase(keyword);
     }
-}
-
-std::string Material::Tag(const std::string& tag) const {
-    auto found = tags.find(tag);
-    return found == tags.end() ? std::string() : found->second;
 }
 
 void Material::SetPass(int32_t pass, bool on) {

@@ -12,12 +12,6 @@ namespace platform {
 // A shader with its settings. Shared by all who refer to it; who wants to change it alone makes a copy.
 class Material : public Object {
 public:
-    struct TextureUse {
-        Ref<Texture> texture;
-        Vector2 scale = {1, 1};
-        Vector2 offset;
-    };
-
     explicit Material(Ref<Shader> shader) : shader(std::move(shader)) {}
     // With the shader of that name.
     static Ref<Material> Of(const std::string& shader) { return New<Material>(Shader::Find(shader)); }
@@ -26,23 +20,15 @@ public:
     const Ref<Shader>& GetShader() const { return shader; }
     void SetShader(Ref<Shader> newShader) { shader = std::move(newShader); }
 
-    // True if it was set, or if the shader knows it.
-    bool HasProperty(const std::string& name) const;
     void SetNumber(const std::string& name, float value) { SetValue(name, {value}, 1); }
     float Number(const std::string& name) const { return Value(name)[0]; }
     void SetColor(const std::string& name, Color value) { SetValue(name, {value.r, value.g, value.b, value.a}, 4); }
     Color GetColor(const std::string& name) const;
     void SetVector(const std::string& name, Vector2 value) { SetValue(name, {value.x, value.y}, 2); }
-    Vector2 GetVector(const std::string& name) const { return {Value(name)[0], Value(name)[1]}; }
-    void SetTexture(const std::string& name, Ref<Texture> texture) { textures[name].texture = std::move(texture); }
+    void SetTexture(const std::string& name, Ref<Texture> texture) { textures[name] = std::move(texture); }
     Ref<Texture> GetTexture(const std::string& name) const;
-    // Where in the texture is read: the shader gets them as NAME_ST.
-    void SetTexturePlace(const std::string& name, Vector2 scale, Vector2 offset);
 
     void SetKeyword(const std::string& keyword, bool on);
-    bool HasKeyword(const std::string& keyword) const { return keywords.contains(keyword); }
-    void SetTag(const std::string& tag, std::string value) { tags[tag] = std::move(value); }
-    std::string Tag(const std::string& tag) const;
     void SetPass(int32_t pass, bool on);
     bool HasPass(int32_t pass) const { return !passesOff.contains(pass); }
 
@@ -53,7 +39,7 @@ public:
     int32_t queue = 3000;
 
     const std::vector<ShaderValue>& Values() const { return values; }
-    const std::map<std::string, TextureUse>& Textures() const { return textures; }
+    const std::map<std::string, Ref<Texture>>& Textures() const { return textures; }
     const std::set<std::string>& Keywords() const { return keywords; }
 
 private:
@@ -62,9 +48,8 @@ private:
 
     Ref<Shader> shader;
     std::vector<ShaderValue> values;
-    std::map<std::string, TextureUse> textures;
+    std::map<std::string, Ref<Texture>> textures;
     std::set<std::string> keywords;
-    std::map<std::string, std::string> tags;
     std::set<int32_t> passesOff;
 };
 

@@ -25,8 +25,6 @@ public:
     int32_t Passes() const { return passes; }
     Blend BlendMode() const { return blend; }
     bool UsesDepth() const { return depth; }
-    // True if the text speaks of it.
-    bool Has(const std::string& property) const { return text.find(property) != std::string::npos; }
 
     // What the way of drawing asks of every shader, as keywords of the same names.
     enum Use : uint32_t { None = 0, Texture = 1, Clip = 2, Mask = 4 };

@@ -3,13 +3,6 @@
 namespace platform {
 namespace {
 
-constexpr int32_t KeptNotices = 100;
-
-void Keep(List<std::string>& notices, const std::string& notice) {
-    if (notices.Count() == KeptNotices) notices.RemoveAt(0);
-    notices.Add(notice);
-}
-
 template <class Call>
 void Guarded(const char* failure, Call call) {
     try {
@@ -53,12 +46,10 @@ Task<bool> LocalCrashLog::OnStart(CancellationToken token) {
     co_return isAvailable;
 }
 
-void LocalCrashLog::OnBreadcrumb(const std::string& text) {
-    Keep(breadcrumbs, text);
-}
-
 void LocalCrashLog::OnEvent(const std::string& name) {
-    Keep(events, name);
+    constexpr int32_t Kept = 100;
+    if (events.Count() == Kept) events.RemoveAt(0);
+    events.Add(name);
 }
 
 }  // namespace platform

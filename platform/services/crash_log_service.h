@@ -28,25 +28,23 @@ private:
     bool hasStarted = false;
 };
 
-// Keeps the latest notices for whoever wants to see them.
+// Keeps the latest events for whoever wants to see them.
 class LocalCrashLog final : public CrashLogService {
 public:
     int64_t answerDelay = 0;  // in milliseconds
     bool isAvailable = true;
 
     const std::string& User() const { return user; }
-    const List<std::string>& Breadcrumbs() const { return breadcrumbs; }
     const List<std::string>& Events() const { return events; }
 
 protected:
     Task<bool> OnStart(CancellationToken token = {}) override;
     void OnUser(const std::string& id) override { user = id; }
-    void OnBreadcrumb(const std::string& text) override;
+    void OnBreadcrumb(const std::string&) override {}
     void OnEvent(const std::string& name) override;
 
 private:
     std::string user;
-    List<std::string> breadcrumbs;
     List<std::string> events;
 };
 

@@ -47,19 +47,6 @@ void detail::Listeners::CompleteWith(const CancellationToken& token) {
     });
 }
 
-Stream<Unit> EveryUpdate() {
-    return Stream<Unit>([](Observer<Unit> observer) {
-        return detail::CallPerFrame(false, [next = std::move(observer.next)] { next({}); });
-    });
-}
-
-void RestartableTimer::Restart(int64_t milliseconds) {
-    Detach([](Subject<Unit> elapsed, int64_t milliseconds, CancellationToken token) static -> Task<> {
-        co_await Delay(milliseconds, token);
-        elapsed.Send();
-    }(elapsed, milliseconds, run.Renew()));
-}
-
 namespace detail {
 
 Task<> HandleAfter(Task<> previous, std::function<Task<>(CancellationToken)> handle, CancellationToken token) {
@@ -72,7 +59,7 @@ Task<> HandleAfter(Task<> previous, std::function<Task<>(CancellationToken)> han
     }
 }
 
-Subscription CallPerFrame(bool late, std::function<void()> call) {
+Subscription CallPerFrame(std::function<void()> call) {
     struct Caller final : PollNode {
         void Poll() override {
             auto keep = self;
@@ -84,7 +71,7 @@ Subscription CallPerFrame(bool late, std::function<void()> call) {
     auto caller = std::make_shared<Caller>();
     caller->call = std::move(call);
     caller->self = caller;
-    caller->Start(late ? PollNode::Phase::BeforeLate : PollNode::Phase::Update);
+    caller->Start(PollNode::Phase::BeforeLate);
     return Subscription([caller] {
         caller->Stop();
         caller->self = nullptr;

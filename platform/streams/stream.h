@@ -60,9 +60,6 @@ public:
             observer.next(function(value));
         });
     }
-    Stream<Unit> AsUnit() const {
-        return Select([](const T&) { return Unit(); });
-    }
     Stream Skip(int32_t count) const {
         return Stream([start = start, count](Observer<T> observer) {
             return start({[next = std::move(observer.next), left = count](const T& value) mutable {
@@ -238,21 +235,6 @@ Stream<T> Share(Stream<T> source) {
 template <class T>
 Stream<T> LastPerFrame(Stream<T> source);
 
-// Once per frame, in the update step.
-Stream<Unit> EveryUpdate();
-
-// After a time without a new `Restart`, once. Starting anew ends the previous run.
-class RestartableTimer {
-public:
-    void Restart(int64_t milliseconds);
-    void Stop() { run.Cancel(); }
-    Stream<Unit> Elapsed() const { return elapsed; }
-
-private:
-    RenewableSource run;
-    Subject<Unit> elapsed;
-};
-
 namespace detail {
 
 struct TaskHandler final : Object {
@@ -262,7 +244,8 @@ struct TaskHandler final : Object {
 };
 
 Task<> HandleAfter(Task<> previous, std::function<Task<>(CancellationToken)> handle, CancellationToken token);
-Subscription CallPerFrame(bool late, std::function<void()> call);
+// In the late step.
+Subscription CallPerFrame(std::function<void()> call);
 
 }  // namespace detail
 
@@ -290,7 +273,7 @@ Stream<T> LastPerFrame(Stream<T> source) {
     return Stream<T>([source = std::move(source)](Observer<T> observer) {
         auto last = std::make_shared<std::optional<T>>();
         Subscription values = source.Subscribe([last](const T& value) { *last = value; }, observer.completed);
-        Subscription frames = detail::CallPerFrame(true, [last, next = std::move(observer.next)] {
+        Subscription frames = detail::CallPerFrame([last, next = std::move(observer.next)] {
             if (auto value = std::exchange(*last, std::nullopt)) next(*value);
         });
         return Subscription([=] {

@@ -106,10 +106,6 @@ std::string Font::PathOf(const std::string& name) {
     return {};
 }
 
-void Font::AddFolder(std::string folder) {
-    Folders().insert(Folders().begin(), std::move(folder));
-}
-
 const FontFace* Font::FaceFor(char32_t code) const {
     for (const std::shared_ptr<FontFace>& face : faces) {
         if (face->GlyphOf(code)) return face.get();

@@ -53,8 +53,6 @@ public:
     static Ref<Font> Regular();
     static Ref<Font> Bold();
 
-    // Looked through before the folders of the system.
-    static void AddFolder(std::string folder);
     // Of a font file; empty if no folder has it.
     static std::string PathOf(const std::string& name);
 

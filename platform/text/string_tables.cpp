@@ -23,7 +23,6 @@ RECORD(LocaleList, locales, fallback)
 
 struct State {
     std::string folder = "content/texts";
-    std::string missingText = "No translation found for '{key}' in {table}";
     std::optional<LocaleList> offered;
     std::string selected;
     Subject<> localeChanged;
@@ -133,10 +132,6 @@ void StringTables::Reset() {
     for (auto& [name, table] : TheState().tables) table->texts.reset();
 }
 
-void StringTables::SetMissingText(std::string text) {
-    TheState().missingText = std::move(text);
-}
-
 StringTable& StringTable::Named(std::string_view name) {
     auto& tables = TheState().tables;
     auto found = tables.find(name);
@@ -157,7 +152,7 @@ const std::string* StringTable::Find(std::string_view key) {
 
 std::string StringTable::Text(std::string_view key) {
     if (const std::string* text = Find(key)) return *text;
-    return ReplaceAll(ReplaceAll(TheState().missingText, "{table}", name), "{key}", key);
+    return "No translation found for '" + std::string(key) + "' in " + name;
 }
 
 }  // namespace platform

@@ -30,9 +30,6 @@ public:
     static Task<> Preload(List<std::string> tables, CancellationToken token = {});
     // Drops all loaded tables; they are read afresh when needed.
     static void Reset();
-
-    // What a look-up gives for a missing entry; "{key}" and "{table}" are filled in.
-    static void SetMissingText(std::string text);
 };
 
 // One table, in the selected locale.
@@ -45,7 +42,7 @@ public:
 
     // The text, or none if the key has no entry. It lies there until the locale changes or the tables are reset.
     const std::string* Find(std::string_view key);
-    // The text, or the configured one for a missing entry.
+    // The text, or a note that names the missing entry.
     std::string Text(std::string_view key);
 
 private:

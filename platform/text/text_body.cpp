@@ -25,11 +25,6 @@ void TextBody::SetLook(const TextLook& value) {
     isDirty = true;
 }
 
-void TextBody::SetReversed(bool value) {
-    isDirty |= isReversed != value;
-    isReversed = value;
-}
-
 bool TextBody::Advance(float seconds) {
     if (!IsMarqueeRunning()) return false;
     bool isAtEnd = marquee.position >= 1;
@@ -90,9 +85,6 @@ bool TextBody::Update(const Rect& newBox, float pixelsPerUnit) {
     picture = TextPicture::Make(*layout, look, box.Min(), pixelsPerUnit);
     // Painting letters can start the glyph cache on a new device.
     glyphVersion = GlyphCache::Shared().Version();
-    if (isReversed) {
-        for (TextMesh& mesh : picture.meshes) mesh.RebuildTriangles(true);
-    }
     generated.Reset();
     if (!listeners.empty()) {
         generated = picture;

@@ -34,8 +34,6 @@ public:
     void SetStyle(const TextStyle& value);
     const TextLook& Look() const { return look; }
     void SetLook(const TextLook& value);
-    // Later letters lie below earlier ones.
-    void SetReversed(bool value);
 
     Marquee marquee;
     bool IsMarqueeRunning() const { return marquee.isEnabled && overflow > 0; }
@@ -77,7 +75,6 @@ private:
     std::string text;
     TextStyle style;
     TextLook look;
-    bool isReversed = false;
     bool isDirty = true;
     Rect box;
     float scale = 0;

@@ -117,12 +117,12 @@ private:
 
 }  // namespace
 
-void TextMesh::RebuildTriangles(bool reversed) {
+void TextMesh::RebuildTriangles() {
     auto quads = static_cast<uint32_t>(mesh.vertices.size() / 4);
     mesh.indices.resize(quads * 6);
     uint32_t* index = mesh.indices.data();
     for (uint32_t i = 0; i < quads; ++i) {
-        uint32_t first = (reversed ? quads - 1 - i : i) * 4;
+        uint32_t first = i * 4;
         for (uint32_t corner : {0, 1, 2, 2, 3, 0}) *index++ = first + corner;
     }
 }

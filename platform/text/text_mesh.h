@@ -24,7 +24,7 @@ struct TextMesh {
     Mesh mesh;
 
     // After corners were added or taken away: four make a letter, later ones lie above.
-    void RebuildTriangles(bool reversed = false);
+    void RebuildTriangles();
 };
 
 // What a text looks like, ready to be drawn and to be changed before that.

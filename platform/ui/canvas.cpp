@@ -133,12 +133,6 @@ void CanvasScaler::SetMode(Mode value) {
     Refit();
 }
 
-void CanvasScaler::SetScaleFactor(float value) {
-    if (!(value > 0)) throw ArgumentOutOfRangeError("value");
-    scaleFactor = value;
-    Refit();
-}
-
 void CanvasScaler::Refit() {
     if (Ref<Canvas> canvas = Get<Canvas>()) canvas->Fit();
 }

@@ -68,7 +68,6 @@ public:
     // The canvas has its new size when the call returns.
     void SetReferenceResolution(Vector2 value);
     void SetMode(Mode value);
-    void SetScaleFactor(float value);
 
     // Pixels per unit on a screen of that size.
     float ScaleFor(Vector2 screen) const;

@@ -123,11 +123,6 @@ void ShaderEffect::Refresh() const {
     for (const Ref<Graphic>& graphic : Owner().GetAll<Graphic>()) graphic->MarkMaterialDirty();
 }
 
-void GreyEffect::SetStrength(float value) {
-    strength = value;
-    Refresh();
-}
-
 void BlurEffect::SetDistance(float value) {
     distance = value;
     Refresh();

@@ -25,7 +25,6 @@ public:
     static int64_t MeshesBuilt() { return meshesBuilt; }
 
     // Shared with others until `OwnMaterial` makes a copy, which ends with the graphic. None is the usual one.
-    const Ref<Material>& GetMaterial() const { return material; }
     void SetMaterial(Ref<Material> value);
     // Without one before it is a copy of the usual one.
     Material& OwnMaterial();
@@ -125,12 +124,10 @@ private:
 class GreyEffect : public ShaderEffect {
 public:
     GreyEffect() : ShaderEffect("grey") {}
-    // From 0, as it is, to 1.
-    void SetStrength(float value);
 
 private:
     void Set(Material& material) const override { material.SetNumber("_Strength", strength); }
-    float strength = 1;
+    float strength = 1;  // from 0, as it is, to 1
 };
 
 // Darkens what lies behind by its picture.

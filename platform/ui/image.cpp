@@ -131,11 +131,6 @@ void RawImage::SetPicture(Ref<Texture> value) {
     texture = std::move(value);
 }
 
-void RawImage::SetPart(const Rect& value) {
-    part = value;
-    MarkDirty();
-}
-
 Vector2 RawImage::NativeSize() const {
     if (!texture) return {};
     return Vector2(static_cast<float>(texture->Width()), static_cast<float>(texture->Height())) * part.Size();

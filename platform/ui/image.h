@@ -65,8 +65,6 @@ class RawImage : public Graphic {
 public:
     const Ref<Texture>& Picture() const { return texture; }
     void SetPicture(Ref<Texture> value);
-    // The part of the texture that is shown, in shares of it.
-    void SetPart(const Rect& value);
 
     Vector2 NativeSize() const override;
     Ref<Texture> GetTexture() const override { return texture; }
@@ -76,7 +74,7 @@ protected:
 
 private:
     Ref<Texture> texture;
-    Rect part = {0, 0, 1, 1};
+    Rect part = {0, 0, 1, 1};  // of the texture, in shares of it
 };
 
 }  // namespace platform

@@ -64,10 +64,6 @@ void InputField::SetContent(Content value) {
     ShowText();
 }
 
-void InputField::SetPlaceholder(std::string value) {
-    if (placeholder) placeholder->SetText(std::move(value));
-}
-
 void InputField::Set(std::string value, bool withEvent) {
     if (singleLine) value = WithoutBreaks(std::move(value));
     if (characterLimit > 0) value = std::string(Utf16Prefix(value, characterLimit));

@@ -35,7 +35,6 @@ public:
     // Where it shows its text, and what stands there while there is none.
     void SetLabels(Ref<Label> newLabel, Ref<Label> newPlaceholder = {});
     Ref<Label> GetLabel() const { return label; }
-    void SetPlaceholder(std::string value);
 
     bool IsFocused() const { return isFocused; }
     void Focus();

@@ -18,11 +18,13 @@ struct Pointer {
     bool isCancelled = false;
 };
 
+// How far a touch moves before it drags, in pixels.
+constexpr float DragThreshold = 10;
+
 struct State {
     List<Touch> touches;
     std::map<int32_t, Pointer> pointers;
     std::vector<WindowEvent> waiting;
-    float dragThreshold = 10;
     bool isMultiTouch = true;
 };
 
@@ -81,7 +83,7 @@ void Move(Pointer& pointer, Vector2 position) {
     if (!event.dragged.get() || event.delta == Vector2()) return;
     if (!event.isDragging) {
         Vector2 way = event.position - event.pressPosition;
-        if (event.usesThreshold && way.Length() < TheState().dragThreshold) return;
+        if (event.usesThreshold && way.Length() < DragThreshold) return;
         event.isDragging = true;
         event.delta = way;
         Send(event.dragged.get(), &BeginDragHandler::OnBeginDrag, event);
@@ -202,10 +204,6 @@ void Pointers::SetMultiTouch(bool value) {
 
 bool Pointers::IsMultiTouch() {
     return TheState().isMultiTouch;
-}
-
-void Pointers::SetDragThreshold(float pixels) {
-    TheState().dragThreshold = pixels;
 }
 
 List<Ref<Graphic>> Pointers::HitsAt(Vector2 screen) {

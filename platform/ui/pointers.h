@@ -24,8 +24,6 @@ public:
     // While it is off, only the first touch counts.
     static void SetMultiTouch(bool value);
     static bool IsMultiTouch();
-    // How far a touch moves before it drags, in pixels; 10 unless set.
-    static void SetDragThreshold(float pixels);
 
     // The graphics that a touch there would hit, nearest first.
     static List<Ref<Graphic>> HitsAt(Vector2 screen);

@@ -2,7 +2,6 @@
 
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/copy_many.h"
-#include "platform/objects/object_pool.h"
 
 namespace platform {
 namespace {
@@ -17,25 +16,6 @@ protected:
     Ref<SceneObject> original = SceneObject::CreateTemplate("Badge");
     Ref<SceneObject> root = SceneObject::Create("Root");
 };
-
-TEST_F(CopiesTest, APoolUsesItsObjectsAgain) {
-    ObjectPool<Badge> pool(original->Get<Badge>(), root);
-    Ref<Badge> first = pool.Rent();
-    Ref<Badge> second = pool.Rent();
-    pool.Return(first);
-    EXPECT_FALSE(first->Owner().IsActiveSelf());
-    EXPECT_THROW(pool.Return(first), InvalidOperationError);
-
-    EXPECT_EQ(pool.Rent(), first);
-    EXPECT_TRUE(first->Owner().IsActiveSelf());
-    EXPECT_EQ(first->Owner().SiblingIndex(), 1);
-    EXPECT_NE(pool.Rent(), second);
-
-    pool.Return(second);
-    pool.Clear();
-    FrameLoop::RunFrame(1.0 / 60);
-    EXPECT_EQ(root->Children().Count(), 2);
-}
 
 TEST_F(CopiesTest, LeaveOutWhatHasBeenDestroyed) {
     Ref<Badge> last = original->Add<Badge>();

@@ -1,4 +1,4 @@
-#include "platform/ui/controls.h"
+#include "tests/support/controls.h"
 
 #include "platform/animation/tween.h"
 #include "platform/ui/canvas.h"

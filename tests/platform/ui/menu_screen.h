@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/ui/controls.h"
+#include "tests/support/controls.h"
 
 namespace platform {
 
