@@ -124,6 +124,162 @@ BattleCharacterRef GetTimeUpCaptain() {
     return captain ? *captain : nullptr;
 }
 
+// Fills a digest with the scene of a moment and with the characters who appear in it.
+class DigestWriter {
+public:
+    DigestWriter(BattleDigestLog& digest, const BattleMatchUpResult& result, bool isRightDirection)
+        : digest(digest), result(result), isRightDirection(isRightDirection) {}
+
+    // False if the duel has no scene of its own.
+    bool WriteDuel(DigestTiming timing) {
+        switch (timing) {
+            case DigestTiming::Dribble:
+                digest.Type = Mirrored(DigestType::DribbleL, isRightSide);
+                SetMain(nextOwner);
+                if (BattleCharacterRef marker = nextOwner->markCharacter.Get()) {
+                    digest.MarkCharacterData = SnapshotOf(*marker);
+                }
+                AddOther(GetDribbleCompanion(result, nextOwner));
+                return true;
+            case DigestTiming::MatchUp:
+                digest.Type = DigestType::MatchUp;
+                digest.AbilityCutInId = result.abilityCutInId;
+                digest.CommandData = GetCommandBits();
+                digest.RemainDistanceToShoot = GetRemainDistanceToShoot(*offence);
+                break;
+            default: {
+                Optional<DigestType> scene = GetThroughScene(offence->primaryParam, result);
+                if (!scene) return false;
+                digest.Type = Mirrored(*scene, isRightSide);
+            }
+        }
+        SetMain(offence);
+        AddOther(offence->markCharacter.Get());
+        return true;
+    }
+
+    void WritePass(DigestTiming timing) {
+        switch (timing) {
+            case DigestTiming::Cross:
+                digest.Type = Mirrored(DigestType::CrossL, isRightSide);
+                SetMain(offence);
+                AddOther(target);
+                break;
+            case DigestTiming::Pass:
+                digest.Type = defender ? DigestType::PassFailed : DigestType::PassSuccess;
+                SetMain(offence);
+                AddOther(target);
+                break;
+            case DigestTiming::PassCut:
+                digest.Type = IsCaught() ? DigestType::PassCutCatch : DigestType::PassCutBlock;
+                SetMain(defender);
+                break;
+            default: digest.Type = DigestType::LongFeed; SetMain(offence);
+        }
+    }
+
+    void WriteShot(DigestTiming timing) {
+        const BattleCharacterRef& shooter = result.targetCharacterId > 0 ? target : offence;
+        if (timing == DigestTiming::ShootBlock) {
+            if (Optional<DigestType> scene = GetShootBlockScene(result)) {
+                digest.Type = Mirrored(*scene, isRightDirection);
+            }
+            return AddOther(defender);
+        }
+        SetMain(shooter);
+        switch (timing) {
+            case DigestTiming::Shoot: {
+                digest.Type = DigestType::Shoot;
+                BattleCharacterRef opponent = shooter->markCharacter.Get();
+                if (!opponent) opponent = offence->markCharacter.Get();
+                if (!opponent) opponent = OpposingKeeper(offence);
+                digest.OtherCharacterDataList.Add(opponent ? SnapshotOf(*opponent) : Snapshot());
+                break;
+            }
+            case DigestTiming::ShootResult:
+                digest.Type = Mirrored(GetShootResultScene(result), isRightDirection);
+                AddOther(OpposingKeeper(shooter));
+                break;
+            case DigestTiming::Goal:
+                digest.Type = DigestType::Goal;
+                digest.Score = data.score;
+                break;
+            default: digest.Type = DigestType::Goal_GameSet;
+        }
+    }
+
+    // The ball belongs to nobody, or comes back into play.
+    void WriteRestart(DigestTiming timing) {
+        bool hasKeepers = data.battleMode == BattleMode::VS_11;
+        switch (timing) {
+            case DigestTiming::KickOff: {
+                digest.Type = Mirrored(DigestType::KickOffL, isRightSide);
+                auto* sender =
+                    result.roundOffenceCharacterIds.Find([&](int64_t id) { return id != result.nextBallOwnerId; });
+                if (sender) SetMain(CharacterOf(*sender));
+                AddOther(nextOwner);
+                break;
+            }
+            case DigestTiming::SecondBall: {
+                int32_t count = std::clamp(result.joinLooseBallCompetitionCharacterIds.Count(), 2, 4);
+                digest.Type = static_cast<DigestType>(static_cast<int32_t>(DigestType::SecondBall2) + count - 2);
+                SetMain(nextOwner);
+                digest.OtherCharacterDataList = GetSecondBallCast(result, nextOwner);
+                break;
+            }
+            case DigestTiming::OutBall: digest.Type = DigestType::OutBall; break;
+            case DigestTiming::ThrowIn:
+                digest.Type = IsCaught() ? DigestType::ThrowInKeeper : DigestType::ThrowIn;
+                if (!IsCaught()) {
+                    SetMain(CharacterOf(result.throwInCharacterId));
+                } else if (hasKeepers) {
+                    SetMain(OpposingKeeper(offence));
+                    AddOther(nextOwner);
+                }
+                break;
+            default:
+                digest.Type = DigestType::LongFeedKeeper;
+                if (hasKeepers) SetMain(OpposingKeeper(offence));
+        }
+    }
+
+    void WriteTimeUp() {
+        digest.Type = DigestType::TimeUp;
+        SetMain(GetTimeUpCaptain());
+    }
+
+    void WriteAbility(const BattleCharacterRef& user, int64_t abilityId) {
+        const BattleMatchUpResult& next = data.nextMatchUpResult;
+        digest.Type = DigestType::Special;
+        SetMain(user);
+        digest.MainCharacterData->AbilityId = abilityId;
+        if (next.offenceAbilityId == abilityId) digest.OffenceAbilityId = abilityId;
+        digest.AbilityTiming = next.activateAbilityTimingType;
+        if (auto ability = user->GetAbilityModelByAbilityId(abilityId)) {
+            digest.AbilityCutInId = ability->LastResolvedCutInId();
+        }
+    }
+
+private:
+    bool IsCaught() const { return result.ballInterferenceType == BallInterferenceType::Catched; }
+    void SetMain(const BattleCharacterRef& character) {
+        if (character) digest.MainCharacterData = SnapshotOf(*character);
+    }
+    void AddOther(const BattleCharacterRef& character) {
+        if (character) digest.OtherCharacterDataList.Add(SnapshotOf(*character));
+    }
+
+    BattleDigestLog& digest;
+    const BattleMatchUpResult& result;
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    const bool isRightSide = digest.OffenceSide != TeamSide::Left;
+    const bool isRightDirection;
+    const BattleCharacterRef& offence = CharacterOf(result.offenceCharacterId);
+    const BattleCharacterRef& target = CharacterOf(result.targetCharacterId);
+    const BattleCharacterRef& nextOwner = CharacterOf(result.nextBallOwnerId);
+    const BattleCharacterRef& defender = CharacterOf(result.defenceActionCharacterId);
+};
+
 }  // namespace
 
 Optional<BattleDigestLog> BattleLogMediator::CreateDigestLog(TeamSide side, const BattleMatchUpResult& result,
@@ -143,140 +299,29 @@ Optional<BattleDigestLog> BattleLogMediator::CreateDigestLog(TeamSide side, cons
 
     if (timing == DigestTiming::None) return created;
 
-    bool isRightSide = side != TeamSide::Left;
-    bool isRightDirection = directionIndex != 0;
-    const BattleCharacterRef& offence = CharacterOf(result.offenceCharacterId);
-    const BattleCharacterRef& target = CharacterOf(result.targetCharacterId);
-    const BattleCharacterRef& nextOwner = CharacterOf(result.nextBallOwnerId);
-    const BattleCharacterRef& defender = CharacterOf(result.defenceActionCharacterId);
-    const BattleCharacterRef& shooter = result.targetCharacterId > 0 ? target : offence;
-    auto setMain = [&](const BattleCharacterRef& character) {
-        if (character) digest.MainCharacterData = SnapshotOf(*character);
-    };
-    auto addOther = [&](const BattleCharacterRef& character) {
-        if (character) digest.OtherCharacterDataList.Add(SnapshotOf(*character));
-    };
-
+    DigestWriter writer(digest, result, directionIndex != 0);
     switch (timing) {
-        case DigestTiming::KickOff: {
-            digest.Type = Mirrored(DigestType::KickOffL, isRightSide);
-            auto* sender =
-                result.roundOffenceCharacterIds.Find([&](int64_t id) { return id != result.nextBallOwnerId; });
-            if (sender) setMain(CharacterOf(*sender));
-            addOther(nextOwner);
-            break;
-        }
         case DigestTiming::Dribble:
-            digest.Type = Mirrored(DigestType::DribbleL, isRightSide);
-            setMain(nextOwner);
-            if (BattleCharacterRef marker = nextOwner->markCharacter.Get()) {
-                digest.MarkCharacterData = SnapshotOf(*marker);
-            }
-            addOther(GetDribbleCompanion(result, nextOwner));
-            break;
         case DigestTiming::MatchUp:
-            digest.Type = DigestType::MatchUp;
-            digest.AbilityCutInId = result.abilityCutInId;
-            digest.CommandData = GetCommandBits();
-            digest.RemainDistanceToShoot = GetRemainDistanceToShoot(*offence);
-            setMain(offence);
-            addOther(offence->markCharacter.Get());
+        case DigestTiming::Through:
+            if (!writer.WriteDuel(timing)) return {};
             break;
-        case DigestTiming::Through: {
-            Optional<DigestType> scene = GetThroughScene(offence->primaryParam, result);
-            if (!scene) return {};
-            digest.Type = Mirrored(*scene, isRightSide);
-            setMain(offence);
-            addOther(offence->markCharacter.Get());
-            break;
-        }
         case DigestTiming::Cross:
-            digest.Type = Mirrored(DigestType::CrossL, isRightSide);
-            setMain(offence);
-            addOther(target);
-            break;
         case DigestTiming::Pass:
-            digest.Type = defender ? DigestType::PassFailed : DigestType::PassSuccess;
-            setMain(offence);
-            addOther(target);
-            break;
         case DigestTiming::PassCut:
-            digest.Type = result.ballInterferenceType == BallInterferenceType::Catched ? DigestType::PassCutCatch
-                                                                                       : DigestType::PassCutBlock;
-            setMain(defender);
-            break;
-        case DigestTiming::LongFeed:
-            digest.Type = DigestType::LongFeed;
-            setMain(offence);
-            break;
-        case DigestTiming::Shoot: {
-            digest.Type = DigestType::Shoot;
-            setMain(shooter);
-            BattleCharacterRef opponent = shooter->markCharacter.Get();
-            if (!opponent) opponent = offence->markCharacter.Get();
-            if (!opponent) opponent = OpposingKeeper(offence);
-            digest.OtherCharacterDataList.Add(opponent ? SnapshotOf(*opponent) : Snapshot());
-            break;
-        }
+        case DigestTiming::LongFeed: writer.WritePass(timing); break;
+        case DigestTiming::Shoot:
         case DigestTiming::ShootBlock:
-            if (Optional<DigestType> scene = GetShootBlockScene(result)) {
-                digest.Type = Mirrored(*scene, isRightDirection);
-            }
-            addOther(defender);
-            break;
         case DigestTiming::ShootResult:
-            digest.Type = Mirrored(GetShootResultScene(result), isRightDirection);
-            setMain(shooter);
-            addOther(OpposingKeeper(shooter));
-            break;
         case DigestTiming::Goal:
-            digest.Type = DigestType::Goal;
-            digest.Score = data.score;
-            setMain(shooter);
-            break;
-        case DigestTiming::GoalGameSet:
-            digest.Type = DigestType::Goal_GameSet;
-            setMain(shooter);
-            break;
-        case DigestTiming::SecondBall: {
-            int32_t count = std::clamp(result.joinLooseBallCompetitionCharacterIds.Count(), 2, 4);
-            digest.Type = static_cast<DigestType>(static_cast<int32_t>(DigestType::SecondBall2) + count - 2);
-            setMain(nextOwner);
-            digest.OtherCharacterDataList = GetSecondBallCast(result, nextOwner);
-            break;
-        }
-        case DigestTiming::OutBall: digest.Type = DigestType::OutBall; break;
+        case DigestTiming::GoalGameSet: writer.WriteShot(timing); break;
+        case DigestTiming::KickOff:
+        case DigestTiming::SecondBall:
+        case DigestTiming::OutBall:
         case DigestTiming::ThrowIn:
-            if (result.ballInterferenceType == BallInterferenceType::Catched) {
-                digest.Type = DigestType::ThrowInKeeper;
-                if (data.battleMode != BattleMode::VS_11) break;
-                setMain(OpposingKeeper(offence));
-                addOther(nextOwner);
-            } else {
-                digest.Type = DigestType::ThrowIn;
-                setMain(CharacterOf(result.throwInCharacterId));
-            }
-            break;
-        case DigestTiming::LongFeedKeeper:
-            digest.Type = DigestType::LongFeedKeeper;
-            if (data.battleMode == BattleMode::VS_11) setMain(OpposingKeeper(offence));
-            break;
-        case DigestTiming::TimeUp:
-            digest.Type = DigestType::TimeUp;
-            setMain(GetTimeUpCaptain());
-            break;
-        case DigestTiming::Special: {
-            const BattleMatchUpResult& next = data.nextMatchUpResult;
-            digest.Type = DigestType::Special;
-            setMain(triggeredCharacter);
-            digest.MainCharacterData->AbilityId = abilityId;
-            if (next.offenceAbilityId == abilityId) digest.OffenceAbilityId = abilityId;
-            digest.AbilityTiming = next.activateAbilityTimingType;
-            if (auto ability = triggeredCharacter->GetAbilityModelByAbilityId(abilityId)) {
-                digest.AbilityCutInId = ability->LastResolvedCutInId();
-            }
-            break;
-        }
+        case DigestTiming::LongFeedKeeper: writer.WriteRestart(timing); break;
+        case DigestTiming::TimeUp: writer.WriteTimeUp(); break;
+        case DigestTiming::Special: writer.WriteAbility(triggeredCharacter, abilityId); break;
         default: return {};
     }
     return created;
