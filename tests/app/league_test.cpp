@@ -62,7 +62,8 @@ struct League : PlayedGame {
         while (!object.IsDone()) Frame();
         return object.Result()->Get<OrnTextUI>()->Text();
     }
-    void Picture(const std::string& name, int frames = 60) {
+    void Picture(const std::string& name) { PlayedGame::Picture("league_" + name); }
+    void PictureOfMovement(const std::string& name, int frames) {
         for (int i = 0; i < frames; ++i) Frame();
         Screen::SavePicture(testing::TempDir() + "league_" + name + ".png");
     }
@@ -76,10 +77,10 @@ TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
 
     ComeBackAt(3, 11);
     Enter();
-    Picture("climb", 12);
+    PictureOfMovement("climb", 12);
     Picture("entry");
     GoOnTo(3, 12.5);
-    Picture("result", 150);
+    Picture("result");
     Tap("GuildBattleRankingBoardPage/Buttons/Matches");
     See("GuildBattleTopPage/Menu");
     Picture("matches");
@@ -182,7 +183,7 @@ TEST_F(League, EndsAtHomeStepByStep) {
     Enter();
     Picture("eighth_day");
     GoOnTo(7, 21.5);
-    Picture("eighth_evening", 150);
+    Picture("eighth_evening");
     // A new season over an open table.
     GoOnTo(8, 1.1);
     EXPECT_EQ(TextOf("SystemConfirmationModal/Message"),
