@@ -1,11 +1,13 @@
 #pragma once
 
+#include "engine_core/common_data/shop/purchase_type.h"
 #include "engine_core/engine_core.h"
-#include "engine_core/services/purchase_type.h"
 #include "platform/objects/singleton.h"
 #include "platform/services/store_service.h"
 
 namespace engine_core::services {
+
+using common_data::PurchaseType;
 
 // A purchase that can't go on. The message is for the player.
 class PurchaseException : public InvalidOperationError {

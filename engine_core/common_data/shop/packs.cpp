@@ -1,6 +1,7 @@
 #include "engine_core/common_data/shop/packs.h"
 
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/shop/billing_reward_bonus_category.h"
 #include "engine_core/common_data/shop/billing_reward_data.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -10,7 +11,6 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/master_manager.h"
-#include "engine_core/pages/shop/billing_reward_bonus_category.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/utilities/endless.h"
 #include "platform/data/format.h"
@@ -19,7 +19,6 @@ namespace engine_core::common_data {
 
 using apps::AppTime;
 using framework::ServerDate;
-using pages::BillingRewardBonusCategory;
 using save_data::LocalSaveManager;
 
 namespace {

@@ -1,16 +1,15 @@
 #pragma once
 
 #include "engine_core/common_data/rewards/reward_data.h"
+#include "engine_core/common_data/shop/purchase_type.h"
 #include "engine_core/navigation/page_types.h"
 #include "engine_core/networking/records/shop.h"
-#include "engine_core/services/purchase_type.h"
 #include "platform/data/date_time.h"
 
 // What the shop sells for money, and how the player pays for it.
 namespace engine_core::common_data {
 
 using Pack = networking::BillingRewardBonusDetail;
-using services::PurchaseType;
 
 // The way to pay that the player has chosen. It holds for the whole shop.
 PurchaseType WayToPay();

@@ -5,10 +5,10 @@
 #include "framework/core/server_date.h"
 #include "platform/record.h"
 
-namespace engine_core::pages {
+namespace engine_core::common_data {
 enum class BillingRewardBonusCategory : int32_t;
 enum class BillingRewardBonusSubCategory : int32_t;
-}  // namespace engine_core::pages
+}  // namespace engine_core::common_data
 
 namespace engine_core::networking {
 
@@ -41,11 +41,11 @@ struct BillingRewardBonusDetail {
     int64_t mSaleIntroductionId = 0;
     bool saleIntroductionActiveFlg = false;
 
-    pages::BillingRewardBonusCategory GetCategory() const {
-        return static_cast<pages::BillingRewardBonusCategory>(category);
+    common_data::BillingRewardBonusCategory GetCategory() const {
+        return static_cast<common_data::BillingRewardBonusCategory>(category);
     }
-    pages::BillingRewardBonusSubCategory GetSubCategory() const {
-        return static_cast<pages::BillingRewardBonusSubCategory>(subCategory);
+    common_data::BillingRewardBonusSubCategory GetSubCategory() const {
+        return static_cast<common_data::BillingRewardBonusSubCategory>(subCategory);
     }
     // Whether an earlier step of the series has to be bought first. The argument holds the offers of the same series.
     bool IsStepUpLocked(const List<BillingRewardBonusDetail>& sameGroupBonus) const;

@@ -1,7 +1,7 @@
 #include "engine_core/pages/shop/shop_lists.h"
 
+#include "engine_core/common_data/shop/billing_reward_bonus_category.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "engine_core/pages/shop/billing_reward_bonus_category.h"
 #include "engine_core/pages/shop/shop_windows.h"
 #include "engine_core/pages/shop/subscription_ui.h"
 #include "engine_core/save_data/local_save_manager.h"

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-namespace engine_core::pages {
+namespace engine_core::common_data {
 
 enum class BillingRewardBonusCategory : int32_t {
     None,
@@ -28,4 +28,4 @@ enum class BillingRewardBonusSubCategory : int32_t {
     Gem,
 };
 
-}  // namespace engine_core::pages
+}  // namespace engine_core::common_data
