@@ -1,7 +1,8 @@
 #pragma once
 
-// What nearly every screen includes, precompiled for common_ui and pages. Nobody includes this header, and those in it
-// are still included by whoever uses them: it costs them nothing.
+// What nearly every screen includes, precompiled for common_ui and pages. Only two windows of the tools include this
+// header, since nothing is precompiled for them. Screens still include each header that they use: it costs them
+// nothing.
 
 #include "platform/core.h"
 

@@ -31,7 +31,7 @@ int64_t DiligenceOf(const Player& person) {
 
 // Calls `end` for each run that he has ended by then, with his luck for what it brings. Nobody plays at night.
 template <class Function>
-void Live(const Player& person, int64_t subject, const Period& round, DateTime time, Function end) {
+void ForEachRun(const Player& person, int64_t subject, const Period& round, DateTime time, Function end) {
     constexpr int64_t Morning = 8 * 60, Night = 23 * 60;
     constexpr int64_t Moods[] = {0, 400, 800, 1000, 1000, 1200, 2600};
     const int64_t diligence = DiligenceOf(person);
@@ -105,7 +105,7 @@ void SendPrizes(Call& call, const List<networking::RankingPrize>& bands, int64_t
 int64_t EarnedBy(const Player& person, int64_t pointId, Period round, DateTime time) {
     int64_t earned = 0;
     const int64_t worth = WorthOfRun(pointId);
-    Live(person, pointId, round, time, [&](Luck& luck) { earned += worth * luck.Between(600, 1400) / 1000; });
+    ForEachRun(person, pointId, round, time, [&](Luck& luck) { earned += worth * luck.Between(600, 1400) / 1000; });
     return earned;
 }
 
@@ -113,7 +113,7 @@ List<TownTraining> TrainingsOf(const Player& person, const RankingRound& round, 
     List<TownTraining> trainings;
     const auto& own = person.Get<TrainedCharacters>().trainedCharacters;
     if (own.IsEmpty()) return trainings;
-    Live(person, -round.rankingId, {round.startAt, round.endAt}, time, [&](Luck& luck) {
+    ForEachRun(person, -round.rankingId, {round.startAt, round.endAt}, time, [&](Luck& luck) {
         const CharaVariableBase& character = luck.OneOf(own);
         trainings.Add({&character, luck.Between(850, 1050)});
     });

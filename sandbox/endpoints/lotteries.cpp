@@ -288,7 +288,7 @@ bool MayAskForReview(const Call& call, const List<DrawnPrize>& prizes) {
 
 bool HasFreeDraw(const Call& call) {
     return std::ranges::any_of(Lotteries(), [&](const Lottery& lottery) {
-        if (!lottery.IsListed(call) || lottery.disableType == 2) return false;
+        if (!lottery.IsListed(call) || lottery.IsComingSoon()) return false;
         return std::ranges::any_of(std::initializer_list{&lottery.single, &lottery.multi},
                                    [&](const LotteryDraw* draw) {
                                        return draw->discount.price == 0 && DiscountsLeft(call, draw->discount) > 0;
@@ -298,7 +298,7 @@ bool HasFreeDraw(const Call& call) {
 
 bool HasDrawByAdvert(const Call& call) {
     return std::ranges::any_of(Lotteries(), [&](const Lottery& lottery) {
-        return lottery.IsListed(call) && lottery.disableType != 2 &&
+        return lottery.IsListed(call) && !lottery.IsComingSoon() &&
                HasRoomFor(call, lottery, lottery.single.PrizeCount()) &&
                HasAdvertLeft(call, lottery.single.mAdRewardId);
     });

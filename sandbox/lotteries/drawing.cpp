@@ -46,7 +46,7 @@ int64_t SumOf(const List<LotteryContent>& contents) {
 }
 
 // All that were chosen weigh as much as all others together.
-void Favour(DrawingFrame& frame, const List<int64_t>& picked) {
+void RaisePickedWeights(DrawingFrame& frame, const List<int64_t>& picked) {
     frame.picked = picked;
     frame.picked.RemoveAll([](int64_t id) { return id == 0; });
     int64_t chosen = frame.picked.Count(), others = frame.contents.Count() - chosen;
@@ -110,7 +110,7 @@ DrawingTable MakeTable(const Player& player, const Lottery& lottery, const std::
     for (const LotteryFrame& frame : table.frames) {
         DrawingFrame each{.id = frame.id, .name = frame.name, .weight = frame.permyriad, .contents = ContentsOf(frame)};
         for (const LotteryChoiceElement& element : lottery.choice.elements) {
-            if (element.frameId == frame.id) Favour(each, PickedIn(player, element));
+            if (element.frameId == frame.id) RaisePickedWeights(each, PickedIn(player, element));
         }
         made.frames.Add(std::move(each));
     }

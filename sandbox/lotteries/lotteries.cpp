@@ -61,7 +61,7 @@ const LotteryTable& FindLotteryTable(std::string_view key) {
 
 const Lottery& OpenLottery(const Call& call, int64_t id) {
     for (const Lottery& lottery : Lotteries()) {
-        if (lottery.id == id && lottery.disableType != 2 && lottery.IsListed(call)) return lottery;
+        if (lottery.id == id && !lottery.IsComingSoon() && lottery.IsListed(call)) return lottery;
     }
     throw Refusal{2040, call.In({"このガチャは現在開催されていません。", "This gacha isn't available anymore."})};
 }

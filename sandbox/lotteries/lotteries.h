@@ -102,7 +102,7 @@ struct Lottery {
     int64_t id = 0;
     int64_t type = 1;  // 2: paid with tickets
     int64_t priority = 0;
-    int64_t disableType = 1;  // 2: comes soon
+    int64_t disableType = 1;
     LocalText name;
     LocalText description;
     std::string detailUrl;
@@ -122,6 +122,7 @@ struct Lottery {
     LotteryRush rush;
     List<LotteryCrate> crates;
 
+    bool IsComingSoon() const { return disableType == 2; }
     bool IsCrate() const { return !crates.IsEmpty(); }
     const LotteryDraw* Find(int64_t categoryId) const;
     // When what is counted now has begun, and when it ends.

@@ -81,8 +81,7 @@ Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken tok
 
 Task<bool> JoinGuild(Ref<GuildData> guild, CancellationToken token) {
     if (!co_await CanEnter(common_data::LockTargetContentType::Guild, token)) co_return false;
-    constexpr int64_t everybody = 1;
-    bool isOpen = guild->Status().autoEnrollmentFlg == everybody;
+    bool isOpen = guild->Status().IsOpenToAll();
     const auto& texts = Texts().ModalTitleAndMessage();
     Question question{
         .title = texts.ConfirmTitle(),

@@ -155,9 +155,7 @@ void GuildInfoModal::ShowMembers() {
 }
 
 bool GuildInfoModal::CanJoin() const {
-    constexpr int64_t looksForMembers = 1;
-    return !User().ProfileData().IsCurrentlyInGuild() && !isRequested &&
-           Guild().Status().membersWantedFlg == looksForMembers &&
+    return !User().ProfileData().IsCurrentlyInGuild() && !isRequested && Guild().Status().LooksForMembers() &&
            Guild().Members().Count() < Tables().ConfigMaster().FindGuildMemberCountMax();
 }
 

@@ -131,7 +131,7 @@ Task<> GuildSearchSheet::Search(CancellationToken token) {
     auto found = List<GuildListEntry>::Empty();
     for (const GuildSearchGuildStatus& guild : reply.guildList) {
         // A guild that is full can't take anybody, whatever its own setting says.
-        bool isOpen = guild.membersWantedFlg == 1 && guild.numberOfPeople < limit;
+        bool isOpen = guild.LooksForMembers() && guild.numberOfPeople < limit;
         bool isOwn = guild.gMasterId == User().ProfileData().CurrentGuildId().Value();
         if (!isOwn && (wanted == 0 || isOpen == (wanted == 1))) found.Add({guild});
     }

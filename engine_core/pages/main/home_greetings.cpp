@@ -44,7 +44,7 @@ namespace {
 
 // If the player left the game while he paid, he gets his purchases here. A store that isn't open yet delays nobody.
 Task<> BringPurchases(HomeGetDataAPIResponse, CancellationToken token) {
-    if (services::PurchaseManager::Instance().IsInitialized()) co_await BringHomePurchases(std::move(token));
+    if (services::PurchaseManager::Instance().IsInitialized()) co_await RestorePurchases(std::move(token));
 }
 
 // Offers to resume an interrupted match or to give it up.

@@ -71,12 +71,12 @@ protected:
 private:
     // The lists into which a ranking is divided.
     enum class Part : int32_t { People, Guilds, World, Region, Character };
-    struct Question {
+    struct ListRequest {
         int64_t rankingMId = 0;
         Part part = Part::People;
         int64_t filter = RankingFilter::Everybody;
 
-        bool operator==(const Question&) const = default;
+        bool operator==(const ListRequest&) const = default;
     };
 
     void BindTouches();
@@ -142,7 +142,7 @@ private:
     std::map<Category, Ref<RankingData>> shownOnes;
     Ref<RankingData> current;
     Part part = Part::People;
-    Question asked;
+    ListRequest asked;
     RenewableSource loading;
     Task<> load;
     bool isListShown = false;
@@ -338,9 +338,9 @@ void RankingPage::ShowPart(Part newPart) {
 void RankingPage::Refresh() {
     RankingFilter* filter = Filter();
     Ref<RankingData> ranking = RankingOf(part);
-    Question question{ranking ? ranking->MId() : 0, part, filter ? filter->Chosen() : RankingFilter::Everybody};
-    if (question == asked) return;
-    asked = question;
+    ListRequest request{ranking ? ranking->MId() : 0, part, filter ? filter->Chosen() : RankingFilter::Everybody};
+    if (request == asked) return;
+    asked = request;
     load = Load(loading.Renew(RxToken()));
     Detach(load);
 }

@@ -134,7 +134,7 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
     co_return outcome.hasIt;
 }
 
-Task<bool> BringHomePurchases(CancellationToken token) {
+Task<bool> RestorePurchases(CancellationToken token) {
     if ((co_await FetchEarlierPurchases(token)).IsEmpty()) co_return false;
     co_await TellOfArrival(token);
     co_return true;

@@ -10,7 +10,7 @@ namespace engine_core::pages {
 // errors close with it. If the offer has ended meanwhile, this leads home and throws a `CancelledError`.
 Task<bool> PurchaseAsync(common_data::Pack pack, common_data::PurchaseType way, CancellationToken token);
 // Asks the store for packs that were paid for earlier and haven't arrived yet. True if something has come.
-Task<bool> BringHomePurchases(CancellationToken token);
+Task<bool> RestorePurchases(CancellationToken token);
 
 // Shows offers that the server has chosen for the player, each of them once. Call it after something good. If he wants
 // to see one of them, this leads to the shop, and the others wait for the next time.

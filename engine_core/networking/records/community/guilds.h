@@ -90,6 +90,9 @@ struct GuildGuildStatus {
     GuildEditInfo editInfo;
     BuildEmblemEmblemLayer emblemLayerList;  // one layer, in spite of its name
 
+    bool LooksForMembers() const { return membersWantedFlg == 1; }
+    // Whoever wants to join does so at once. Else the head answers each request.
+    bool IsOpenToAll() const { return autoEnrollmentFlg == 1; }
     int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
 };
 RECORD(GuildGuildStatus, gMasterId, name, introduction, mGuildEmblemId, mGuildPlayStyleId, autoEnrollmentFlg,
@@ -114,6 +117,7 @@ struct GuildSearchGuildStatus {
     int64_t membersWantedFlg = 0;
     int64_t participationPriorityType = 0;
 
+    bool LooksForMembers() const { return membersWantedFlg == 1; }
     int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
 };
 RECORD(GuildSearchGuildStatus, gMasterId, name, combatPower, mGuildPlayStyleId, mGuildEmblemId, introduction,
