@@ -51,7 +51,7 @@ Task<PageResult> TrainingSectionResultPage::OnPreOpen() {
     const common_data::TrainingSectionResultData& ended = Ended();
     const auto& texts = Texts().Training();
     resultText->SetText(ended.isSuccess ? texts.TrainingAchiveGoal() : texts.TrainingUnachiveGoal());
-    resultText->SetStyle(ended.isSuccess ? "gold-number" : "title");
+    resultText->SetStyle(ended.isSuccess ? "celebration" : "title");
     reachedText->SetPlainText(ended.isSuccess ? ""
                                               : MissingPart(*Arguments().progress->currentTrainingProcessCharacterData,
                                                             ended.sectionData.conditionMId));
