@@ -6,9 +6,8 @@ namespace sandbox {
 
 // Whatever the server leaves to chance.
 //
-//     Luck fate = Luck::Of({season, slot});                // the same for the same numbers: nobody has to store it
-//     Luck draws(call.player->Edit<Fortune>().draws);      // goes on with each draw, and a test can choose its
-//     beginning
+//     Luck fate = Luck::Of({season, slot});            // the same for the same numbers: nobody has to store it
+//     Luck draws(call.player->Edit<Fortune>().draws);  // goes on with each draw; a test can choose where it begins
 class Luck {
 public:
     // Goes on in this number, which is kept with whatever is drawn.
