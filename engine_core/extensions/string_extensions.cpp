@@ -51,6 +51,15 @@ std::string TruncateString(std::string_view text, int32_t limitNum, bool isSingl
     return std::string(Utf16Prefix(shown, limitNum));
 }
 
+std::string CleanText(std::string_view text, int32_t limit, bool isSingleLine) {
+    std::string clean = RemoveEmojiAndCombiningCharacter(text);
+    if (isSingleLine) {
+        std::erase_if(clean, [](char c) { return c == '\t' || c == '\n' || c == '\r'; });
+        clean = Trim(clean);
+    }
+    return std::string(Utf16Prefix(clean, limit));
+}
+
 std::string CleanName(std::string_view text, int32_t limit) {
     std::string name = RemoveLineEnd(RemoveRichTextTag(RemoveEmojiAndCombiningCharacter(text, true)));
     std::erase_if(name, [](char c) { return c == '<' || c == '>'; });

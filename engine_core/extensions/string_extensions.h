@@ -10,6 +10,10 @@ namespace engine_core::extensions {
 // if wanted.
 std::string TruncateString(std::string_view text, int32_t limitNum, bool isSingleLine = false);
 
+// What players typed, for places that show it letter for letter: without emoji, at most so many UTF-16 units, and on
+// one line if asked.
+std::string CleanText(std::string_view text, int32_t limit, bool isSingleLine);
+
 // The name of a player or a club, on one line and without tags, symbols that are pictures, "<" and ">". Empty if
 // nothing is left.
 std::string CleanName(std::string_view text, int32_t limit);

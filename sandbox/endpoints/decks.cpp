@@ -274,7 +274,7 @@ ANSWER(DeckEditForTutorial) {
 
 ANSWER(DeckNameChange) {
     DeckBase& deck = DeckOf(call, post.partyNumber);
-    deck.name = engine_core::extensions::TruncateString(post.name, LongestName, true);
+    deck.name = engine_core::extensions::CleanText(post.name, LongestName, true);
     reply.deckList = {deck};
 }
 

@@ -25,6 +25,11 @@ void FlipperUI::OnCreated() {
     if (nextButton) nextButton->OnClickAsObservable().Subscribe(*this, [this](Unit) { Request(requestedNext); });
 }
 
+void FlipperUI::ShowPage(int32_t page, int32_t pageCount) {
+    if (previousButton) previousButton->Owner().SetActive(page > 0);
+    if (nextButton) nextButton->Owner().SetActive(page < pageCount - 1);
+}
+
 void FlipperUI::Request(const ComponentEvent<>& direction) {
     secondsOfPage = 0;
     direction.Send();

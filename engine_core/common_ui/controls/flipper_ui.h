@@ -25,6 +25,8 @@ public:
     // True from the beginning of a touch until a swipe has ended. After a mere tap it stays true.
     bool IsSwiping() const { return isSwiping; }
     void SetIsSwiping(bool value) { isSwiping = value; }
+    // Of pages that have ends: no arrow where none follows.
+    void ShowPage(int32_t page, int32_t pageCount);
     void SetShowHide(bool isShow) { Owner().SetActive(isShow); }
 
     void OnPointerDown(PointerEvent& event) override;

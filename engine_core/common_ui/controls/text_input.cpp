@@ -14,9 +14,13 @@ void TextInput::OnCreated() {
     Ref<InputField> field = Field();
     field->SetSingleLine(kind != Kind::Text);
     field->SetCharacterLimit(limit);
-    field->SetFilter([](const std::string&, char32_t added) {
+    field->SetFilter([wasRefused = false](const std::string&, char32_t added) mutable {
+        // An emoji can have several parts, with joiners in between.
+        constexpr char32_t Joiner = 0x200D, PictureForm = 0xFE0F;
+        bool goesOn = wasRefused && (added == Joiner || added == PictureForm);
         bool isShown = added == '\n' || Font::Regular()->HasGlyph(added);
-        return isShown ? added : char32_t();
+        wasRefused = goesOn || !isShown || extensions::IsRemoveCharacter(added);
+        return wasRefused ? char32_t() : added;
     });
     if (countText) {
         countText->Owner().SetActive(true);
@@ -24,9 +28,11 @@ void TextInput::OnCreated() {
         if (countText->GetTextStyle().rightToLeft) {
             countText->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
         }
-        field->OnValueChanged().Subscribe(*this, [this](const std::string& text) {
+        auto showCount = [this](const std::string& text) {
             countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(Utf16Length(text), limit));
-        });
+        };
+        showCount(field->Text());
+        field->OnValueChanged().Subscribe(*this, showCount);
     }
     // Arabic is seen as it is read, whatever language the game speaks.
     field->OnValueChanged().Subscribe(*this, [shown = Link<Label>(field->GetLabel())](const std::string& text) {
@@ -48,7 +54,7 @@ Stream<std::string> TextInput::OnValueChanged() const {
 
 std::string TextInput::Clean(std::string_view text) const {
     if (kind == Kind::Name) return extensions::CleanName(text, limit);
-    return extensions::TruncateString(text, limit, kind == Kind::Line);
+    return extensions::CleanText(text, limit, kind == Kind::Line);
 }
 
 }  // namespace engine_core::common_ui

@@ -12,7 +12,7 @@ namespace engine_core::common_ui {
 //     nameInput->SetText(User().ProfileData().Name());
 //     OnChange(nameInput, [this](const std::string& name) { saveButton->SetInteractable(!name.empty()); });
 //
-// While they type, only characters that no font can draw are kept out. The rest is cleaned once the edit has ended.
+// While they type, emoji and what no font can draw are kept out. The rest is cleaned once the edit has ended.
 class TextInput : public Component {
 public:
     // Kinds of text: a player's or club's name, a single line, or several lines.

@@ -14,6 +14,7 @@
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "platform/data/format.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -38,9 +39,9 @@ void ChatPartnerScrollItem::SetDataProtected(const ChatPartner& partner, Cancell
     }
     Detach(icon->SetDataAsync(partner.user.mIconId, std::move(rxToken)));
     nameText->SetPlainText(partner.user.name);
-    std::string beginning = extensions::TruncateString(text, longestText);
-    const bool goesOn = beginning.size() < extensions::TruncateString(text, std::numeric_limits<int32_t>::max()).size();
-    lineText->SetPlainText(goesOn ? beginning + "…" : beginning);
+    text = extensions::RemoveEmojiAndCombiningCharacter(text);
+    std::string beginning(Utf16Prefix(text, longestText));
+    lineText->SetPlainText(beginning.size() < text.size() ? beginning + "…" : beginning);
     timeText->SetPlainText(localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(line.createdAt));
     badge->SetActive(isTheirs && line.readFlg == static_cast<int64_t>(ChatReadFlag::NotViewed));
 }

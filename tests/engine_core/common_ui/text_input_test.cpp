@@ -22,7 +22,7 @@ TEST(TextInputTest, CleansOnceTheEditHasEnded) {
     FrameLoop::RunFrame(0.1);
 
     field->Focus();
-    for (const char* part : {"Red ", "Fox ", "<★"}) {
+    for (const char* part : {"Red ", "👩‍🚀", "Fox ", "<★"}) {
         Input::Add({.kind = WindowEvent::Kind::Text, .text = part});
         FrameLoop::RunFrame(0.1);
     }

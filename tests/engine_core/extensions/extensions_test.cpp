@@ -75,6 +75,9 @@ TEST(StringExtensions, CleanAndCutWhatPlayersType) {
     EXPECT_EQ(TruncateString("0123456789", 10), "0123456789");
     EXPECT_EQ(TruncateString(" <b>あ\nいう", 2, true), "あい");
 
+    EXPECT_EQ(CleanText(" I <3 this goal <GK>\n👍 saved it ", 100, true), "I <3 this goal <GK> saved it");
+    EXPECT_EQ(CleanText("a\n<b>👍", 3, false), "a\n<");
+
     EXPECT_EQ(CleanName(" Red Fox\n", 12), "Red Fox");
     EXPECT_EQ(CleanName("a<b★⚽👍", 12), "ab");
     EXPECT_EQ(CleanName("  Ab<b>c</b>\n", 10), "Ab");
