@@ -97,7 +97,7 @@ void Settle(Call& call, const RankingRound& round) {
 void SendPrizes(Call& call, const List<networking::RankingPrize>& bands, int64_t place, const LocalText& message,
                 const std::string& ranking) {
     const auto* band = bands.Find([&](const networking::RankingPrize& each) { return each.IsWithinRank(place); });
-    if (band) SendGift(call, platform::Format(call.In(message), ranking, place), band->prizeList);
+    if (band) SendGift(call, {message, {ranking, std::to_string(place)}}, band->prizeList);
 }
 
 }  // namespace
@@ -171,11 +171,10 @@ void PayRankings(Call& call) {
         auto row = Table<RankingClientPreviewMasterContainer>().FindData(result.round.rankingId);
         if (!row) continue;
         const RankingPrizes& prizes = PrizesOf(*row);
-        const std::string name = MasterData::Get().TextOf(row->name, call.header.lang);
         SendPrizes(call, prizes.people, result.place,
-                   {"「{0}」{1}位の報酬です。", "Your prize for finishing #{1} in \"{0}\"."}, name);
+                   {"「{0}」{1}位の報酬です。", "Your prize for finishing #{1} in \"{0}\"."}, row->name);
         SendPrizes(call, prizes.clubs, result.clubPlace,
-                   {"「{0}」クラブ{1}位の報酬です。", "Your club's prize for finishing #{1} in \"{0}\"."}, name);
+                   {"「{0}」クラブ{1}位の報酬です。", "Your club's prize for finishing #{1} in \"{0}\"."}, row->name);
     }
 }
 

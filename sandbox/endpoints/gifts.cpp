@@ -2,7 +2,9 @@
 
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "platform/data/format.h"
 #include "platform/device/json_files.h"
+#include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
 
@@ -16,19 +18,38 @@ namespace {
 constexpr int32_t HistoryPageSize = 20;
 constexpr int32_t LongestHistory = 200;
 
+bool IsWaiting(const Call& call, const GiftUnreceived& gift) {
+    return gift.ExpireAtDateTime() >= call.now;
+}
+
+// As the player reads it now.
+template <class Sent, class Kept>
+Sent Tell(const Call& call, const Kept& kept) {
+    Sent gift = kept;
+    if (kept.words.text.en.empty()) return gift;
+    constexpr int32_t MostValues = 3;
+    List<std::string> values;
+    for (const std::string& value : kept.words.values) values.Add(MasterData::Get().TextOf(value, call.header.lang));
+    values.resize(MostValues);
+    gift.message = platform::Format(call.In(kept.words.text), values[0], values[1], values[2]);
+    return gift;
+}
+
 // All waiting gifts for which the test is true.
 template <class Test>
 void Receive(Call& call, Test isMeant) {
-    auto left = List<GiftUnreceived>::Empty();
-    auto received = List<GiftUnreceived>::Empty();
-    for (const GiftUnreceived& gift : WaitingGifts(call)) (isMeant(gift) ? received : left).Add(gift);
+    auto left = List<WaitingGift>::Empty();
+    auto received = List<WaitingGift>::Empty();
+    for (const WaitingGift& gift : call.player->Get<Gifts>().gifts) {
+        if (IsWaiting(call, gift)) (isMeant(gift) ? received : left).Add(gift);
+    }
     if (received.IsEmpty()) return;
 
     auto& box = call.player->Edit<Gifts>();
     box.gifts = std::move(left);
-    for (const GiftUnreceived& gift : received) {
+    for (const WaitingGift& gift : received) {
         Give(call, gift.prizeJson);
-        box.receivedGifts.Insert(0, {call.Date(call.now), gift.message, gift.prizeJson});
+        box.receivedGifts.Insert(0, {{call.Date(call.now), gift.message, gift.prizeJson}, gift.words});
     }
     if (box.receivedGifts.Count() > LongestHistory) box.receivedGifts.resize(LongestHistory);
     CountDeed(call, Deed::GiftReceived, 0, received.Count());
@@ -60,7 +81,7 @@ List<PackedGift> ReadGifts(const char* file) {
 }
 
 void Send(Call& call, const PackedGift& gift) {
-    SendGift(call, call.In(gift.message), gift.prizeJson);
+    SendGift(call, {gift.message}, gift.prizeJson);
 }
 
 // Each day somebody else in town thinks of the club.
@@ -73,17 +94,17 @@ void SendDailyGift(Call& call) {
 
 }  // namespace
 
-void SendGift(Call& call, std::string message, List<networking::PrizeJsonWrap> prizes) {
+void SendGift(Call& call, GiftWords words, List<networking::PrizeJsonWrap> prizes) {
     auto& box = call.player->Edit<Gifts>();
     int64_t lastId = FirstIdOf(call.player->Id());
     for (const GiftUnreceived& gift : box.gifts) lastId = std::max(lastId, gift.uGiftBoxId);
     // The box shows one prize in each row.
     for (networking::PrizeJsonWrap& prize : prizes) {
-        box.gifts.Add({.uGiftBoxId = ++lastId,
-                       .expireAt = call.Date(call.now.AddDays(30)),
-                       .isReceivable = true,
-                       .message = message,
-                       .prizeJson = {std::move(prize)}});
+        box.gifts.Add({{.uGiftBoxId = ++lastId,
+                        .expireAt = call.Date(call.now.AddDays(30)),
+                        .isReceivable = true,
+                        .prizeJson = {std::move(prize)}},
+                       words});
     }
 }
 
@@ -94,8 +115,8 @@ void SendWelcomeGifts(Call& call) {
 
 List<GiftUnreceived> WaitingGifts(const Call& call) {
     auto waiting = List<GiftUnreceived>::Empty();
-    for (const GiftUnreceived& gift : call.player->Get<Gifts>().gifts) {
-        if (gift.ExpireAtDateTime() >= call.now) waiting.Add(gift);
+    for (const WaitingGift& gift : call.player->Get<Gifts>().gifts) {
+        if (IsWaiting(call, gift)) waiting.Add(Tell<GiftUnreceived>(call, gift));
     }
     return waiting;
 }
@@ -128,7 +149,7 @@ ANSWER(GiftBoxGetGiftHistoryList) {
     reply.giftList = List<networking::GiftReceived>::Empty();
     int64_t first = (std::clamp<int64_t>(post.page, 1, reply.maxPage) - 1) * HistoryPageSize;
     for (int64_t i = first; i < std::min<int64_t>(first + HistoryPageSize, gifts.Count()); ++i) {
-        reply.giftList.Add(gifts[static_cast<int32_t>(i)]);
+        reply.giftList.Add(Tell<networking::GiftReceived>(call, gifts[static_cast<int32_t>(i)]));
     }
 }
 

@@ -103,7 +103,7 @@ void SendPrizes(Call& call) {
         auto prize = Table<ColosseumRankingPrizeMasterContainer>().FindPrize(PrizeGroup, Cause, status.gradeNumber,
                                                                              status.ranking);
         if (prize) {
-            SendGift(call, call.In({"ハーバーリーグの順位報酬です。", "Your prize from the Harbor League."}),
+            SendGift(call, {{"ハーバーリーグの順位報酬です。", "Your prize from the Harbor League."}},
                      prize->prizeJson);
         }
         call.player->Edit<LeagueMemory>().paidSeason = status.sColosseumEventId;

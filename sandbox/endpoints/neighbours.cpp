@@ -102,7 +102,7 @@ void BringSouvenir(Call& call, const Player& person, Luck& luck) {
             }
         }
     }
-    SendGift(call, Format(call.In(luck.OneOf(AllTexts().souvenirs)), person.Get<Profile>().user.name),
+    SendGift(call, {luck.OneOf(AllTexts().souvenirs), {person.Get<Profile>().user.name}},
              {Points(presents.IsEmpty() ? drink : luck.OneOf(presents), 1)});
 }
 
@@ -122,8 +122,10 @@ void PlayMatch(Call& call, const Player* guest, DateTime time, Luck& luck) {
         TeamOf(call, *call.player, deck), TeamOf(call, *guest, SelectedTeam(*guest)), luck.Below(1 << 30)));
     const Texts& texts = AllTexts();
     const auto& report = goals > goalsOfGuest ? texts.won : goals == goalsOfGuest ? texts.drawn : texts.lost;
-    SendGift(call, Format(call.In(luck.OneOf(report)), guest->Get<Profile>().user.name, goals, goalsOfGuest),
-             {Points(coin, goals > goalsOfGuest ? 500 : 200)});
+    SendGift(
+        call,
+        {luck.OneOf(report), {guest->Get<Profile>().user.name, std::to_string(goals), std::to_string(goalsOfGuest)}},
+        {Points(coin, goals > goalsOfGuest ? 500 : 200)});
     auto& visits = call.player->Edit<Neighbours>().visits;
     visits.Add({call.Date(time), guest->Id(), goals, goalsOfGuest});
     if (visits.Count() > MostVisits) visits.RemoveAt(0);

@@ -47,14 +47,14 @@ bool IsDue(const Call& call, const framework::ServerDate& endAt, const framework
     return endAt.Or(DateTime::Min()).Date() >= call.now.Date() && paidAt.Or(call.now) < call.now.Date();
 }
 
-void SendGems(Call& call, int64_t loginPassId, std::string message) {
+void SendGems(Call& call, int64_t loginPassId, LocalText message) {
     constexpr int64_t Gems = 1;
     auto pass = Table<LoginPassMasterContainer>().FindData(loginPassId);
     if (!pass) return;
     networking::PrizeJsonWrap gems{.type = "point"};
     gems.args.mPointId = Gems;
     gems.args.value = pass->pointDaily;
-    SendGift(call, std::move(message), {gems});
+    SendGift(call, {std::move(message)}, {gems});
 }
 
 }  // namespace
@@ -90,12 +90,12 @@ ADD_TO_ANSWER(HomeGetData) {
     const WelcomePass& pass = PassOf(call);
     if (IsDue(call, pass.endAt, pass.paidAt)) {
         call.player->Edit<WelcomePass>().paidAt = call.Date(call.now.Date());
-        SendGems(call, WelcomePassId, call.In({"ウェルカムパス：今日のジェム", "Welcome Pass: today's gems"}));
+        SendGems(call, WelcomePassId, {"ウェルカムパス：今日のジェム", "Welcome Pass: today's gems"});
     }
     for (int32_t i = 0; i < call.player->Get<BoughtPasses>().passes.Count(); ++i) {
         BoughtPass bought = call.player->Get<BoughtPasses>().passes[i];
         if (!IsDue(call, bought.passEndAt, bought.passPaidAt)) continue;
         call.player->Edit<BoughtPasses>().passes[i].passPaidAt = call.Date(call.now.Date());
-        SendGems(call, bought.loginPassId, call.In({"パス：今日のジェム", "Your pass: today's gems"}));
+        SendGems(call, bought.loginPassId, {"パス：今日のジェム", "Your pass: today's gems"});
     }
 }

@@ -52,15 +52,18 @@ struct SandboxRankings : testing::Test {
         return character.combatPower;
     }
     // What came at once with one message is one payment.
-    static std::vector<std::string> GiftsOf(const Player& player) {
-        std::vector<std::string> gifts;
+    std::vector<std::string> GiftsOf(const Player& player) {
+        Player* asking = std::exchange(call.player, players.Find(player.Id()));
+        std::vector<std::string> messages;
+        const List<networking::GiftUnreceived> gifts = WaitingGifts(call);
         const networking::GiftUnreceived* last = nullptr;
-        for (const auto& gift : player.Get<Gifts>().gifts) {
+        for (const auto& gift : gifts) {
             if (!last || last->message != gift.message || last->expireAt != gift.expireAt)
-                gifts.push_back(gift.message);
+                messages.push_back(gift.message);
             last = &gift;
         }
-        return gifts;
+        call.player = asking;
+        return messages;
     }
 
     Players players{""};

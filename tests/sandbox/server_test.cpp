@@ -277,6 +277,10 @@ TEST(SandboxServer, GivesEachRewardOnce) {
     client.Call("home/getData");
 
     auto gifts = client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList;
+    client.language = "de";
+    EXPECT_NE(client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList[0].message, gifts[0].message);
+    client.language = "en";
+    EXPECT_EQ(client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList[0].message, gifts[0].message);
     std::string first = R"({"uGiftBoxId":)" + std::to_string(gifts[0].uGiftBoxId) + "}";
     auto received = client.Ask<GiftBoxReceiveAPIResponse>("gift-box/receive", first);
     EXPECT_EQ(received.prizeJsonList.Count(), 1);
