@@ -15,8 +15,12 @@ public:
 
     // The newest one for each player stays.
     void Send(const Player& player, const std::string& address, const std::string& text) const;
+    // A letter from a player. One that comes again, because its answer got lost, is kept once.
+    void Receive(const std::string& text) const;
 
 private:
+    void Keep(const std::string& name, const std::string& text) const;
+
     std::string folder;
 };
 

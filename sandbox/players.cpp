@@ -115,7 +115,7 @@ Player* Players::FindByTransferId(std::string_view transferIdOrMail) {
     if (letters.empty()) return nullptr;
     return FindWhere(players, [&](const Account& account) {
         return platform::EqualsIgnoringCase(lettersOf(account.transferId), letters) ||
-               account.mailAddress == transferIdOrMail;
+               platform::EqualsIgnoringCase(account.mailAddress, transferIdOrMail);
     });
 }
 

@@ -65,10 +65,15 @@ std::string ErrorData(std::string message) {
     return WriteJson(framework::ErrorAPIResponse{.errorMessage = std::move(message)});
 }
 
+bool IsKnown(const Players& players, const std::string& loginId) {
+    return !loginId.empty() &&
+           players.All().Any([&](const Player* player) { return player->Get<Account>().loginId == loginId; });
+}
+
 // Who has left is told so again, if he hasn't got the answer.
 bool HasLeft(const Endpoint& endpoint, const framework::PostEnvelope& post, const Players& players) {
     return &endpoint == &networking::UserWithdrawEndpoint::entry && post.isRetry && !post.loginId.empty() &&
-           !players.All().Any([&](const Player* player) { return player->Get<Account>().loginId == post.loginId; });
+           !IsKnown(players, post.loginId);
 }
 
 void DrawAssets() {
@@ -331,7 +336,9 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     }
     if (!call.player) {
         if (HasLeft(endpoint, post, players)) return "{}";
-        throw Refusal{1005, call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."})};
+        throw Refusal{1005, IsKnown(players, post.loginId)
+                                ? call.In({"別の端末でプレイ中です。", "You are now playing on another device."})
+                                : call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."})};
     }
 
     // A call that comes again because its answer got lost is answered as before.

@@ -1,6 +1,7 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "platform/data/crypto.h"
 #include "platform/data/format.h"
+#include "platform/data/text.h"
 #include "sandbox/call.h"
 #include "sandbox/missions.h"
 
@@ -157,7 +158,8 @@ ANSWER_TO_ANYONE(UserEmailPasswordResetStart) {
     if (!IsAddress(post.mailAddress)) return;
     Player* player = call.players.FindByTransferId(post.mailAddress);
     if (!player) return;
-    MailCode(call, *player, post.mailAddress);
+    // To the address that he has shown to be his, not to one that merely looks like it.
+    MailCode(call, *player, player->Get<Account>().mailAddress);
 }
 
 ANSWER_TO_ANYONE(UserEmailPasswordResetFinish) {
@@ -167,7 +169,8 @@ ANSWER_TO_ANYONE(UserEmailPasswordResetFinish) {
     if (call.header.isRetry && call.player->Get<PasswordReset>().resetDigest == asked) return;
     // Nobody finds out a password this way: one wrong guess ends it.
     call.player->Edit<PasswordReset>().resetDigest.clear();
-    if (TakeMailedAddress(call, *call.player, post.authCode) != post.mailAddress) throw WrongCode(call);
+    if (!platform::EqualsIgnoringCase(TakeMailedAddress(call, *call.player, post.authCode), post.mailAddress))
+        throw WrongCode(call);
     SetPassword(call, *call.player, post.password);
     call.player->Edit<PasswordReset>().resetDigest = asked;
 }

@@ -8,6 +8,8 @@
 using namespace sandbox;
 using namespace engine_core::networking;
 using platform::Files;
+using testing::AllOf;
+using testing::EndsWith;
 using testing::HasSubstr;
 using testing::StartsWith;
 
@@ -48,7 +50,7 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
     auto moved = after.Ask<UserTransferAPIResponse>("user/transfer", good);
     EXPECT_THAT(after.Call("user/login", Post({{"appToken", moved.appToken}})), HasSubstr("uMasterId"));
     EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "It is good for one device";
-    EXPECT_THAT(before.Call("user/getData"), StartsWith("code 1005"));
+    EXPECT_THAT(before.Call("user/getData"), AllOf(StartsWith("code 1005"), HasSubstr("another device")));
 }
 
 TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
@@ -67,24 +69,26 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
 
     Client after(server);
     EXPECT_EQ(after.Call("user/emailPasswordResetStart", Post({{"mailAddress", "nobody@harbor.example"}})), "{}");
+    // As people type it.
+    const std::string typed = "Mio@Harbor.Example";
     auto finish = [&](const std::string& code) {
         return after.Call("user/emailPasswordResetFinish",
-                          Post({{"mailAddress", address}, {"password", "lighthouse"}, {"authCode", code}}));
+                          Post({{"mailAddress", typed}, {"password", "lighthouse"}, {"authCode", code}}));
     };
-    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", address}}));
+    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
     server.AddTime({0, 31, 0});
     EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "Too old";
-    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", address}}));
+    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
     for (int i = 0; i < 5; ++i) EXPECT_THAT(finish("1"), StartsWith("code 2014"));
     EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "Too many wrong tries";
-    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", address}}));
+    after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
     EXPECT_EQ(finish(MailedCode(mails)), "{}") << "This answer gets lost";
     after.isRetry = true;
     EXPECT_EQ(finish(MailedCode(mails)), "{}");
     EXPECT_THAT(finish("1"), StartsWith("code 2014"));
     after.isRetry = false;
     EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "It is good for one password";
-    EXPECT_THAT(after.Call("user/transfer", Post({{"loginId", address}, {"password", "lighthouse"}})),
+    EXPECT_THAT(after.Call("user/transfer", Post({{"loginId", typed}, {"password", "lighthouse"}})),
                 HasSubstr("appToken"));
 }
 
@@ -101,6 +105,23 @@ TEST(SandboxTransfers, AnAccountOfAnotherCompanyStandsForOnePlayer) {
     EXPECT_THAT(third.Call("user/transferPlatform", link), HasSubstr("appToken"));
     EXPECT_THAT(second.Call("user/getData"), StartsWith("code 1005"));
     EXPECT_THAT(first.Call("user/getData"), StartsWith("{"));
+}
+
+TEST(SandboxLetters, AreKeptLetterForLetter) {
+    OwnFolders folders;
+    Server server({.dataFolder = folders.Path("server")});
+    const std::string mails = folders.Path("server/mails"),
+                      body = "I <3 this game.\nBut <Send> does \"nothing\" ¥n {0}";
+    const std::string letter = Post({{"subject", "Bug Report"}, {"body", body}, {"mailFrom", "mio@harbor.example"}});
+    Client client(server);
+    EXPECT_EQ(client.Call("inquiry/send", letter), "{}") << "From the title, without a login";
+    EXPECT_EQ(client.Call("inquiry/send", letter), "{}") << "The answer was lost";
+    ASSERT_EQ(Files::FileNames(mails).Count(), 1);
+    EXPECT_THAT(Files::ReadText(Files::Join(mails, Files::FileNames(mails)[0])),
+                AllOf(HasSubstr("mio@harbor.example"), EndsWith("\n\n" + body + "\n")));
+    client.LogIn();
+    EXPECT_EQ(client.Call("inquiry/sendDuringLogin", letter), "{}");
+    EXPECT_EQ(Files::FileNames(mails).Count(), 2) << "Now it tells who has written";
 }
 
 // The game forgets its player only if the server says so.
