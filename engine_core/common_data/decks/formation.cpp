@@ -233,7 +233,7 @@ void Formation::Place(int32_t index, const Ref<FormationCharacterData>& characte
         if (captainIndex == from) captainIndex = index;
     } else {
         if (from >= 0) slots[from].character = {};
-        if (IsEmpty()) captainIndex = index;
+        if (from == captainIndex || IsEmpty()) captainIndex = index;
         slots[index].character = character;
     }
 }

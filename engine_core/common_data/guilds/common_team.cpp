@@ -91,6 +91,13 @@ int32_t CommonTeam::CountOf(int64_t userId) const {
         std::ranges::count_if(places, [&](const CommonTeamPlace& place) { return place.userId == userId; }));
 }
 
+int32_t CommonTeam::FindCharacter(int64_t userId, const FormationCharacterData& character, int32_t except) const {
+    return places.FindIndex([&](const CommonTeamPlace& each) {
+        return &each != &places[except] && each.IsOf(userId) &&
+               each.slot.character->TrainedCharacterUId() == character.TrainedCharacterUId();
+    });
+}
+
 int32_t CommonTeam::FindSamePerson(int64_t userId, const FormationCharacterData& character, int32_t except,
                                    int32_t orThis) const {
     for (int32_t i = 0; i < places.Count(); ++i) {
@@ -117,10 +124,7 @@ Edit CommonTeam::SwapOf(int32_t from, int32_t to) const {
 CommonTeamChange CommonTeam::Enter(int64_t userId, const Ref<FormationCharacterData>& character, int32_t place) const {
     CommonTeamChange change;
     const CommonTeamPlace& target = places[place];
-    int32_t before = places.FindIndex([&](const CommonTeamPlace& each) {
-        return &each != &target && each.IsOf(userId) &&
-               each.slot.character->TrainedCharacterUId() == character->TrainedCharacterUId();
-    });
+    int32_t before = FindCharacter(userId, *character, place);
     int32_t samePerson = IsOnBench(place) ? -1 : FindSamePerson(userId, *character, place, before);
     if (before >= 0 || samePerson >= 0) change.conflict = character;
     if (samePerson >= 0) {
@@ -141,6 +145,26 @@ CommonTeamChange CommonTeam::Enter(int64_t userId, const Ref<FormationCharacterD
     edit.slotIndex = target.index;
     edit.memberTableType = TrainedCharacter;
     edit.masterId = character->TrainedCharacterUId();
+    return change;
+}
+
+int64_t CommonTeam::PowerChange(int64_t userId, const Ref<FormationCharacterData>& character, int32_t place) const {
+    int32_t before = FindCharacter(userId, *character, place);
+    int32_t samePerson = IsOnBench(place) ? -1 : FindSamePerson(userId, *character, place, before);
+    int64_t change = 0;
+    auto put = [&](int32_t where, const Ref<FormationCharacterData>& player) {
+        FormationSlot slot = places[where].slot;
+        if (!slot.place) return;
+        change -= slot.CombatPower();
+        slot.character = player;
+        change += slot.CombatPower();
+    };
+    put(place, character);
+    if (samePerson >= 0) put(samePerson, {});
+    if (before >= 0) {
+        const Ref<FormationCharacterData>& present = places[place].slot.character;
+        put(before, present && places[before].slot.Takes(*present) ? present : Ref<FormationCharacterData>());
+    }
     return change;
 }
 

@@ -62,12 +62,16 @@ public:
 
     // Puts one of this member's characters into a place, also if he is in another one now.
     CommonTeamChange Enter(int64_t userId, const Ref<FormationCharacterData>& character, int32_t place) const;
+    // How much `Enter` would change the combat power of the starters.
+    int64_t PowerChange(int64_t userId, const Ref<FormationCharacterData>& character, int32_t place) const;
     CommonTeamChange Swap(int32_t from, int32_t to) const;
     CommonTeamChange Empty(int32_t place) const;
     CommonTeamChange WithdrawAll(int64_t userId) const;
 
 private:
     bool IsOnBench(int32_t place) const { return !places[place].slot.place; }
+    // The index of this member's character in a place other than `except`; -1 if there is none.
+    int32_t FindCharacter(int64_t userId, const FormationCharacterData& character, int32_t except) const;
     // The starter of this member who is the same person, in any version; -1 if there is none. The places `except` and
     // `orThis` don't count.
     int32_t FindSamePerson(int64_t userId, const FormationCharacterData& character, int32_t except,

@@ -58,8 +58,9 @@ void FormationCandidateItem::SetDataProtected(const Ref<FormationCandidate>& can
 }
 
 void FormationCandidatesUI::Show(Ref<FormationCandidate> newPresent, const List<Ref<FormationCandidate>>& all,
-                                 bool keepsChoice) {
+                                 ChangeOf newChangeOf, bool keepsChoice) {
     present = std::move(newPresent);
+    changeOf = std::move(newChangeOf);
     auto position = master_data::BattleFbPositionMasterObject::FindRow(present->slot.PositionMId());
     bool isOnPitch = position && present->slot.place;
     positionText->Owner().Parent()->SetActive(isOnPitch);
@@ -92,7 +93,7 @@ void FormationCandidatesUI::ShowChosen() {
     const Ref<FormationCandidate>& chosen = Chosen();
     afterUI->Owner().SetActive(bool(chosen));
     confirmButton->SetInteractable(chosen && !chosen->isThere);
-    int64_t change = chosen ? chosen->slot.CombatPower() - present->slot.CombatPower() : 0;
+    int64_t change = chosen ? changeOf(*chosen) : 0;
     changeText->SetPlainText(Format("{0:+#,0;-#,0;+0}", change));
     changeText->SetStyle(change < 0 ? "power-down" : "power-up");
     if (chosen) afterUI->Show(0, chosen->slot, false);

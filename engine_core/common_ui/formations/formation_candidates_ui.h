@@ -49,8 +49,11 @@ public:
     // Whether characters can be protected, also in the window with their details.
     bool canLock = true;
 
+    // How much a candidate would change the combat power of the whole team.
+    using ChangeOf = std::function<int64_t(const FormationCandidate& candidate)>;
     // The list begins with whoever is there, or with the one whom the player has chosen before.
-    void Show(Ref<FormationCandidate> newPresent, const List<Ref<FormationCandidate>>& all, bool keepsChoice);
+    void Show(Ref<FormationCandidate> newPresent, const List<Ref<FormationCandidate>>& all, ChangeOf newChangeOf,
+              bool keepsChoice);
     // The selected character; null if nobody suits the place.
     const Ref<FormationCandidate>& Chosen() const { return candidates->FocusedItemData().Value(); }
 
@@ -72,6 +75,7 @@ private:
     // Disabled while the choice would change nothing.
     Link<CommonButton> confirmButton;
 
+    ChangeOf changeOf;
     Ref<FormationCandidate> present;  // its character is null while the place is empty
     bool looksAtPresent = false;
     RenewableSource showing;

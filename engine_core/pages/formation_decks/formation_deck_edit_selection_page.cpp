@@ -17,7 +17,13 @@ COMPONENT(FormationDeckEditSelectionPage, choice, confirmButton)
 
 Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
     // A player who comes back from the library sees the one whom he looked at.
-    choice->Show(New<FormationCandidate>(Slot(), true, true), FindCandidates(),
+    auto changeOf = [this](const FormationCandidate& candidate) {
+        const Formation& team = Arguments().draft->formation;
+        Formation changed = team;
+        changed.Place(Arguments().slot, candidate.slot.character);
+        return changed.CalcTotalCombatPower() - team.CalcTotalCombatPower();
+    };
+    choice->Show(New<FormationCandidate>(Slot(), true, true), FindCandidates(), changeOf,
                  TransitionType() != PageTransitionType::OpenPage);
     OnTap(confirmButton, [this](CancellationToken token) { return Choose(token); });
     co_return PageResult::Success;
@@ -47,9 +53,8 @@ Task<> FormationDeckEditSelectionPage::Choose(CancellationToken token) {
         other >= 0 && team.Slots()[other].character->TrainedCharacterUId() != chosen->TrainedCharacterUId();
     if (isOtherVersion && other != Arguments().slot) {
         const auto& texts = Texts().ModalTitleAndMessage();
-        const auto& person = chosen->PlainCharacterData();
-        std::string question = Format(texts.DeckTeamDuplication(), person.NickName(), person.Name());
-        if (!co_await Confirm({.title = texts.DeckTeamReplacement(), .content = question}, token)) co_return;
+        std::string question = Format(texts.OtherVersionLeavesTeam(), chosen->PlainCharacterData().Name());
+        if (!co_await Confirm({.title = texts.ConfirmTitle(), .content = question}, token)) co_return;
     }
     team.Place(Arguments().slot, chosen);
     co_await PrevPageAsync(token);

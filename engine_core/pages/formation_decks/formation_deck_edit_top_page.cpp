@@ -125,6 +125,7 @@ void FormationDeckEditTopPage::ShowDraft() {
     clearDeckButton->SetInteractable(!team.IsEmpty());
     applyButton->SetInteractable(common_data::IsInTutorial() || draft->IsChanged() ||
                                  draft->deck != Teams().SelectedDeck());
+    flipperUI->ShowPage(decks->FindIndex(draft), decks->DataList().Count());
     if (auto view = decks->GetItemUI(draft)) view->SetData(draft);
 }
 

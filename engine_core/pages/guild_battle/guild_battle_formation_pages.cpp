@@ -38,7 +38,10 @@ Task<PageResult> GuildBattleFormationDeckEditSelectionPage::OnPreOpen() {
     present->health = place.health;
     if (!place.IsEmpty())
         present->status = tiredness.StatusAfter(*place.slot.character->TrainedCharacterData(), place.damage);
-    choice->Show(present, FindCandidates(tiredness), TransitionType() != PageTransitionType::OpenPage);
+    auto changeOf = [this](const FormationCandidate& candidate) {
+        return Arguments().editor->Team().PowerChange(OwnUserId(), candidate.slot.character, Arguments().place);
+    };
+    choice->Show(present, FindCandidates(tiredness), changeOf, TransitionType() != PageTransitionType::OpenPage);
     unassignButton->SetInteractable(place.userId == OwnUserId());
     OnTap(confirmButton, [this](CancellationToken token) {
         const auto& team = Arguments().editor->Team();

@@ -101,6 +101,7 @@ void TeamConfirmPageBase::ShowDeck() {
     myRankText->SetPlainText(common_data::TeamRankName(power));
     strategyText->SetText(extensions::ToLocalizationString(team.strategy));
     startButton->SetInteractable(!team.HasEmptySlot());
+    flipperUI->ShowPage(decks->GetPage(), Teams().Decks().Count());
     ShowEnemy(showsEnemy);
     OnShowDeck(*deck);
 }

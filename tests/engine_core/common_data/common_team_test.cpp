@@ -94,6 +94,20 @@ TEST_F(TheCommonTeam, TakesNobodyTwice) {
     EXPECT_EQ(Enter(13, Right), " 13") << "what others send is theirs";
 }
 
+TEST_F(TheCommonTeam, TellsWhatAChangeBringsInAll) {
+    Put(Left, 50);
+    Put(Middle, 30);
+    Put(Bench, 40);
+    CommonTeam now(team, League);
+    auto changeBy = [&](int64_t id, int64_t power, Place place) {
+        return now.PowerChange(Me, New<FormationCharacterData>(Character(id)->TrainedCharacterData(), power), place);
+    };
+    EXPECT_EQ(changeBy(50, 50, Middle), 0) << "both only change places";
+    EXPECT_EQ(changeBy(40, 40, Middle), 10);
+    EXPECT_EQ(changeBy(51, 60, Middle), -20) << "the other version leaves";
+    EXPECT_EQ(changeBy(70, 70, LastBench), 0);
+}
+
 TEST_F(TheCommonTeam, TurnsInACircleWhereTwoOfAPersonWouldBegin) {
     Put(Left, 11);
     Put(Middle, 21);

@@ -48,6 +48,20 @@ protected:
     Formation team;
 };
 
+TEST_F(TheBestTeam, IsLedByWhoeverLedItInAnotherVersion) {
+    auto player = [&](int64_t id) {
+        Add(Tables().CharaMaster(), {.id = id, .parentMCharaId = id / 10, .cardType = "1"});
+        networking::CharaVariableBase record;
+        record.id = record.mCharaId = id;
+        return New<FormationCharacterData>(New<UserTrainedCharacterData>(record));
+    };
+    team.Place(1, player(11));
+    team.Place(2, player(21));
+    team.Place(2, player(12));
+    EXPECT_FALSE(team.Slots()[1].character);
+    EXPECT_EQ(team.CaptainIndex(), 2);
+}
+
 // They are worth the same wherever they play. The forwards' place goes first, to whom the server prefers there.
 TEST_F(TheBestTeam, TellsEqualsApart) {
     AddPlayer({.id = 10}, {Keeper});
