@@ -34,19 +34,26 @@ std::string NewPasswordUI::Mistake() const {
 }
 
 void MailedCodeUI::OnCreated() {
-    OnChange(codeInput, [this](const std::string& code) { isComplete.Set(!address.empty() && !code.empty()); });
+    OnChange(codeInput, [this] { isComplete.Set(!address.empty() && !Code().empty()); });
     OnTap(sendButton, [this](CancellationToken token) { return Send(token); });
     ShowButton();
 }
 
+// Keyboards of phones add a blank behind what they complete.
+std::string MailedCodeUI::Code() const {
+    return std::string(Trim(codeInput->Text()));
+}
+
 Task<> MailedCodeUI::Send(CancellationToken token) {
-    std::string typed = addressInput->Text();
+    std::string typed(Trim(addressInput->Text()));
     co_await send(typed, token);
+    const auto& texts = Texts().ModalTitleAndMessage();
+    const std::string& message = address.empty() ? texts.AuthcodeSentMessage() : texts.AuthcodeResendMessage();
     address = typed;
     codeInput->SetText("");
     constexpr double secondsToWait = 30;
     nextSendAt = Clock::RealTime() + secondsToWait;
-    apps::UIManager::Instance()->toastManager->ShowMessage(Texts().ModalTitleAndMessage().AuthcodeResendMessage());
+    apps::UIManager::Instance()->toastManager->ShowMessage(message);
 }
 
 void MailedCodeUI::ShowButton() {

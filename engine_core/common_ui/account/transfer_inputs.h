@@ -35,7 +35,7 @@ public:
 
     // The address to which the code was sent, even if the player has changed the text since.
     const std::string& Address() const { return address; }
-    const std::string& Code() const { return codeInput->Text(); }
+    std::string Code() const;
     Stream<bool> OnValueChanged() const { return isComplete.AsStream(); }
 
 protected:

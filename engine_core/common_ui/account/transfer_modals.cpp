@@ -7,6 +7,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/secrets.h"
+#include "platform/data/text.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/sign_in_service.h"
@@ -186,8 +187,7 @@ protected:
         for (const auto& input : {loginIdInput, passwordInput}) OnChange(input, [this] { ShowCheck(); });
         OnTap(transferButton, [this](CancellationToken token) { return Transfer(token); });
         OnTap(linkedAccountButton, TransferLinkedAccount);
-        OnTap(passwordResetButton,
-              [](CancellationToken token) { return Open<UserTransferencePasswordResetInputModal>({}, token); });
+        OnTap(passwordResetButton, [this](CancellationToken token) { return ResetPassword(token); });
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
@@ -196,8 +196,12 @@ private:
     void ShowCheck() {
         transferButton->SetInteractable(!loginIdInput->Text().empty() && !passwordInput->Text().empty());
     }
+    Task<> ResetPassword(CancellationToken token) {
+        std::string address = co_await Open<UserTransferencePasswordResetInputModal>({}, token);
+        if (!address.empty()) loginIdInput->SetText(address);
+    }
     Task<> Transfer(CancellationToken token) {
-        co_await UserTransferAPI::ConnectAsync({.loginId = loginIdInput->Text(),
+        co_await UserTransferAPI::ConnectAsync({.loginId = std::string(Trim(loginIdInput->Text())),
                                                 .password = passwordInput->Text(),
                                                 .deviceInfo = DeviceDeviceInfo::CreateFromSystemInfo(),
                                                 .inflowRouteType = "MAIN"},
@@ -254,7 +258,7 @@ private:
         co_await Tell({.title = Texts().ModalTitleAndMessage().PasswordResetCompleteTitle(),
                        .content = Texts().ModalTitleAndMessage().PasswordResetCompleteMessage()},
                       token);
-        CloseModal();
+        CloseWith(mailedCode->Address());
     }
 
     Link<MailedCodeUI> mailedCode;

@@ -14,6 +14,7 @@ WINDOW(UserDataTransferenceSetting, NoArguments, bool)
 
 // The account from another device.
 WINDOW(UserTransferenceInput)
-WINDOW(UserTransferencePasswordResetInput)
+// A new password. It answers with the address that the player has got it by; empty if he has none.
+WINDOW(UserTransferencePasswordResetInput, NoArguments, std::string)
 
 }  // namespace engine_core::common_ui

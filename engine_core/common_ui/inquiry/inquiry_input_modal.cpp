@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/inquiry/inquiry_input_modal.h"
 
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -24,15 +25,19 @@ Task<> InquiryInputModal::OnPreOpen() {
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(positiveButton, [this](CancellationToken token) {
         return Open<InquiryInputConfirmationModal>({.inquiryType = Arguments().inquiryType,
-                                                    .mailAddressText = mailAddressInput->Text(),
+                                                    .mailAddressText = MailAddress(),
                                                     .bodyText = bodyInput->CleanText()},
                                                    token);
     });
     co_return;
 }
 
+std::string InquiryInputModal::MailAddress() const {
+    return std::string(Trim(mailAddressInput->Text()));
+}
+
 void InquiryInputModal::ShowCheck() {
-    const std::string& address = mailAddressInput->Text();
+    const std::string address = MailAddress();
     cautionText->SetActive(!address.empty() && !IsMailAddress(address));
     positiveButton->SetInteractable(IsMailAddress(address) && !bodyInput->CleanText().empty());
 }

@@ -13,6 +13,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
+    std::string MailAddress() const;
     void ShowCheck();
 
     Link<OrnTextUI> inquiryTypeText;
