@@ -105,6 +105,9 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     TapCharacter("TrainedCharacterSellPage", 0);
     Tap("UserTrainedCharacterDetailModal/Buttons/Close");
     TapCharacter("TrainedCharacterSellPage", 1);
+    // The mark is still there after a look at the favourites.
+    Tap("TrainedCharacterSellPage/Buttons/Favorites");
+    Tap("TrainedCharacterFavoritePage/Back");
     Tap("TrainedCharacterSellPage/Buttons/Sell");
     See("UserTrainedCharacterSellConfirmationModal/UserTrainedCharacterScrollItem");
     Tap("UserTrainedCharacterSellConfirmationModal/Confirm");

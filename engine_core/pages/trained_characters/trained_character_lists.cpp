@@ -28,8 +28,11 @@ Task<PageResult> UserTrainedCharacterListPageBase::OnPreOpen() {
     scroll->SetUsageType(UsageType());
     OnTap(scroll, [this](const Ref<Row>& row, CancellationToken token) { return OnIconTapped(row, token); });
     OnHold(scroll, [this](const Ref<Row>& row, CancellationToken token) { return ShowDetail(row, token); });
-    rows.Clear();
+    if (TransitionType() == PageTransitionType::OpenPage) rows.Clear();
     UpdateScroll();
+    for (const Ref<Row>& row : rows) {
+        if (!KeepsMark(*row)) row->isMarked.Set(IsMarkedAtFirst(*row->targetData));
+    }
     co_return PageResult::Success;
 }
 
@@ -134,7 +137,7 @@ void TrainedCharacterSellPage::UpdateButton() {
 
 Task<> TrainedCharacterSellPage::OnIconTapped(Ref<Row> row, CancellationToken token) {
     // A character who is needed can't be sold: his window tells why.
-    if (row->isFormed || row->targetData->IsLocked().Value()) co_return co_await ShowDetail(row, token);
+    if (!CanBeSold(*row)) co_return co_await ShowDetail(row, token);
     row->isMarked.Set(!row->isMarked.Value());
     UpdateButton();
 }

@@ -17,6 +17,8 @@ protected:
     // Whether somebody new to the list is marked.
     virtual bool IsMarkedAtFirst(const common_data::UserTrainedCharacterData&) const { return false; }
     virtual Task<> OnIconTapped(Ref<Row> row, CancellationToken token) { return ShowDetail(row, token); }
+    // Whether a row can stay marked while the player is on another page.
+    virtual bool KeepsMark(const Row&) const { return false; }
     // Whether a character can be protected in the window with his details.
     virtual bool CanLockInDetail() const { return true; }
     virtual bool LeadsToLibrary() const { return true; }
@@ -64,11 +66,13 @@ protected:
     save_data::TrainedCharacterSortFilterUsageType UsageType() const override;
     Task<> OnIconTapped(Ref<Row> row, CancellationToken token) override;
     bool CanLockInDetail() const override { return false; }
+    bool KeepsMark(const Row& row) const override { return CanBeSold(row); }
     // The marks would be gone.
     bool LeadsToLibrary() const override { return false; }
     Task<PageResult> OnPreOpen() override;
 
 private:
+    static bool CanBeSold(const Row& row) { return !row.isFormed && !row.targetData->IsLocked().Value(); }
     Task<> Sell(CancellationToken token);
     void UpdateButton();
 
