@@ -165,8 +165,17 @@ TEST_F(CharacterPages, AreLentThoughAFilterHidesAll) {
     Tap("PlainCharacterHubTopPage/Back");
     Tap("FunctionHubTopPage/Lending");
     See("FriendBorrowingPage/Plate/Detail");
-    filter.RarityList = {99};
     auto list = World::Find<common_ui::UserPlainCharacterScroll>();
+    // Whoever leaves with another choice is asked.
+    list->FocusNextData();
+    Tap("FriendBorrowingPage/Back");
+    Tap("SystemConfirmationModal/First");
+    Run(tour->Gone("SystemConfirmationModal"));
+    Tap("FriendBorrowingPage/Back");
+    Tap("SystemConfirmationModal/Second");
+    Tap("FunctionHubTopPage/Lending");
+    See("FriendBorrowingPage/Plate/Detail");
+    filter.RarityList = {99};
     list->ReverseSortOrder();
     EXPECT_TRUE(list->DataList().IsEmpty());
     Tap("FriendBorrowingPage/Plate/Detail");

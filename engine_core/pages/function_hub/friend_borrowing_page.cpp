@@ -13,20 +13,24 @@ COMPONENT(FriendBorrowingPage, background, characterPortrayalUI, namePlateUI, ch
 
 Task<PageResult> FriendBorrowingPage::OnPreOpen() {
     deck = User().TrainingSupportFriendDeckData().SelectedDeck();
-    // Left from a choice that couldn't be saved.
-    deck->RollBack();
     Ref<UserPlainCharacterData> lent = deck->Saved().Characters().First();
     characters->SetUsageType(save_data::PlainCharacterSortFilterUsageType::PlainCharacterFriendBorrowingSelectionPage);
     if (lent) characters->SetExceptions({.alwaysShown = {lent->CharacterMId()}});
     characters->SetItemDataList(User().PlainCharacterDataTable().DataList(), lent);
     characters->FocusedItemData().Subscribe(
         RxToken(), [this](const Ref<UserPlainCharacterData>& character) { ShowChosen(character); });
+    shownAtFirst = deck->deck.Characters().First();
     OnHold(characters, [this](Ref<UserPlainCharacterData> character, CancellationToken token) {
         return OpenDetail(std::move(character), std::move(token));
     });
     OnTap(namePlateUI->detailButton,
           [this](CancellationToken token) { return OpenDetail(deck->deck.Characters().First(), std::move(token)); });
     OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
+    co_return PageResult::Success;
+}
+
+Task<PageResult> FriendBorrowingPage::OnPreClose() {
+    if (deck) deck->RollBack();
     co_return PageResult::Success;
 }
 
@@ -47,6 +51,7 @@ Task<> FriendBorrowingPage::OpenDetail(Ref<UserPlainCharacterData> character, Ca
 
 Task<> FriendBorrowingPage::Apply(CancellationToken token) {
     if (deck->IsChanged()) co_await common_data::SaveTrainingDeck(deck, true, token);
+    shownAtFirst = deck->deck.Characters().First();
     co_await PrevPageAsync(token);
 }
 

@@ -12,6 +12,8 @@ namespace engine_core::pages {
 class FriendBorrowingPage : public PageBase<FunctionHubPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnPreClose() override;
+    bool HasChanges() const override { return deck && deck->deck.Characters().First() != shownAtFirst; }
 
 private:
     void ShowChosen(const Ref<common_data::UserPlainCharacterData>& character);
@@ -25,6 +27,8 @@ private:
     Link<common_ui::CommonButton> applyButton;
 
     Ref<common_data::UserTrainingDeckData> deck;
+    // The character who is lent now. If there is none, the page offers one.
+    Ref<common_data::UserPlainCharacterData> shownAtFirst;
     RenewableSource watch;
 };
 
