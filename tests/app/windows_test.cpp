@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/apps/app_time.h"
 #include "engine_core/apps/ui_manager.h"
@@ -187,9 +189,43 @@ TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
     const auto& community = User().CommunityData();
     while (!community.IsFollowing(somebody)) Frame();
     EXPECT_EQ(community.Followed().Count(), 1);
+    Tap("UserProfileModal/Block");
+    Hold("SystemConfirmationModal/Second");
+    while (!community.IsBlocking(somebody)) Frame();
+    Settle();
+    EXPECT_FALSE(See("UserProfileModal/Chat")->Get<CommonButton>()->IsInteractable());
     Tap("UserProfileModal/Practice");
     See("PracticeFormationTeamConfirmPage/Play");
     Run(profile);
+}
+
+// With a server that keeps what it gets.
+class Letters : public PlayedGame {
+protected:
+    Letters() : PlayedGame({.dataFolder = NewFolder()}) {}
+    static std::string NewFolder() {
+        Files::DeleteFolder(Folder());
+        return Folder();
+    }
+    static std::string Folder() { return testing::TempDir() + "letters"; }
+};
+
+TEST_F(Letters, ReachTheMakersAsTheyWereWritten) {
+    BeginAtHome();
+    const std::string body = "I <3 this game. But <Send> does nothing.";
+    Task<> writing = Open<InquiryInputModal>({.inquiryType = InquiryType::BugReport}, {});
+    See("InquiryInputModal/Address")->Get<InputField>()->SetText("mio@harbor.example ");
+    Tap("InquiryInputModal/Message");
+    Run(tour->Type(body));
+    Tap("InquiryInputModal/Next");
+    Tap("InquiryInputConfirmationModal/Send");
+    Tap("SystemConfirmationModal/First");
+    Run(writing);
+    const std::string mails = Files::Join(Folder(), "mails");
+    ASSERT_EQ(Files::FileNames(mails).Count(), 1);
+    const std::string letter = Files::ReadText(Files::Join(mails, Files::FileNames(mails)[0]));
+    EXPECT_THAT(letter, testing::HasSubstr("From: mio@harbor.example\n"));
+    EXPECT_THAT(letter, testing::EndsWith("\n\n" + body + "\n"));
 }
 
 TEST_F(Windows, AProfileTellsHowClubsOpenBeforeItLeadsThere) {

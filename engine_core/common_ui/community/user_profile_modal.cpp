@@ -267,6 +267,8 @@ void UserProfileModal::ShowActions() {
     }
     followButton->SetInteractable(status.canFollow);
     yellButton->SetInteractable(status.canYell);
+    // Whoever can't be blocked is it already.
+    chatButton->SetInteractable(status.canBlock);
     blockButton->SetInteractable(status.canBlock);
     guildInvitationButton->SetInteractable(status.canInvitation);
 }
