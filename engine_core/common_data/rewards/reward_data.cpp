@@ -150,25 +150,30 @@ List<RewardData> RewardData::ListOf(const List<networking::PrizeJsonWrap>& prize
     return rewards;
 }
 
+List<RewardData> RewardData::AddUp(const List<RewardData>& rewards) {
+    auto sums = List<RewardData>::Empty();
+    for (const RewardData& reward : rewards) {
+        bool isPoint = reward.type == RewardType::Point || reward.type == RewardType::Present;
+        RewardData* known = !isPoint ? nullptr : sums.Find([&](const RewardData& each) {
+            return each.type == reward.type && each.targetMId == reward.targetMId;
+        });
+        if (!known) {
+            sums.Add(reward);
+            continue;
+        }
+        known->value += reward.value;
+        known->valueOriginal += reward.valueOriginal;
+    }
+    return sums;
+}
+
 List<RewardData> RewardData::ListOf(const List<networking::HuntPrizeSet>& prizes) {
     constexpr int64_t Hidden = 12;
     auto rewards = List<RewardData>::Empty();
     for (const networking::HuntPrizeSet& set : prizes) {
-        if (set.type == Hidden) continue;
-        for (const RewardData& reward : ListOf(set.prizeJsonList)) {
-            bool isPoint = reward.type == RewardType::Point || reward.type == RewardType::Present;
-            RewardData* known = !isPoint ? nullptr : rewards.Find([&](const RewardData& each) {
-                return each.type == reward.type && each.targetMId == reward.targetMId;
-            });
-            if (!known) {
-                rewards.Add(reward);
-                continue;
-            }
-            known->value += reward.value;
-            known->valueOriginal += reward.valueOriginal;
-        }
+        if (set.type != Hidden) rewards.AddRange(ListOf(set.prizeJsonList));
     }
-    return rewards;
+    return AddUp(rewards);
 }
 
 bool RewardData::NeedShowNum() const {

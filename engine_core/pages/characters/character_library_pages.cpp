@@ -257,7 +257,7 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
             {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
     }
     entry->MarkTrustAsRead();
-    List<RewardData> prizes = RewardData::ListOf(PrizesBetween(*entry, before, after));
+    List<RewardData> prizes = RewardData::AddUp(RewardData::ListOf(PrizesBetween(*entry, before, after)));
     trustPrizes->SetItemDataList(prizes);
     try {
         co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),
