@@ -21,7 +21,6 @@ void GrowthEffectUI::PlaceStage(bool isAboveSkills) {
 }
 
 Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
-    isTouched = false;
     ScopedHold shown = showings.Take();
     titleText->SetText(news.title);
     nameText->SetText(news.name);
@@ -40,6 +39,8 @@ Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
         co_await characterPortrayalUI->SetDataAsync(news.characterImageId, token);
     }
     co_await transition->OpenAsync(token);
+    // Touches before that were meant for what lies below.
+    isTouched = false;
     if (!isCard) characterPortrayalUI->Jump();
     levelNumber->RunTo(news.afterLevel);
     co_await WaitUntil([this] { return isTouched; }, token);
