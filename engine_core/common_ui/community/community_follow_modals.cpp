@@ -1,3 +1,4 @@
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/character_rank_status_type.h"
 #include "engine_core/common_data/community/user_community_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -105,17 +106,20 @@ public:
     }
     static void EndLower(InputField& lower, const InputField& upper) {
         constexpr int64_t highest = 9'999'999'998;
-        int64_t limit = Read(upper);
-        Show(lower, std::min({Read(lower), highest, limit > 0 ? limit - 1 : highest}));
+        int64_t typed = std::min(Read(lower), highest), limit = Read(upper);
+        Settle(lower, typed, limit > 0 ? std::min(typed, limit - 1) : typed);
     }
     static void EndUpper(const InputField& lower, InputField& upper) {
-        int64_t value = Read(upper);
-        Show(upper, value > 0 ? std::max(value, Read(lower) > 0 ? Read(lower) + 1 : 0) : 0);
+        int64_t typed = Read(upper), limit = Read(lower);
+        Settle(upper, typed, typed > 0 && limit > 0 ? std::max(typed, limit + 1) : typed);
     }
 
 private:
-    static void Show(InputField& input, int64_t value) {
-        input.SetTextSilently(value > 0 ? Format("{0:N0}", value) : "");
+    // Tells why another number stands there than the player's.
+    static void Settle(InputField& input, int64_t typed, int64_t allowed) {
+        input.SetTextSilently(allowed > 0 ? Format("{0:N0}", allowed) : "");
+        if (allowed == typed) return;
+        apps::UIManager::Instance()->toastManager->ShowMessage(Texts().ModalTitleAndMessage().PowerRangeMessage());
     }
 };
 

@@ -18,8 +18,7 @@ void UntypedSortFilterScroll::Initialize() {
 
 void UntypedSortFilterScroll::ShowPossessionCount(int64_t count, int64_t maximum) {
     if (!possessionCountText) return;
-    const auto& texts = Texts().CommonMessage();
-    possessionCountText->SetText(Format(texts.Fraction(), count, maximum));
+    possessionCountText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(count, maximum));
 }
 
 void UntypedSortFilterScroll::ReverseSortOrder() {

@@ -65,10 +65,12 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
     };
     SystemConfirmationModalArgs question{.title = texts.ResumeInterruptedTrainingTitle(),
                                          .content = texts.ResumeInterruptedMatchConfirmation(),
-                                         .buttons = {{.text = buttons.DataDelete(), .onClicked = giveUpByTouch},
+                                         .buttons = {{.text = buttons.GiveUpMatch(), .onClicked = giveUpByTouch},
                                                      {buttons.Resume(), ConfirmationLook::Positive}}};
     while (!canBePlayed || co_await Choose(question, token) != Resumes) {
-        Question giveUp{.content = texts.DeleteInterruptedMatchConfirmation(), .yes = buttons.DataDelete()};
+        Question giveUp{.content = texts.DeleteInterruptedMatchConfirmation(),
+                        .yes = buttons.GiveUpMatch(),
+                        .look = ConfirmationLook::Negative};
         if (canBePlayed && !co_await Confirm(giveUp, token)) continue;
         co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
         if (!canBePlayed) co_await Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);
