@@ -68,6 +68,7 @@ Task<> TitlePageMenuModal::CacheClearAsync(CancellationToken token) {
     Question question{.title = Texts().ModalTitleAndMessage().CacheClearTitle(),
                       .content = Texts().ModalTitleAndMessage().CacheClearConfirmMessage(),
                       .caution = Texts().ModalTitleAndMessage().CacheClearConfirmCaution(),
+                      .isCautionQuiet = true,
                       .yes = Buttons().Decide()};
     if (!co_await Confirm(question, token)) co_return;
     {
