@@ -28,11 +28,9 @@ void TextInput::OnCreated() {
         if (countText->GetTextStyle().rightToLeft) {
             countText->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
         }
-        auto showCount = [this](const std::string& text) {
+        field->OnValueChanged().Subscribe(*this, [this](const std::string& text) {
             countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(Utf16Length(text), limit));
-        };
-        showCount(field->Text());
-        field->OnValueChanged().Subscribe(*this, showCount);
+        });
     }
     // Arabic is seen as it is read, whatever language the game speaks.
     field->OnValueChanged().Subscribe(*this, [shown = Link<Label>(field->GetLabel())](const std::string& text) {
