@@ -24,7 +24,7 @@ struct ClubLine {
 RECORD(ClubLine, id, playerId, type, text, arguments, createdAt)
 
 struct ClubChat {
-    int64_t clubId = 0;
+    int64_t clubId = 0;  // only in the part that all clubs once shared
     List<ClubLine> lines;  // oldest first
     List<ClubNews> news;  // newest first
     int64_t lastId = 0;
@@ -33,12 +33,13 @@ struct ClubChat {
     framework::ServerDate scoredAt;
 };
 RECORD(ClubChat, clubId, lines, news, lastId, newcomers, scorer, scoredAt)
+WORLD_PART_WITH_ID(ClubChat, "club_chat")
+
+// The chats of all clubs once lay in one part. A start gives each club its own.
 struct ClubChats {
     List<ClubChat> chats;
 };
 RECORD(ClubChats, chats)
 WORLD_PART(ClubChats, "club_chats")
-
-ClubChat& EditChat(Call& call, int64_t clubId);
 
 }  // namespace sandbox

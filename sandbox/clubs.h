@@ -44,13 +44,14 @@ RECORD(Club, id, name, mGuildEmblemId, members, mGuildPlayStyleId, autoEnrollmen
 // All clubs. Nothing else tells who is in which.
 struct Clubs {
     List<Club> clubs;
+    int64_t lastId = 0;  // that a club has got: no other one ever gets it
 
     void Begin();  // those of the town
     const Club* Find(int64_t id) const {
         return clubs.Find([&](const Club& club) { return club.id == id; });
     }
 };
-RECORD(Clubs, clubs)
+RECORD(Clubs, clubs, lastId)
 WORLD_PART(Clubs, "clubs")
 
 }  // namespace sandbox

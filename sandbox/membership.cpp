@@ -8,6 +8,7 @@
 #include "engine_core/master_data/guilds/guilds.h"
 #include "sandbox/club_chats.h"
 #include "sandbox/club_requests.h"
+#include "sandbox/flag_battles.h"
 #include "sandbox/league/league.h"
 #include "sandbox/master_data.h"
 #include "sandbox/possessions.h"
@@ -19,7 +20,7 @@ using namespace engine_core::master_data;
 
 namespace {
 
-constexpr int64_t FirstFoundedId = 5001;
+constexpr int64_t LastIdOfTown = 5000;
 constexpr int32_t MostNews = 200;
 
 Club& Edit(Call& call, int64_t clubId) {
@@ -46,6 +47,46 @@ void AppointSuccessor(Call& call, Club& club) {
     ClubMember& successor = *std::ranges::min_element(club.members, {}, &ClubMember::mGuildRoleId);
     successor.mGuildRoleId = MasterRole;
     Tell(call, club.id, ClubEvent::NewMaster, {NameOf(call, successor.playerId)});
+}
+
+// Of all clubs that anything in the world still names.
+int64_t HighestIdIn(const World& world) {
+    int64_t highest = LastIdOfTown;
+    auto add = [&](int64_t clubId) { highest = std::max(highest, clubId); };
+    for (const Club& club : world.Get<Clubs>().clubs) add(club.id);
+    for (const auto& room : world.Get<League>().season.rooms) {
+        for (const LeagueSeat& seat : room) {
+            for (const LeagueHolder& holder : seat.holders) add(holder.clubId);
+        }
+    }
+    for (const LeagueResult& result : world.Get<League>().results) {
+        add(result.status.groupSeasonStatus.groupId);
+        add(ClubOfLeagueId(result.status.groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId));
+    }
+    for (const OpenTeam& team : world.Get<OpenTeams>().teams) add(team.clubId);
+    for (const FlagPlan& plan : world.Get<FlagPlans>().plans) add(plan.clubId);
+    for (const JoinRequest& request : world.Get<ClubRequests>().requests) add(request.clubId);
+    for (const ClubInvitation& invitation : world.Get<ClubRequests>().invitations) add(invitation.clubId);
+    for (int64_t clubId : world.IdsOf<ClubChat>()) add(clubId);
+    return highest;
+}
+
+// Edits only what names such a club.
+template <class Type, class Entry>
+void RemoveFormer(World& world, List<Entry> Type::* list) {
+    auto isFormer = [&](const Entry& entry) { return !world.Get<Clubs>().Find(entry.clubId); };
+    if ((world.Get<Type>().*list).Any(isFormer)) (world.Edit<Type>().*list).RemoveAll(isFormer);
+}
+
+// Whatever clubs that are gone have left, but for the league's past.
+void RemoveFormerClubs(World& world) {
+    RemoveFormer(world, &OpenTeams::teams);
+    RemoveFormer(world, &FlagPlans::plans);
+    RemoveFormer(world, &ClubRequests::requests);
+    RemoveFormer(world, &ClubRequests::invitations);
+    for (int64_t clubId : world.IdsOf<ClubChat>()) {
+        if (!world.Get<Clubs>().Find(clubId)) world.Remove<ClubChat>(clubId);
+    }
 }
 
 // What has been played and earned until now was done by the members of until now.
@@ -123,12 +164,12 @@ void Join(Call& call, int64_t playerId, int64_t clubId) {
     EndRequestsOf(call, playerId);
     if (Player* player = call.players.Find(playerId)) {
         // All that was said before is new to him, but nobody counts it.
-        const auto* chat = FindBy(call.world.Get<ClubChats>().chats, &ClubChat::clubId, clubId);
-        player->Edit<ClubWishes>().seenLine = chat ? chat->lastId : 0;
+        player->Edit<ClubWishes>().seenLine = call.world.Get<ClubChat>(clubId).lastId;
         player->Edit<ClubWishes>().seenNews = call.Date(call.now);
-        EditChat(call, clubId).newcomers.Add(NameOf(call, playerId));
+        call.world.Edit<ClubChat>(clubId).newcomers.Add(NameOf(call, playerId));
     }
     Tell(call, clubId, ClubEvent::Joined, {NameOf(call, playerId)});
+    GiveSeats(call);
 }
 
 void Leave(Call& call, int64_t playerId) {
@@ -139,40 +180,48 @@ void Leave(Call& call, int64_t playerId) {
     Club& left = Edit(call, clubId);
     left.members.RemoveAll([&](const ClubMember& member) { return member.playerId == playerId; });
     TakeOutOfCommonTeams(call, clubId, playerId);
-    if (left.members.IsEmpty())
+    if (left.members.IsEmpty()) {
         Dissolve(call, clubId);
-    else
+    } else {
         AppointSuccessor(call, left);
+        GiveSeats(call);
+    }
 }
 
 const Club& Found(Call& call, Club club) {
     SettlePast(call);
-    auto& clubs = call.world.Edit<Clubs>().clubs;
-    club.id = FirstFoundedId;
-    for (const Club& other : clubs) club.id = std::max(club.id, other.id + 1);
+    auto& clubs = call.world.Edit<Clubs>();
+    const int64_t id = club.id = ++clubs.lastId;
     club.foundedAt = call.Date(call.now);
     club.speaksForItself = true;
     club.members = {{.playerId = call.player->Id(), .mGuildRoleId = MasterRole, .joinedAt = call.Date(call.now)}};
-    int64_t id = clubs.Add(std::move(club)).id;
+    clubs.clubs.Add(std::move(club));
     EndRequestsOf(call, call.player->Id());
     call.player->Edit<ClubWishes>().seenLine = 0;
-    TakeSeatInLeague(call, id);
+    GiveSeats(call);
     Tell(call, id, ClubEvent::Founded, {NameOf(call, call.player->Id())});
     return FindClub(call, id);
 }
 
 void Dissolve(Call& call, int64_t clubId) {
     SettlePast(call);
-    GiveSeatBack(call, clubId);
     call.world.Edit<Clubs>().clubs.RemoveAll([&](const Club& club) { return club.id == clubId; });
-    auto& requests = call.world.Edit<ClubRequests>();
-    requests.requests.RemoveAll([&](const JoinRequest& request) { return request.clubId == clubId; });
-    requests.invitations.RemoveAll([&](const ClubInvitation& invitation) { return invitation.clubId == clubId; });
-    call.world.Edit<ClubChats>().chats.RemoveAll([&](const ClubChat& chat) { return chat.clubId == clubId; });
+    RemoveFormerClubs(call.world);
+    GiveSeats(call);
+}
+
+void TidyClubs(World& world) {
+    if (!world.Get<ClubChats>().chats.IsEmpty()) {
+        for (ClubChat& chat : std::exchange(world.Edit<ClubChats>().chats, List<ClubChat>::Empty()))
+            world.Edit<ClubChat>(chat.clubId) = std::move(chat);
+    }
+    const int64_t highest = HighestIdIn(world);
+    if (world.Get<Clubs>().lastId < highest) world.Edit<Clubs>().lastId = highest;
+    RemoveFormerClubs(world);
 }
 
 void Tell(Call& call, int64_t clubId, ClubEvent event, List<std::string> arguments, Optional<platform::DateTime> time) {
-    auto& news = EditChat(call, clubId).news;
+    auto& news = call.world.Edit<ClubChat>(clubId).news;
     news.Insert(0, {static_cast<int64_t>(event), std::move(arguments), call.Date(time.ValueOr(call.now))});
     if (news.Count() > MostNews) news.resize(MostNews);
 }

@@ -30,6 +30,8 @@ void Leave(Call& call, int64_t playerId);
 const Club& Found(Call& call, Club club);
 // Its last member's going ends a founded club, too.
 void Dissolve(Call& call, int64_t clubId);
+// At each start: the world may come from an older version, or out of a repair that has lost its clubs.
+void TidyClubs(World& world);
 
 // Something that members read in their chat. Its text is a row of sandbox/world/clubs.json.
 enum class ClubEvent : int64_t {

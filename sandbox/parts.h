@@ -65,8 +65,11 @@ public:
     void Undo();
 
 protected:
-    const std::any& Current(const Part& part) const;
-    std::any& Editable(const Part& part);
+    // Of a kind with many parts, each has a number. One that isn't stored is as it begins.
+    const std::any& Current(const Part& part, int64_t number = 0) const;
+    std::any& Editable(const Part& part, int64_t number = 0);
+    void Remove(const Part& part, int64_t number);
+    std::set<int64_t> NumbersOf(const Part& part) const;
     void Begin(const Part& part, std::any begun);
     void BeginMissing(const Part& part, bool isLost);
     virtual std::any Begun(const Part& part) const = 0;
@@ -75,12 +78,13 @@ private:
     struct Slot {
         std::any kept;
         std::any edited;
+        bool isRemoved = false;
     };
 
     int64_t id;
     PartStore* store;
     bool isEdited = false;
-    mutable std::map<const Part*, Slot> slots;  // those that somebody has asked for
+    mutable std::map<std::pair<const Part*, int64_t>, Slot> slots;  // those that somebody has asked for, by number
 };
 
 // With the kind of parts that it has.

@@ -3,6 +3,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/text.h"
 #include "sandbox/decks.h"
+#include "sandbox/membership.h"
 #include "sandbox/storage/folder.h"
 #include "sandbox/storage/register.h"
 #include "sandbox/veteran.h"
@@ -27,6 +28,7 @@ Players::Players(const std::string& folder, Beginner beginner)
     : folder(folder), beginner(beginner), store(OpenStore(folder)), world(store.get()) {
     PartStore::Names stored = store->All();
     world.BeginMissing(stored[WorldId]);
+    TidyClubs(world);
     stored.erase(WorldId);
     for (const auto& [id, parts] : stored) {
         Player& player = players.try_emplace(id, id, store.get()).first->second;

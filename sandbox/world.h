@@ -15,14 +15,28 @@
 //
 //     call.world.Edit<Clubs>().clubs.Add(club);
 //
+// What belongs to one club, or to one of whatever else there are many of, is a part with an id. So a change stores no
+// more than that one:
+//
+//     WORLD_PART_WITH_ID(ClubChat, "club_chat")
+//
+//     call.world.Edit<ClubChat>(clubId).lines.Add(line);
+//
 // A call stores whatever it has edited, of the world and of whichever players, all of it or nothing.
 #define WORLD_PART(Type, name)                                                    \
     inline const ::sandbox::WorldPart Type##Part(::sandbox::PartFor<Type>(name)); \
     inline const ::sandbox::WorldPart& PartOf(const Type*) {                      \
         return Type##Part;                                                        \
     }
+#define WORLD_PART_WITH_ID(Type, name)                                                  \
+    inline const ::sandbox::WorldPartWithId Type##Part{::sandbox::PartFor<Type>(name)}; \
+    inline const ::sandbox::WorldPartWithId& PartOf(const Type*) {                      \
+        return Type##Part;                                                              \
+    }
 
 namespace sandbox {
+
+struct WorldPartWithId : Part {};
 
 struct WorldPart : Part {
     explicit WorldPart(const Part& part) : Part(part) { Known().push_back(this); }
@@ -41,7 +55,31 @@ class World : public WithParts<WorldPart> {
 public:
     explicit World(PartStore* store) : WithParts(WorldId, store) {}
 
+    using WithParts::Edit;
+    using WithParts::Get;
+    template <class Type>
+    const Type& Get(int64_t id) const {
+        return std::any_cast<const Type&>(Current(KindOf<Type>(), id));
+    }
+    template <class Type>
+    Type& Edit(int64_t id) {
+        return std::any_cast<Type&>(Editable(KindOf<Type>(), id));
+    }
+    template <class Type>
+    void Remove(int64_t id) {
+        PartOwner::Remove(KindOf<Type>(), id);
+    }
+    // Of all that have ever been edited, and not removed since.
+    template <class Type>
+    std::set<int64_t> IdsOf() const {
+        return NumbersOf(KindOf<Type>());
+    }
+
 private:
+    template <class Type>
+    static const WorldPartWithId& KindOf() {
+        return PartOf(static_cast<const Type*>(nullptr));
+    }
     std::any Begun(const Part& part) const override { return part.read("{}", part.name); }
 };
 

@@ -46,29 +46,27 @@ int64_t Neighbour(const Club& club, int64_t number) {
 // Who is new is greeted, and whoever says something gets an answer after a moment.
 const ClubChat& CatchUp(Call& call, const Club& club) {
     BringLeagueUpToDate(call);
-    static const ClubChat nothing;
-    const auto* chat = FindBy(call.world.Get<ClubChats>().chats, &ClubChat::clubId, club.id);
-    if (!chat) return nothing;
-    int64_t speaker = Neighbour(club, chat->lastId);
-    if (speaker == 0) return *chat;
-    if (!chat->newcomers.IsEmpty()) {
-        ClubChat& edited = EditChat(call, club.id);
+    const ClubChat& chat = call.world.Get<ClubChat>(club.id);
+    int64_t speaker = Neighbour(club, chat.lastId);
+    if (speaker == 0) return chat;
+    if (!chat.newcomers.IsEmpty()) {
+        ClubChat& edited = call.world.Edit<ClubChat>(club.id);
         for (const std::string& name : std::exchange(edited.newcomers, List<std::string>::Empty())) {
             auto line = ClubWords::KeyOf(ClubWords::Line::Welcome, edited.lastId);
             Say(call, edited, speaker, Message, line, {name}, call.now);
         }
         return edited;
     }
-    if (chat->scorer != 0 && chat->scoredAt.Or(call.now).Date() < call.now.Date()) {
-        ClubChat& edited = EditChat(call, club.id);
+    if (chat.scorer != 0 && chat.scoredAt.Or(call.now).Date() < call.now.Date()) {
+        ClubChat& edited = call.world.Edit<ClubChat>(club.id);
         auto line = ClubWords::KeyOf(ClubWords::Line::Scorer, edited.lastId);
         Say(call, edited, speaker, Message, line, {ClubWords::Character(std::exchange(edited.scorer, 0))}, call.now);
         return edited;
     }
-    if (chat->lines.IsEmpty() || !call.players.Find(chat->lines.Last().playerId)) return *chat;
-    DateTime answeredAt = chat->lines.Last().createdAt.Or(call.now).AddSeconds(SecondsToAnswer);
-    if (answeredAt > call.now) return *chat;
-    ClubChat& edited = EditChat(call, club.id);
+    if (chat.lines.IsEmpty() || !call.players.Find(chat.lines.Last().playerId)) return chat;
+    DateTime answeredAt = chat.lines.Last().createdAt.Or(call.now).AddSeconds(SecondsToAnswer);
+    if (answeredAt > call.now) return chat;
+    ClubChat& edited = call.world.Edit<ClubChat>(club.id);
     Say(call, edited, speaker, Message, ClubWords::KeyOf(ClubWords::Line::Answer, edited.lastId), {}, answeredAt);
     return edited;
 }
@@ -107,12 +105,6 @@ void Tell(Call& call, const Club& club, int64_t lastLine, const framework::Serve
 
 }  // namespace
 
-ClubChat& EditChat(Call& call, int64_t clubId) {
-    auto& chats = call.world.Edit<ClubChats>().chats;
-    ClubChat* chat = FindBy(chats, &ClubChat::clubId, clubId);
-    return chat ? *chat : chats.Add({.clubId = clubId});
-}
-
 void CheckLine(const Call& call, int64_t type, const std::string& body) {
     constexpr size_t Longest = 200;
     bool isGood = type == Message && !platform::Trim(body).empty() && platform::ToCharacters(body).size() <= Longest;
@@ -137,7 +129,7 @@ ANSWER(CommunitySendGuildChat) {
     const Club& club = OwnClub(call);
     CheckLine(call, post.type, post.body);
     CatchUp(call, club);
-    Say(call, EditChat(call, club.id), call.player->Id(), post.type, post.body, {}, call.now);
+    Say(call, call.world.Edit<ClubChat>(club.id), call.player->Id(), post.type, post.body, {}, call.now);
     CountDeed(call, Deed::Message);
     Tell(call, club, post.lastGChatId, post.lastLogCreatedAt, reply);
 }

@@ -21,6 +21,7 @@ using networking::ColosseumUserSeasonStatus;
 namespace {
 
 constexpr int32_t AllSlots = RegularSlots + 3;
+constexpr int64_t IdsOfASeason = 100'000;
 
 bool IsReal(const Call& call, int64_t clubId) {
     const Club* club = call.world.Get<Clubs>().Find(clubId);
@@ -48,6 +49,7 @@ void Begin(Call& call, const LeagueCalendar& calendar) {
     league.closedSlots =
         std::ranges::count_if(calendar.slots, [&](const auto& slot) { return slot.lockAt <= call.now; });
     league.toldSlots = calendar.DecidedAt(call.now);
+    GiveSeats(call);
 }
 
 // Everybody's match in this slot, those for a place in the next grade as well.
@@ -139,7 +141,7 @@ void TellResults(Call& call, const LeagueCalendar& calendar, int64_t slot) {
                 slot + 1 == calendar.slots.Count() ||
                 calendar.slots[static_cast<int32_t>(slot + 1)].day != calendar.slots[static_cast<int32_t>(slot)].day;
             if (own > 0 && isLastOfTheDay && !score.isWalkover) {
-                ClubChat& chat = EditChat(call, clubId);
+                ClubChat& chat = call.world.Edit<ClubChat>(clubId);
                 chat.scorer = ScorerOf(call, *match, isHome);
                 chat.scoredAt = call.Date(calendar.slots[static_cast<int32_t>(slot)].endAt);
             }
@@ -226,6 +228,7 @@ const League& BringLeagueUpToDate(Call& call) {
             call.world.Edit<LeagueRecords>().records.Clear();
             call.world.Edit<OpenTeams>().teams.RemoveAll([](const OpenTeam& team) { return team.matchId != 0; });
         }
+        GiveSeats(call);
     }
     Settle(call, calendar, call.now);
     return call.world.Get<League>();
@@ -269,7 +272,11 @@ LeagueSides SidesOf(const Call& call, const LeagueMatch& match) {
 }
 
 int64_t LeagueIdOf(int64_t season, int64_t clubId) {
-    return clubId == 0 ? 0 : season * 100'000 + clubId;
+    return clubId == 0 ? 0 : season * IdsOfASeason + clubId;
+}
+
+int64_t ClubOfLeagueId(int64_t id) {
+    return id % IdsOfASeason;
 }
 
 std::string ClubNameOf(const Call& call, int64_t clubId) {
@@ -347,26 +354,27 @@ ColosseumUserSeasonStatus SeasonStatusOf(const Call& call, int64_t clubId, DateT
     return status;
 }
 
-void TakeSeatInLeague(Call& call, int64_t clubId) {
-    auto& league = call.world.Edit<League>();
-    for (const auto& room : league.season.rooms) {
-        for (int32_t seat = room.Count() - 1; seat >= 0; --seat) {
-            int64_t holder = room[seat].ClubNow();
-            if (IsReal(call, holder)) continue;
-            league.season.Replace(holder, clubId, league.closedSlots);
-            return;
+void GiveSeats(Call& call) {
+    // Playoffs count results by seat.
+    if (call.world.Get<League>().closedSlots >= RegularSlots) return;
+    auto giveTo = [&](bool isReal, auto isFree) {
+        std::set<int64_t> waiting;
+        for (const Club& club : call.world.Get<Clubs>().clubs) {
+            const bool hasSeat = call.world.Get<League>().season.GradeOf(club.id) != 0;
+            if (!hasSeat && IsReal(call, club.id) == isReal) waiting.insert(club.id);
         }
-    }
-}
-
-void GiveSeatBack(Call& call, int64_t clubId) {
-    auto& league = call.world.Edit<League>();
-    if (league.season.GradeOf(clubId) == 0) return;
-    for (const Club& club : call.world.Get<Clubs>().clubs) {
-        if (club.id == clubId || !club.foundedAt.empty() || league.season.GradeOf(club.id) != 0) continue;
-        league.season.Replace(clubId, club.id, league.closedSlots);
-        return;
-    }
+        if (waiting.empty()) return;
+        for (const auto& room : List(call.world.Get<League>().season.rooms)) {
+            for (int32_t seat = room.Count() - 1; seat >= 0 && !waiting.empty(); --seat) {
+                const int64_t holder = room[seat].ClubNow();
+                if (!isFree(holder)) continue;
+                auto& league = call.world.Edit<League>();
+                league.season.Replace(holder, waiting.extract(waiting.begin()).value(), league.closedSlots);
+            }
+        }
+    };
+    giveTo(true, [&](int64_t holder) { return !IsReal(call, holder); });
+    giveTo(false, [&](int64_t holder) { return !call.world.Get<Clubs>().Find(holder); });
 }
 
 void TakeOutOfCommonTeams(Call& call, int64_t clubId, int64_t playerId) {

@@ -59,16 +59,16 @@ LeagueSides SidesOf(const Call& call, const LeagueMatch& match);
 
 // In the league each club goes by another number in each season.
 int64_t LeagueIdOf(int64_t season, int64_t clubId);
+int64_t ClubOfLeagueId(int64_t id);
 std::string ClubNameOf(const Call& call, int64_t clubId);
 int64_t EmblemOf(const Call& call, int64_t clubId);
 Optional<LeaguePlayoff> PlayoffOf(const Call& call, int64_t clubId, int32_t decidedSlots);
 // Of a club that takes part.
 networking::ColosseumUserSeasonStatus SeasonStatusOf(const Call& call, int64_t clubId, DateTime now);
 
-// A founded club plays on in place of the last one of the town in the lowest grade that has no real members; who
-// dissolves his gives the place back.
-void TakeSeatInLeague(Call& call, int64_t clubId);
-void GiveSeatBack(Call& call, int64_t clubId);
+// Clubs with real members that wait for a seat get those that no such club holds, the lowest id first. Otherwise a seat
+// whose club is gone falls to one of the town. With the last regular match seats are fixed until the next season.
+void GiveSeats(Call& call);
 // Who leaves a club takes along whom he has sent to its next matches.
 void TakeOutOfCommonTeams(Call& call, int64_t clubId, int64_t playerId);
 

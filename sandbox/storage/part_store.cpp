@@ -44,6 +44,20 @@ std::string PartStore::Read(int64_t owner, std::string_view name) const {
     return *json;
 }
 
+bool PartStore::Has(int64_t owner, std::string_view name) const {
+    bool isThere = false;
+    database.Run("SELECT 1 FROM parts WHERE owner = ? AND name = ?", {owner, name},
+                 [&](const Database::Row&) { isThere = true; });
+    return isThere;
+}
+
+std::set<std::string> PartStore::NamesOf(int64_t owner) const {
+    std::set<std::string> names;
+    database.Run("SELECT name FROM parts WHERE owner = ?", {owner},
+                 [&](const Database::Row& row) { names.emplace(row.Text(0)); });
+    return names;
+}
+
 PartStore::Names PartStore::All() const {
     Names all;
     database.Run("SELECT owner, name FROM parts", {},
@@ -60,6 +74,10 @@ void PartStore::Write(int64_t owner, std::string_view name, std::string_view jso
 
 void PartStore::Remove(int64_t owner) {
     database.Run("DELETE FROM parts WHERE owner = ?", {owner});
+}
+
+void PartStore::Remove(int64_t owner, std::string_view name) {
+    database.Run("DELETE FROM parts WHERE owner = ? AND name = ?", {owner, name});
 }
 
 bool PartStore::IsWhole() const {

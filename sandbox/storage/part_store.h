@@ -19,12 +19,15 @@ public:
     explicit PartStore(const std::string& path);
 
     std::string Read(int64_t owner, std::string_view name) const;
+    bool Has(int64_t owner, std::string_view name) const;
+    std::set<std::string> NamesOf(int64_t owner) const;
     Names All() const;
 
     // All that `change` writes and removes is stored, or nothing.
     void Change(const std::function<void()>& change) { database.Change(change); }
     void Write(int64_t owner, std::string_view name, std::string_view json);
     void Remove(int64_t owner);
+    void Remove(int64_t owner, std::string_view name);
 
     void CopyTo(const std::string& path) const { database.CopyTo(path); }
     // Whether everything in it can be read.

@@ -12,9 +12,9 @@ namespace {
 // So many players may have come and gone without a trace: nobody gets the id of one of them.
 constexpr int64_t IdsToSkip = 1000;
 
-// All other parts of the world are about clubs, and name each other.
+// All other parts of the world are about clubs, and name each other. A chat names nothing but its own club.
 bool StandsAlone(std::string_view name) {
-    return name == "clock" || name == "register" || name == "store";
+    return name == "clock" || name == "register" || name == "store" || name.starts_with("club_chat/");
 }
 
 }  // namespace

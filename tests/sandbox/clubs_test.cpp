@@ -148,6 +148,28 @@ TEST_F(SandboxClubs, AFullClubHoldsUpNobody) {
     EXPECT_EQ(OwnClub(ann).guildMemberList.Count(), MostMembers);
 }
 
+TEST_F(SandboxClubs, NothingOfADissolvedClubIsLeftToTheNextOne) {
+    const int64_t club = Found(ann);
+    auto current = [](Client& client) {
+        return client
+            .Ask<BattleReserveFormationGetMatchInfoByEventInfoAPIResponse>(
+                "battle-reserve-formation/getMatchInfoByEventInfo")
+            .matchInfo;
+    };
+    const int64_t player = ann.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->charaVariable.Last().id;
+    const std::string sell = R"({"idList":[)" + std::to_string(player) + "]}";
+    ASSERT_THAT(
+        ann.Call("battle-reserve-formation/editDeckMember",
+                 R"({"operationType":1,"memberTableType":2,"slotIndex":11,"id":)" +
+                     std::to_string(current(ann).matchHeader.id) + R"(,"masterId":)" + std::to_string(player) + "}"),
+        StartsWith("{"));
+    ASSERT_THAT(ann.Call("chara-variable/sell", sell), StartsWith("code 2011"));
+    ASSERT_THAT(ann.Call("guild/dissolute"), StartsWith("{"));
+    EXPECT_GT(Found(ben), club);
+    for (const auto& place : current(ben).memberDeckList[0].slotList) EXPECT_NE(place.charaVariable.id, player);
+    EXPECT_THAT(ann.Call("chara-variable/sell", sell), StartsWith("{"));
+}
+
 TEST_F(SandboxClubs, ThoseWithAPostPrepareBattlesForFlags) {
     int64_t club = Found(ann, R"("autoEnrollmentFlg":1)");
     EXPECT_THAT(ben.Call("guild/join", Club(club)), StartsWith("{"));

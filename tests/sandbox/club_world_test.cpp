@@ -1,0 +1,108 @@
+#include <gmock/gmock.h>
+
+#include "platform/device/files.h"
+#include "sandbox/club_chats.h"
+#include "sandbox/flag_battles.h"
+#include "sandbox/league/league.h"
+#include "sandbox/mails.h"
+#include "sandbox/membership.h"
+#include "tests/support/own_folders.h"
+
+using namespace sandbox;
+
+namespace {
+
+// Clubs of a server that nobody has to call.
+struct ClubWorld {
+    explicit ClubWorld(platform::DateTime now, const std::string& folder = "")
+        : players(folder), call{header, players, mails, address, now} {}
+
+    // By a player who has come for that.
+    int64_t Found() {
+        call.player = &players.Create();
+        return sandbox::Found(call, {.name = "Club"}).id;
+    }
+    int64_t GradeOf(int64_t clubId) { return BringLeagueUpToDate(call).season.GradeOf(clubId); }
+
+    Players players;
+    framework::RootPostData header;
+    Mails mails{""};
+    std::string address;
+    Call call;
+};
+
+constexpr int32_t Seats = 3 * ClubsOfARoom;
+
+}  // namespace
+
+TEST(ClubWorld, FreeSeatsOfTheLeagueGoToWhoWaits) {
+    ClubWorld world(LeagueCalendar::Of(300).startAt);
+    List<int64_t> clubs;
+    for (int32_t i = 0; i < Seats + 2; ++i) clubs.Add(world.Found());
+    EXPECT_GT(world.GradeOf(clubs[Seats - 1]), 0);
+    const int64_t first = clubs[Seats], second = clubs[Seats + 1], town = 1001;
+    Join(world.call, world.players.Create().Id(), town);
+    for (int64_t waiting : {first, second, town}) EXPECT_EQ(world.GradeOf(waiting), 0);
+    // The lowest id comes first.
+    Dissolve(world.call, clubs[0]);
+    EXPECT_GT(world.GradeOf(town), 0);
+    EXPECT_EQ(world.GradeOf(first), 0);
+    Dissolve(world.call, clubs[1]);
+    EXPECT_GT(world.GradeOf(first), 0);
+    EXPECT_EQ(world.GradeOf(second), 0);
+    Leave(world.call, world.call.world.Get<Clubs>().Find(clubs[2])->members.First().playerId);
+    EXPECT_GT(world.GradeOf(second), 0);
+}
+
+TEST(ClubWorld, SeatsWaitForTheNextSeasonOnceItsTableIsFull) {
+    ClubWorld world(LeagueCalendar::Of(300).slots[RegularSlots - 1].lockAt);
+    const int64_t club = world.Found();
+    EXPECT_EQ(world.GradeOf(club), 0);
+    world.call.now = LeagueCalendar::Of(301).startAt;
+    EXPECT_EQ(world.GradeOf(club), 1);
+    EXPECT_EQ(world.call.world.Get<League>().season.MatchesOfClub(club).Count(), RegularSlots);
+}
+
+TEST(ClubWorld, ALineStoresTheChatOfItsClubAlone) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    const auto now = LeagueCalendar::Of(300).startAt;
+    constexpr int64_t first = 1001, last = 1015;
+    {
+        ClubWorld world(now, folder);
+        for (int64_t club = first; club <= last; ++club) {
+            for (int64_t line = 1; line <= 200; ++line)
+                world.call.world.Edit<ClubChat>(club).lines.Add({.id = line, .text = std::string(600, '!')});
+        }
+        world.players.Keep();
+    }
+    ClubWorld world(now, folder);
+    world.call.world.Edit<ClubChat>(last).lines.Add({.id = 201});
+    world.players.Keep();
+    EXPECT_LT(platform::Files::Size(folder + "/players.db-wal"), 300'000);
+    EXPECT_EQ(world.call.world.Edit<ClubChat>(first).lines.Count(), 200);
+}
+
+TEST(ClubWorld, WhatOlderVersionsHaveLeftIsPutInOrder) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    const auto now = LeagueCalendar::Of(300).startAt;
+    constexpr int64_t club = 1001, former = 5007;
+    {
+        ClubWorld world(now, folder);
+        World& stored = world.call.world;
+        stored.Edit<Clubs>().lastId = 0;
+        stored.Edit<ClubChats>().chats = {{.clubId = club, .lastId = 3}, {.clubId = former, .lastId = 4}};
+        stored.Edit<OpenTeams>().teams = {{.clubId = former}, {.clubId = club}};
+        stored.Edit<FlagPlans>().plans = {{.clubId = former}};
+        world.players.Keep();
+    }
+    ClubWorld world(now, folder);
+    const World& stored = world.call.world;
+    EXPECT_EQ(stored.Get<ClubChat>(club).lastId, 3);
+    EXPECT_THAT(stored.IdsOf<ClubChat>(), testing::ElementsAre(club));
+    EXPECT_TRUE(stored.Get<ClubChats>().chats.IsEmpty());
+    EXPECT_EQ(stored.Get<OpenTeams>().teams.Count(), 1);
+    EXPECT_TRUE(stored.Get<FlagPlans>().plans.IsEmpty());
+    EXPECT_EQ(world.Found(), former + 1);
+}
