@@ -45,7 +45,7 @@ std::string FloorSuffix(const BoardEventPicture& data) {
     }
 }
 
-// Empty where the board shows no floor.
+// The word for the floor in the address; empty for pieces on which the board shows no floor.
 std::string FloorWord(SugorokuBoardPieceType pieceType) {
     switch (pieceType) {
         case SugorokuBoardPieceType::Background: return "";

@@ -32,7 +32,7 @@ struct AdvCharacterData {
     bool isSolid = false;
 
     std::string ShownName() const;
-    // Empty in all other languages.
+    // The reading aid for the name; it is empty in all languages but Japanese.
     std::string ShownRuby() const;
     // The game's character that it is; 0 for anybody else.
     int64_t CharacterMId() const;

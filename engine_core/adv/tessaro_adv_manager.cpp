@@ -336,7 +336,7 @@ Task<> TessaroAdvManager::TellOfTestRunAsync(const AdvCommand& command, std::str
         {.title = TypeName(typeid(command)) + "（テストラン）", .content = std::move(message), .close = "OK"}, token);
 }
 
-// What was said.
+// The log of what was said.
 
 void TessaroAdvManager::AddMessageLog(std::string speaker, std::string message, int32_t speakerId) {
     if (message.empty()) return;

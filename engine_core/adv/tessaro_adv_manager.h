@@ -78,7 +78,7 @@ public:
     Link<common_ui::CommonButton> skipButton;
     // Buttons whose touch means going on.
     List<Link<common_ui::CommonButton>> nextButtonList;
-    // Everything that is seen of a story.
+    // The parent of everything that a story shows.
     Link<SceneObject> screen;
 
     // Plays a story to its end, and answers with the last choice. A story that can't be read ends at once with the
@@ -117,7 +117,7 @@ public:
     void ClearMessageLogDataList();
     void LoadMessageLogDataList();
     void SaveMessageLogDataList() const;
-    // Empty for nobody.
+    // The address is empty if nobody speaks.
     std::string IconAddressOf(int32_t speakerId) const;
 
     // The following functions are for the commands of a story.
@@ -142,7 +142,7 @@ public:
     // Waits until the player goes on, or the story does so by itself.
     Task<> WaitForNextAsync(CancellationToken token);
     Task<> DelayAsync(float seconds, CancellationToken token);
-    // No time for who is in a hurry.
+    // The seconds that an effect takes: none while the story is skipped or runs fast.
     float Pace(float seconds) const { return IsSkipOrFastMode() ? 0 : seconds; }
 
 protected:
@@ -154,7 +154,7 @@ private:
     Task<> LoadPicturesAsync(CancellationToken token);
     Task<> LoadPictureAsync(std::string address, CancellationToken token);
     Task<> RunCommandsAsync(CancellationToken token);
-    // Everything that a story has taken goes with it, however it ends.
+    // Releases everything that a story has taken, however it ends.
     void Clear();
     void NamePlayer();
     void OnNextButton();

@@ -30,7 +30,7 @@ public:
     void Add(AdvBalloon balloon);
     // The window with the latest text; null without one.
     Ref<AdvMessageWindow> LatestWindow() const;
-    // Empty and gone.
+    // Removes all messages and hides the list.
     void ReleaseAll();
 };
 

@@ -10,9 +10,9 @@ namespace engine_core::adv {
 class TessaroAdvWorldUI : public Component {
 public:
     Link<Image> background;
-    // Behind the place: no page shows at the edges of a stage that moves.
+    // This lies behind the place, so that no page shows at the edges of a stage that moves.
     Link<Image> backdrop;
-    // Falls before everybody who stands outside.
+    // The rain falls in front of everybody who stands outside.
     Link<ParticleSystem> rain;
     Link<Transform> characterRoot;
     Ref<AdvCharacter> characterPrefab;

@@ -88,7 +88,7 @@ constexpr Recipe Recipes[] = {
     {"bg_", 720, 1280, DrawStadium},
     {"rush_finished_", 720, 1280, DrawCelebration},
     {"img_pitch_plan_", 1000, 310, DrawPitchPlan},
-    // Where matches are played.
+    // The pitch and the stands.
     {"img_arena_crowd_", 1000, 190, DrawCrowdRow},
     {"img_arena_adverts_", 1000, 64, DrawAdverts},
     {"img_arena_grass_", 480, 500, DrawGrass},
@@ -196,7 +196,7 @@ constexpr Recipe Recipes[] = {
     {"img_maptip_", 256, 192, DrawGround, nullptr, InWorld(192)},
 };
 
-// Told apart by the folder or the end instead.
+// These pictures are told apart by the folder or the end of the name instead.
 constexpr Recipe Point = {"", 160, 160, DrawPoint};
 constexpr Recipe Standing = {"", 256, 320, DrawCharacterStanding};
 

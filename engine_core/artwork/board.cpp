@@ -203,7 +203,7 @@ void DrawBoardMarker(Painter& painter, const Subject&) {
     painter.Stroke(Slanted().Square(0.42f), 0.09f, Color::Hex(0xFFE24A));
 }
 
-// Above the head of him whom the player leads.
+// The arrow above the head of the character whom the player leads.
 void DrawBoardArrow(Painter& painter, const Subject&) {
     Outline arrow;
     arrow.Move({50, 10}).Curve({40, 10}, {12, 62}).Curve({4, 86}, {26, 86}).Line({74, 86});

@@ -184,7 +184,7 @@ void DrawCharacterName(Painter& painter, const Subject& subject) {
                   {Lighter(player.shirt, 0.5f), player.shirt});
 }
 
-// Seen through the slanted window of a cut-in.
+// The supporter as he is seen through the slanted window of a cut-in.
 void DrawSupporter(Painter& painter, const Subject& subject) {
     Player player(subject.Number());
     float h = painter.Height();

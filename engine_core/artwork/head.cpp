@@ -183,7 +183,7 @@ void DrawOpenEye(Painter& painter, const Player& player, Eye eye, Vector2 middle
     float height = isWide ? 1.25f : 1;
     Outline white;
     white.Move(middle + Vector2{-0.2f, 0});
-    // No higher than the lid's upper edge.
+    // The white of the eye reaches no higher than the lid's upper edge.
     white.Curve(middle + Vector2{-0.14f, 0.175f * height}, middle + Vector2{0.14f, 0.175f * height},
                 middle + Vector2{0.2f, 0.02f});
     white.Curve(middle + Vector2{0.14f, -0.2f * height}, middle + Vector2{-0.12f, -0.2f * height},

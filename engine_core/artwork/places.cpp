@@ -384,7 +384,7 @@ void DrawStorm(Painter& painter) {
 
 }  // namespace
 
-// One drop on its way, as long as the picture is high.
+// A falling raindrop, as long as the picture is high.
 void DrawRaindrop(Painter& painter, const Subject&) {
     painter.Fill(Outline::Polygon({{37, 1}, {41, 1}, {63, 99}}), colors::White);
 }

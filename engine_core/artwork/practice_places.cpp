@@ -17,7 +17,7 @@ Outline Box(float x, float y, float width, float height, float radius = 0) {
     return Outline::Rectangle({x, y, width, height}, radius);
 }
 
-// Over the picture's whole width.
+// A band over the picture's whole width.
 Outline Band(float y, float height) {
     return Box(Left, y, Right - Left, height);
 }
@@ -29,7 +29,7 @@ struct View {
     float horizon = height / 2;
 
     float At(float distance) const { return horizon - Depth / distance; }
-    // That far to the side of the camera.
+    // The point on the ground that is `x` metres to the side of the camera, at the given distance.
     Vector2 At(float x, float distance) const { return {50 + x * Depth / 1.6f / distance, At(distance)}; }
     // A line on the ground, away from the camera.
     Outline Way(float from, float to, float near, float far) const {
@@ -102,7 +102,7 @@ void DrawQuay(const View& view) {
     for (float x : {-3.0f, -1.0f, 1.0f, 3.0f}) view.Stand(x, 16.4f, [&] { DrawBollard(view.painter); });
 }
 
-// Between sand and gardens, the sea to its left.
+// A road between the beach and gardens, with the sea to its left.
 void DrawBeachRoad(const View& view) {
     Painter& painter = view.painter;
     view.DrawSky();

@@ -24,7 +24,7 @@ public:
     std::string GetRewardInstructionSkillMessage(const std::string& skillName) const;
     std::string GetRewardAcquireSkillMessage(const std::string& skillName) const;
     std::string GetRewardTipMessage(int64_t tipCount) const;
-    // Also used for cards.
+    // This message is also used for cards.
     std::string GetBoardItemGotMessage(const std::string& name) const;
     std::string GetBoardDiceGotMessage(const std::string& name) const;
     std::string GetTrainingCardFoundMessage(const std::string& charName, const std::string& exerciseTypeName) const;

@@ -16,9 +16,9 @@ public:
         value = text ? *text : std::string();
         return text != nullptr;
     }
-    // Empty without an entry.
+    // Returns an empty text if there is no entry.
     std::string GetValue(std::string_view key) const { return GetValueOrDefault(key, {}); }
-    // The key itself without an entry.
+    // Returns the key itself if there is no entry.
     std::string GetValueOrDefault(std::string_view key) const { return GetValueOrDefault(key, key); }
     std::string GetValueOrDefault(std::string_view key, std::string_view defaultValue) const {
         const std::string* text = dictionary.Find(key);

@@ -8,7 +8,7 @@ struct Entry {
     MainPageType section;
     News::Question areThere;
 };
-// Known before main.
+// The entries register themselves before `main` begins.
 auto& Entries() {
     static std::map<std::string_view, Entry> entries;
     return entries;

@@ -159,7 +159,7 @@ Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
         }
         co_return;
     }
-    // Beside the opening, which a refused report must not break off.
+    // The report runs beside the opening, so that a refused one doesn't break it off.
     status.UpdateHighlightingContentType(LockTargetContentType::None);
     if (opened != LockTargetContentType()) Detach(ReportSeen(opened, token));
 }

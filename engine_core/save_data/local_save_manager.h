@@ -33,7 +33,7 @@ public:
     // The account goes first; a save with default options is left.
     static void DeleteAllSaveData();
     static void DeleteSaveData();
-    // Back to the default options, at once and in the file.
+    // Restores the default options, at once and in the file.
     static void ResetAllConfig();
 };
 

@@ -79,13 +79,13 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
 
 Task<> InGameSingleBattleSceneEventReceiver::GiveUpAsync(CancellationToken token) {
     try {
-        // Else it would be offered again.
+        // The match is cancelled on the server: otherwise it would be offered again.
         if (Arguments()->matchGroupData) co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
     } catch (const APIException&) {
         // The home page cancels it, then.
         token.ThrowIfCancelled();
     }
-    // No page does it.
+    // No page opens, so the transition has to be ended here.
     co_await apps::UIManager::Instance()->CloseScreenTransitionUIAsync(false);
     co_await common_ui::Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);
     co_await SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);

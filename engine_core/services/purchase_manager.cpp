@@ -42,7 +42,7 @@ struct PurchaseManager::Listener final : Object, StoreListener {
         Log::Warning("The store can't be opened: " + text);
         manager.state = State::InitializeFailed;
     }
-    // Something else than what was asked for is an earlier purchase.
+    // A product that wasn't asked for belongs to an earlier purchase.
     void OnPurchased(const StoreProduct& product) override {
         if (product.receipt.empty()) {
             OnPurchaseFailed(product, StoreFailureReason::Unknown);

@@ -17,7 +17,7 @@ public:
     // Loads only what one direction needs, as for a battle where asked.
     Task<> SetDataFixedDirectionAsync(const master_data::CharaMasterObject& characterData,
                                       CharacterDirection fixedDirection, bool isBattle, CancellationToken token);
-    // Everything but left looks to the right.
+    // A character looks to the right for every direction but left.
     void SetDirection(CharacterDirection direction) final;
     CharacterDirection CurrentDirection() const final { return currentDirection; }
 

@@ -31,7 +31,7 @@ public:
             return {};
         }
         bool isFirst = clip->customDuration && mix > 0 && !tracks.Current(track);
-        // There has to be something to mix from.
+        // The first animation needs an empty one from which it can be mixed.
         if (isFirst) tracks.SetEmpty(track, 0);
         Ref<SkeletonTrackEntry> entry = isFirst ? tracks.Add(track, clip->animationName, clip->loop)
                                                 : tracks.Set(track, clip->animationName, clip->loop);

@@ -63,7 +63,7 @@ void CameraOutputSender::ActivateOutput() {
 void CameraOutputSender::DeactivateOutput() {
     requestedActivationState = false;
     Show(false);
-    // Else the old picture would flash up when it is shown again.
+    // The texture is cleared: otherwise the old picture would flash up when it is shown again.
     if (targetRenderTexture) targetRenderTexture->Clear(colors::Clear);
 }
 

@@ -45,7 +45,7 @@ public:
         const Ref<Object>* data = Find(Number(key));
         return data ? Typed(*data) : Ref<T>();
     }
-    // For a key that must exist.
+    // Returns the data of a key that must exist.
     virtual Ref<T> GetData(TKey key) const {
         const Ref<Object>* data = Find(Number(key));
         if (!data) ThrowMissing("GetData", Text(key));

@@ -20,7 +20,7 @@ public:
 
     int64_t ParentMId() const { return Row().parentMCharaId; }
     std::string Name() const { return ServerText(Row().name); }
-    // Empty if it tells nothing of that kind.
+    // The text is empty if the profile tells nothing of that kind.
     std::string ProfileText(CharacterProfileType type) const;
     int64_t SortNumber() const { return Row().sortNumber; }
     const List<int64_t>& ChildPlainCharacterMIdList() const { return Row().mCharaIdList; }

@@ -11,7 +11,7 @@ enum class CharacterStatusCombatPowerDebuffLevel : int32_t { None, DebuffLevel1,
 // A status counts the less, the more of the sum of all statuses it makes up: each part of it has a weight of its own.
 class CombatPowerCurve {
 public:
-    // Everything counts fully.
+    // Creates a curve on which everything counts fully.
     CombatPowerCurve() = default;
     // Pairs of ten-thousandths: from which share of the sum on, and how much that part counts. Shares that fall are an
     // ArgumentError.

@@ -20,7 +20,7 @@ DEFINE_USER_DATA(CommunityData, UserCommunityData)
 
 namespace {
 
-// Others' lines alone can be new to the player.
+// Only other users' lines can be new to the player.
 bool IsNew(const ModelsUChat& line) {
     return line.fromUMasterId != User().ProfileData().UMasterId() &&
            line.readFlg == static_cast<int64_t>(ChatReadFlag::NotViewed);

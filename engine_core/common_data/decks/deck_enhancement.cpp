@@ -63,7 +63,7 @@ auto LevelPrices(int64_t enhanceMId) {
     return Tables().EnhanceLevelPointMaster().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId, enhanceMId);
 }
 
-// Empty for a place that the tables lack.
+// The name of a place in a deck; empty if the tables lack the place.
 std::string NameOf(const Place& place) {
     constexpr int64_t FormatOfTrainee = 8;
     const auto& texts = Texts().CommonNoun();

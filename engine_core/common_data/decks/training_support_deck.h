@@ -59,7 +59,7 @@ private:
     List<Ref<UserAssistEquipmentData>> equipment;
 };
 
-// Everybody and everything that begins a training.
+// All characters, cards and equipment with which a training begins.
 struct TrainingDeckData {
     Ref<UserPlainCharacterData> trainee;
     TrainingSupportDeck mainDeck{DeckType::TrainingSupportMain};

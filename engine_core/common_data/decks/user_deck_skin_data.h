@@ -26,7 +26,7 @@ public:
 
     // The kits that the player can choose, in the order in which screens list them.
     List<Ref<DeckSkinMasterWrapData>> GetSelectable(UniformWearer wearer) const;
-    // Something that he has never looked at.
+    // Whether the player has never looked at this uniform.
     bool IsNew(const DeckSkinMasterWrapData& uniform) const;
     bool Has(int64_t uniformMId) const { return owned.Contains(uniformMId); }
     bool HasNew(UniformWearer wearer) const;

@@ -42,7 +42,7 @@ public:
     // 0 for the game's own characters, and in rankings.
     int64_t TrainedCharacterUId() const { return trainedCharacterUId; }
     Position PositionType() const { return position; }
-    // Only known in a match.
+    // The position is only known in a match.
     in_games::PlayerPosition FieldPositionType() const { return fieldPosition; }
     in_games::PlayerDetailPosition FieldDetailPositionType() const;
 
@@ -57,7 +57,7 @@ public:
     Ref<CharacterCombatPowerRankMasterWrapData> RankData() const {
         return CharacterCombatPowerRankMasterWrapData::Of(combatPower);
     }
-    // Only for the player's own characters; otherwise null.
+    // This is set only for the player's own characters; otherwise it is null.
     const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
     // All details about him; null for somebody in a profile.
     const Ref<UserTrainedCharacterData>& Details() const { return details; }

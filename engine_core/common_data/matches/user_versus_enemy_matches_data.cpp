@@ -60,7 +60,7 @@ void UserVersusEnemyMatchesData::SetResults(const List<HuntResultStatus>& result
 void UserVersusEnemyMatchesData::UpdateNotices() {
     bool isEventOpen = false, hasNewMatch = false;
     for (const auto& group : VersusEnemyMatchGroupData::OpenOnes()) {
-        // Some are still listed when they have ended.
+        // The list can still contain events that have ended.
         if (group->MatchType() != VersusEnemyMatchType::Event || !group->IsOpen()) continue;
         isEventOpen = true;
         hasNewMatch |= group->HasNewMatch();

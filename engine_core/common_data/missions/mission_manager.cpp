@@ -22,7 +22,7 @@ Property<int64_t>& Badge() {
     return User().MissionData().finishedMissionCount;
 }
 
-// Some are for the holders of a tag, as long as it runs.
+// Some missions are only for players who hold a tag, as long as the tag is valid.
 bool IsForPlayer(const MissionCategoryData& category) {
     constexpr int64_t NeedsTag = 101;
     if (category.category->challengeConditionType != NeedsTag) return true;

@@ -27,7 +27,7 @@ struct RewardData {
     int64_t valueOriginal = 0;  // before bonuses
     bool isNew = false;
     Optional<int64_t> rarity = {};
-    // Drawn for a piece of equipment.
+    // The skills that were drawn for a piece of equipment.
     List<int64_t> subSkillMIds = List<int64_t>::Empty();
 
     // No value if this version of the game doesn't know the reward. The others are shown without it.

@@ -20,7 +20,7 @@ int64_t NumberOf(const Ref<const BattleFbPositionRankMasterObject>& rank) {
     return rank ? rank->rank : 1;
 }
 
-// Above the best rank there is none.
+// The rank with this number; none above the best one.
 Ref<const BattleFbPositionRankMasterObject> FindRankByNumber(int64_t number) {
     Ref<const BattleFbPositionRankMasterObject> best;
     for (const auto& row : Tables().BattleFbPositionRankMaster().Values()) {

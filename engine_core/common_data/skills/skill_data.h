@@ -26,10 +26,10 @@ struct SkillData {
     bool isGain = false;  // the skill has just become better, or would become so
     Frame frame = Frame::Plain;
     bool isOpening = false;  // the row shows how the skill's lock opens
-    // Set while its owner hasn't reached the level that it takes.
+    // The level that the owner has to reach for the skill; 0 once he has reached it.
     int64_t unlockOwnerLevel = 0;
 
-    // Drawn, and left as it is by another draw.
+    // The skill was drawn, and another draw leaves it as it is.
     bool isKept = false;
     // How the skill compares to the one in its place before another draw.
     enum class Redraw : uint8_t { None, Same, Better, Worse, Other };

@@ -43,7 +43,7 @@ int64_t IdOf(const Ref<T>& thing) {
     return thing ? thing->MId() : 0;
 }
 
-// Which cards, whoever has which place.
+// The cards on a piece, without regard to their order.
 std::set<std::pair<int64_t, int64_t>> CardsOn(const SugorokuBoardPieceData& piece) {
     std::set<std::pair<int64_t, int64_t>> cards;
     for (const TrainingCard& card : piece.boardCards) cards.emplace(card.mTrainingCardId, card.mCharaId);
@@ -183,7 +183,7 @@ bool TrainingProgressSugorokuBoardData::ExistsNextMapChange() const {
 }
 
 int64_t NextOneStepBoardPiece(const networking::TrainingPending& pending) {
-    // Before the step of a turn that one is still to come.
+    // Before the present turn has made its step, its own piece is still to come.
     bool isBeforeStep =
         pending.nextGoalIndex >= 0 && pending.timing <= static_cast<int64_t>(TrainingInTurnPhase::OneStepBoardAction);
     int64_t next = pending.turn + (isBeforeStep ? 0 : 1);

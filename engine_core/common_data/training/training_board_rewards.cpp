@@ -106,7 +106,7 @@ List<TrainingBoardRewardData> TrainingBoardRewardData::ListOf(const TrainingEven
                 AddKnown(rewards, &TrainingBoardRewardData::item, TrainingBoardItemMasterWrapData::TryCreate(id),
                          {Item, trigger, currentPieceId}, id);
                 break;
-            // These show elsewhere.
+            // These rewards are shown elsewhere.
             case Event:
             case Coach: break;
             default: Log::Warning(Format("The board gives nothing of kind {0}", line.rewardType));

@@ -26,7 +26,7 @@ public:
     static bool CouldEarnPointsAt(DateTime time);
 
     int64_t FestivalMId() const { return Row().mFestivalId; }
-    // What is the same each time the festival comes.
+    // The data that are the same each time the festival takes place.
     const master_data::FestivalMasterObject& Festival() const;
     // The item that switches on a bonus; null if there is none.
     Ref<const master_data::FestivalItemMasterObject> BonusItem() const;

@@ -34,7 +34,7 @@ struct PointPayment {
     List<int64_t> AlternativePointMIds() const;
 };
 
-// Anything that stands in for another point at the lotteries.
+// Whether the player has anything that can replace another point at the lotteries.
 bool HasAlternativePoint();
 
 }  // namespace engine_core::common_data

@@ -68,7 +68,7 @@ List<int64_t> AdRewardMasterWrapData::ParseSkipTagList(std::string_view text) {
          start = text.find_first_of(Digits)) {
         text.remove_prefix(start);
         std::string_view digits = text.substr(0, text.find_first_not_of(Digits));
-        // No tag has an id beyond the numbers.
+        // An id that is too large for a number belongs to no tag.
         if (auto id = ParseInteger<int64_t>(digits)) ids.Add(*id);
         text.remove_prefix(digits.size());
     }

@@ -76,7 +76,7 @@ public:
     common_data::UserData& UserData() { return userData; }
 
 protected:
-    // Everything else that is kept of a player goes with it.
+    // Also releases everything else that is kept about a player.
     void OnRelease() override;
 
 private:

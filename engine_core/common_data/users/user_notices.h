@@ -34,7 +34,7 @@ public:
 
 class UserNewsData {
 public:
-    // Since the login.
+    // Whether the news have been opened since the login.
     bool hasOpened = false;
     // Whether the last reply of "home/getData" is from this minute. Then counters, banners and stamps needn't be loaded
     // again.

@@ -41,7 +41,7 @@ public:
     int64_t CurrentUserIconMId() const { return currentUserIconMId; }
     // 0 without a guild. Screens about the player's own guild subscribe to this, since he can lose it at any time.
     const Property<int64_t>& CurrentGuildId() const { return currentGuildId; }
-    // Known once the guild itself has been asked for.
+    // These are known once the guild itself has been asked for.
     int64_t CurrentGuildEmblemId() const { return currentGuildEmblemId; }
     const std::string& CurrentGuildName() const { return currentGuildName; }
     const UserIdList& IconDataList() const { return iconDataList; }

@@ -23,7 +23,7 @@ std::string& SeenPacks() {
 std::string& ConfirmedOffers() {
     return LocalSaveManager::SaveData().ShopSaveData.shopConfirmedSaleIntroductionMIdString;
 }
-// That this device has shown by themselves.
+// The offers that this device has already shown by itself.
 List<int64_t>& SeenOffers() {
     return LocalSaveManager::SaveData().UserSaveData.ViewedSaleIntroduction;
 }

@@ -42,7 +42,7 @@ void TakingTurns::OnUpdate() {
     if (isReading) secondsOfTurn = std::min(secondsOfTurn, secondsEach);
     float faded = std::clamp((secondsOfTurn - secondsEach) / fadeSeconds, 0.0f, 1.0f);
     size_t next = (current + 1) % parts.size();
-    // Never two texts over each other.
+    // The old text is gone before the new one appears, so that they never overlap.
     parts[current]->alpha = std::max(0.0f, 1 - 2 * faded);
     parts[next]->alpha = std::max(0.0f, 2 * faded - 1);
     if (faded == 1) BeginTurn(next);

@@ -22,7 +22,7 @@ public:
     void SetData(const common_data::CharacterParentMasterWrapData& data);
 };
 
-// Beside a character's picture.
+// The name plate beside a character's picture.
 class CharacterNamePlateUI : public Component {
 public:
     Link<CharacterNameUI> nameUI;

@@ -16,7 +16,7 @@ namespace engine_core::common_ui {
 // chosen the lighter way to show characters. Some have a film, which plays in place of the picture.
 class CharacterPortrayalUI : public CancellableImageBase {
 public:
-    // Behind him: who was there before.
+    // The picture of the character before, behind the new one.
     Maybe<Image> formerImage;
     Maybe<MoviePlayer> film;
     // Turn this off where the character is only seen for a moment.

@@ -12,7 +12,7 @@ class UserPlainCharacterScrollItem : public ScrollItemBase<common_data::UserPlai
 public:
     Link<UserPlainCharacterIconUI> iconUI;
     Link<OrnTextUI> nameText;
-    // Something can be done with him now.
+    // This badge shows that the player can do something with the character now.
     Maybe<SceneObject> notificationBadge;
     // A label for the character whom other players can borrow.
     Maybe<SceneObject> lentLabel;

@@ -16,7 +16,7 @@ void CelebrationUI::Play(common_data::CharacterGrowthType color, bool isHurried)
     constexpr float OpeningSeconds = 0.4f, Closed = 0.3f;
     rays->Owner().SetActive(true);
     rays->SetColor(color);
-    // Behind characters it is pale; here it is light.
+    // The rays are pale behind characters, but bright here.
     rays->targetImage->SetAlpha(1);
     rays->GetTransform().SetLocalScale({Closed, Closed, 1});
     tweens::Scale(rays->GetTransform(), {1, 1, 1}, isHurried ? 0 : OpeningSeconds);

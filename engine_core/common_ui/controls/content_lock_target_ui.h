@@ -31,7 +31,7 @@ public:
     // True once the player has been told how it opens. Where nothing tells that, what lies behind is the better answer.
     Task<bool> TellIfLocked(CancellationToken token) const;
     Vector3 Middle() const;
-    // Above the whole page, until nobody holds it there any more.
+    // Raises the object above the whole page until the returned hold is released.
     [[nodiscard]] ScopedHold PrioritiseSortingLayer() { return raisings.Take(); }
 
 protected:

@@ -25,7 +25,7 @@ protected:
     void OnDisabled() override { PutDown(); }
 
     virtual bool CanTake() const = 0;
-    // Since now he hangs on the finger, or no longer does.
+    // Called when the player has picked up the character with his finger, or has let him go.
     virtual void ShowCarried(bool isCarried) = 0;
     // Called when the player has dropped a character from another place here.
     virtual void Receive(SlotDragBase& from) = 0;

@@ -16,7 +16,7 @@ public:
     int64_t requiredCost = 1;
 
     void Show(common_data::EnergyType type, int64_t cost);
-    // There is more or less of it than before.
+    // Reports when the amount of energy has changed.
     Stream<> OnValueChanged() const { return changed.Of(*this); }
 
 protected:

@@ -75,7 +75,7 @@ class UserAssistEquipmentRelotteryPointSelectionModal
     : public ModalBase<UserAssistEquipmentRelotteryPointSelectionModal> {
 protected:
     Task<> OnPreOpen() override;
-    // Behind a draw the player has less.
+    // Shows the prices again: after a draw the player has fewer points.
     void OnOpened() override;
 
 private:

@@ -33,7 +33,7 @@ class VersusEnemyUnitRoleUI : public Component {
 public:
     Link<OrnTextUI> unitRoleText;
 
-    // Empty for a role that the tables lack.
+    // Shows the role's name, or nothing if the tables lack the role.
     void SetData(int64_t unitRoleMId);
 };
 
@@ -43,7 +43,7 @@ public:
     Link<CommonButton> button;
     Link<OrnTextUI> deckNameText;
     Link<SceneObject> selectedMark;
-    // Over a button that is off.
+    // This covers a button that is off.
     Link<SceneObject> nonEditedObject;
 
     void Initialize(int32_t index);

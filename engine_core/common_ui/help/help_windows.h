@@ -10,7 +10,7 @@ enum class HelpModalMode { None, Help, FAQ };
 struct SystemHelpModalArgs {
     HelpModalMode mode = HelpModalMode::Help;
     std::string preOpenCategoryName = {};
-    // Empty: all.
+    // If this is empty, all categories are shown.
     List<std::string> displayCategoryNameList = List<std::string>::Empty();
 };
 WINDOW(SystemHelp, SystemHelpModalArgs)

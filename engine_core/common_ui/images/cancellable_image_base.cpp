@@ -75,7 +75,7 @@ void CancellableImageBase::TellLoading(bool isLoading) {
     }
 }
 
-// Most pictures come sooner.
+// The loading sign only shows after a moment: most pictures are loaded sooner.
 Task<> CancellableImageBase::TellLoadingSoon(CancellationToken token) {
     co_await Delay(200, token);
     if (Ref<LoadingStatusUI> shown = Status()) shown->SetLoading();

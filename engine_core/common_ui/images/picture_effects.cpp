@@ -46,7 +46,7 @@ void TiltImage::Change(List<Vertex>& triangles) {
 }
 
 void GrayOutSetter::SetGrayOut(bool isGray) {
-    // That also ends a circle.
+    // This also ends the recursion if two setters refer to each other.
     if (std::exchange(isGrayOut, isGray) == isGray) return;
     if (ownColors.IsEmpty()) {
         for (const auto& graphic : targetGraphicList) ownColors.Add(graphic->GetColor());

@@ -34,7 +34,7 @@ Task<> InquiryInputConfirmationModal::OnPreOpen() {
     co_return;
 }
 
-// Back to the choice.
+// Returns to the choice of a topic.
 void InquiryInputConfirmationModal::Cancel() {
     Manager()->RemoveTopModalsIgnoreTop(
         [](ModalWindow& window) { return dynamic_cast<InquiryInputModal*>(&window) != nullptr; });

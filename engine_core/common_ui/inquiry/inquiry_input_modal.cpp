@@ -9,7 +9,7 @@ COMPONENT(InquiryInputModal, inquiryTypeText, mailAddressInput, cautionText, bod
 
 namespace {
 
-// Something before an @, and a dot within what is behind it.
+// Whether the text looks like a mail address: it has something before an @, and a dot within what follows.
 bool IsMailAddress(std::string_view text) {
     if (text.find_first_of(" \t\r\n") != text.npos) return false;
     size_t at = text.rfind('@'), dot = text.rfind('.');

@@ -11,11 +11,11 @@ class UntypedBannerScroll : public UntypedPoolScrollGrid {
 public:
     Ref<ObjectActivator> indicatorPrefab;
     Maybe<Transform> indicatorParent;
-    // Otherwise the player turns them.
+    // Whether the banners turn by themselves. Otherwise only the player turns them.
     bool turnsByItself = true;
-    // Off, a single banner has no dot.
+    // If this is off, a single banner has no dot.
     bool showSingleDot = true;
-    // When the player turns the page.
+    // This sound plays when the player turns the page.
     sounds::SfxCueSheetType changePageSfxSheetType = sounds::SfxCueSheetType::Button;
     std::string changePageSfxCueName = "Sfx_Arrow";
 

@@ -20,7 +20,7 @@ struct ChoiceGroup {
     std::function<bool(int32_t index)> isChosen;
     std::function<void(int32_t index)> choose;
 
-    // Always exactly one.
+    // A group in which always exactly one choice is selected.
     template <class T>
     static ChoiceGroup One(std::string title, Choices<T> choices, T& setting) {
         return {std::move(title), NamesOf(choices),

@@ -31,7 +31,7 @@ protected:
 
 private:
     Link<RewardIconUI> icon;
-    // Only in layouts with room for it.
+    // Only layouts with room for it have a name.
     Maybe<OrnTextUI> nameText;
     Link<OrnTextUI> percentText;
 };

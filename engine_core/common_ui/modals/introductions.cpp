@@ -22,7 +22,7 @@ struct IntroductionImages {
 };
 RECORD(IntroductionImages, Key, ImagePathList)
 
-// Which pictures introduce what.
+// Tells which pictures explain which part of the game.
 class TutorialIntroductionData : public Component {
 public:
     List<IntroductionImages> settings;

@@ -32,7 +32,7 @@ public:
     }
 
 protected:
-    // When it begins to show.
+    // Called when the window begins to show.
     virtual void OnActive() {}
     virtual void OnBeginOpen();
     virtual void OnOpened() {}

@@ -38,7 +38,7 @@ Task<> SystemConfirmationModal::OnPreOpen() {
         auto click = [this, i](CancellationToken) { return OnClicked(i); };
         bool mustBeHeld = i < arguments.buttons.Count() && arguments.buttons[i].look == ConfirmationLook::Negative;
         if (mustBeHeld) {
-            // No series of quick taps ends here.
+            // The button has to be held for a moment, so that no series of quick taps triggers it by accident.
             group->button->longTapTriggerTime = 0.7f;
             OnHold(group->button, click);
             OnTap(group->button, [] {

@@ -40,7 +40,7 @@ public:
 
     // Switched off, for copies.
     Link<SugorokuBoardMapPieceUI> pieceTemplate;
-    // Below the whole board.
+    // The ground below the whole board.
     Maybe<SugorokuBoardMapLandUI> land;
     Link<PlainCharacterIconMainUI> traineeIcon;
     // The marker around it.

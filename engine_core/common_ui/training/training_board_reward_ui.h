@@ -27,7 +27,7 @@ public:
                                  CancellationToken token);
 };
 
-// The same for a practice card.
+// Shows a practice card that the player has got.
 class TrainingBoardCardGotUI : public Component {
 public:
     Link<TrainingCardUI> cardUI;

@@ -48,7 +48,7 @@ public:
 
     // Returns when the pictures are there, or when the view gets another card. `isSimple` leaves out the names.
     Task<> SetDataAsync(OwnedExerciseCardMinimumData data, bool isSimple = false);
-    // The same without waiting.
+    // Shows the card without waiting for its pictures.
     void SetData(OwnedExerciseCardMinimumData data, bool isSimple = false) { Detach(SetDataAsync(data, isSimple)); }
 
     // Highlights the card; 0 ends that. In a hand the value is the class of the hand that the card completes. Where

@@ -40,7 +40,7 @@ public:
     void SetData(const List<networking::FestivalPrizeContentPending>& prizes, int64_t points);
 };
 
-// The same as a popup on the board.
+// Shows the festival's reward as a popup on the board.
 class TrainingBoardFestivalRewardUI : public TrainingPopupBase {
 public:
     Link<TrainingFestivalRewardUI> rewardUI;

@@ -164,7 +164,7 @@ private:
     Link<TrainingCardUI> cardUI;
     Link<OrnTextUI> ownerText;
     Link<OrnTextUI> descriptionText;
-    // When the card opens.
+    // Tells when the card is unlocked.
     Link<OrnTextUI> lockText;
     // Skills that playing the card can teach.
     Link<SceneObject> rewards;

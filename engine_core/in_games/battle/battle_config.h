@@ -172,7 +172,7 @@ public:
     std::array<int32_t, 5> shootDetailTypeRequiredWise = {0, 700, 0, 1500, 0};
     std::array<int32_t, 5> shootDetailTypeRequiredWiseRank = {10, 7, 10, 3, 10};
 
-    // Other.
+    // Other values.
     std::array<float, 3> forwardJoinCoefficient = {0.8f, 0.6f, 0.4f};
     float defaultMatchUpDFTakeBallWeight = 1;
     float defaultMatchUpKnockBackWeight = 0.3f;

@@ -17,9 +17,9 @@ enum class BattleType {
 enum class InGameSingleBattleCauseType {
     DebugDummyDataTest, InTraining, VersusEnemy, DebugInTrainingReplay, GuildBattle, PracticeBattle,
 };
-// Seen from the user's team.
+// The result as the user's team sees it.
 ENUM(BattleResultType, Win = 1, Lose, Draw)
-// Seen from the field.
+// The result by the sides of the field.
 enum class BattleResult { WinLeft = 1, WinRight, Draw };
 // Players per team. Every battle is eleven a side.
 enum class BattleMode { VS_5 = 5, VS_10 = 10, VS_11 };

@@ -50,7 +50,7 @@ struct UserProfileExtensionOptionGroupingMasterValueObject {
 RECORD(UserProfileExtensionOptionGroupingMasterValueObject, id, mUserProfileExtensionId, label, index,
        includingOptionIndexList, sortNumber, deleteFlg)
 MASTER_TABLE_WITH(UserProfileExtensionOptionGrouping) {
-    // Such as the regions of the countries, in the order of screens.
+    // The groups of the options, such as the regions of the countries, in the order of the screens.
     List<Ref<const UserProfileExtensionOptionGroupingMasterObject>> FindGroups(UserProfileExtensionType type) const;
     // The group that contains the option; null without one.
     Ref<const UserProfileExtensionOptionGroupingMasterObject> FindGroupOf(

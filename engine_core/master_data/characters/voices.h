@@ -10,7 +10,7 @@ class CharaMasterObject;
 // A line belongs to all forms of a character, or to one.
 ENUM_OF(int64_t, CharaLibraryVoiceMasterType, None, Parent, Self)
 ENUM_OF(int64_t, CharacterLibraryVoiceType, None, Part, System, In, InSpecial, Tutorial, Training)
-// When it is spoken.
+// The situations in which a line is spoken.
 ENUM_OF(int64_t, CharacterVoiceLocationType, None = -1, NotDialogue = 0, KickOffOut, KickOffIn, DribbleOwnerGood,
         DribbleOwnerImpatience, DribbleOwnerTired, DribbleSupporter, DribbleMaker, OnMatchUpOffence, OnMatchUpDefence,
         OnMatchUpSupportOffence, OnMatchUpSupportDefence, MatchUpWinOffence, MatchUpLoseOffence, MatchUpWinDefence,

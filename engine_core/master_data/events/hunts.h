@@ -62,7 +62,7 @@ struct HuntTimetableMasterValueObject {
     bool Is(Type wanted) const { return type == static_cast<int64_t>(wanted); }
     // Whether players see it, for some time after its end, too. Both ends included; without a start it never opens.
     bool IsInHeld(DateTime now) const;
-    // Also true from a day before its start.
+    // Whether the event is open or begins within a day.
     bool IsInHeldOrComingSoon(DateTime now) const;
     // Without a date it can be played for as long as players see it.
     DateTime LastPlay() const { return endAt.Or(DateTime::Max()); }

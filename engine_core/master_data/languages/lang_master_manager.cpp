@@ -61,7 +61,7 @@ Tables ReadTables(const std::string& json, const std::string& fileName) {
 void Apply(Tables tables, Entries& texts) {
     for (List<DictionaryRow>& rows : tables) {
         for (DictionaryRow& row : rows) {
-            // Set, the flag keeps the row.
+            // If the flag is set, the row is kept.
             if (row.deleteFlg) {
                 texts.Set(std::move(row.key), std::move(row.value));
             } else {

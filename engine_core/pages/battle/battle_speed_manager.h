@@ -31,7 +31,7 @@ public:
     void DeactivateSpeed();
     void Pause() { SetPaused(true); }
     void Resume() { SetPaused(false); }
-    // Between clubs all see the same. Waits still go by the chosen rate.
+    // Between clubs all users see the same speed. Waits still follow the chosen rate.
     void SetSpeedForInGameVersusGuildBattle();
     // Tweens go at their own speed until something changes.
     void ResetTimeScale() const;

@@ -20,7 +20,7 @@ Task<PageResult> InGameSingleBattleStartPage::OnPreOpen() {
 
 Task<PageResult> InGameSingleBattleStartPage::OnAfterFadeIn() {
     Detach(versusCutIn->PlayAsync(DestroyToken()));
-    // While the player looks at whom he meets.
+    // The figures are loaded while the player looks at his opponents.
     Detach(BattleFigure::PrepareAsync(DestroyToken()));
     if (!InGameBattleFieldRadarUI::IsFlat()) Detach(InGameBattleFieldWorldRadar::PrepareAsync(DestroyToken()));
     co_return PageResult::Success;

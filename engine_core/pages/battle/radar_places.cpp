@@ -118,7 +118,7 @@ List<Vector2> DefencePlaces(const Team& team, const Pitch& pitch, Vector2 ball, 
     int32_t next = 0;
     for (int32_t i : order) {
         if (team.players[i].isKeeper) continue;
-        // There are as many in each line as in the team's own.
+        // Each line has as many players as the line of the team's own formation.
         int64_t line = team.players[next++].row - 1;
         float ahead = pitch.gap + static_cast<float>(line) / static_cast<float>(pitch.rowsOfBand) * Step;
         float along = ball.x + chance(pitch.defenceDrift.x) - team.forward * ahead;

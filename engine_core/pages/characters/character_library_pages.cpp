@@ -279,7 +279,7 @@ Task<> CharacterLibraryDetailPage::Speak(CharacterVoice voice, CancellationToken
     if (row && voice.missingTrustLevel == 0) {
         co_await sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*row, token);
     }
-    // Unless another line has taken its place.
+    // The line is no longer marked, unless another one has taken its place.
     if (!token.IsCancelled()) voices->UnfocusData();
 }
 

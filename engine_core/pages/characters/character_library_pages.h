@@ -37,7 +37,7 @@ private:
     // How many of the person's forms the player has.
     Link<OrnTextUI> possessionCountText;
     Link<SceneObject> notificationBadge;
-    // Over those whom the player has never had.
+    // This covers characters whom the player has never had.
     Link<SceneObject> unknownCover;
 };
 class CharacterParentScroll

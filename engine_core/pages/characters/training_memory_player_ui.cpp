@@ -61,7 +61,7 @@ Task<> TrainingMemoryPlayerUI::PlayAsync(CancellationToken token) {
     try {
         co_await Remember(run);
     } catch (const CancelledError&) {
-        // Unless he has only skipped it.
+        // The player may only have skipped the film; then the memory goes on.
         if (token.IsCancelled()) throw;
         film->Stop();
     }

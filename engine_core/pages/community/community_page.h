@@ -69,7 +69,7 @@ private:
     Link<common_ui::CommonButton> cheerAllButton;
 
     List<ChatPartner> everybody;
-    // Whose room is open; 0 for none.
+    // `partner` is the user whose room is open, or 0 for none.
     bool hasLostGuild = false;
     int64_t partner = 0;
     RenewableSource showing;

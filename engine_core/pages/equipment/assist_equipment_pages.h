@@ -52,7 +52,7 @@ private:
     Link<common_ui::CommonButton> bulkSellButton;
 };
 
-// Which ones can't be sold.
+// The page on which the player marks equipment that can't be sold.
 class AssistEquipmentFavoritePage : public AssistEquipmentListPageBase {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -61,7 +61,7 @@ protected:
     bool IsMarkedAtFirst(const common_data::UserAssistEquipmentData& data) const override {
         return data.IsLocked().Value();
     }
-    // Here the marks say it.
+    // On this page the marks show which pieces are locked.
     bool CanLock() const override { return false; }
     void ShowMarks() override { applyButton->SetInteractable(HasChanges()); }
     bool HasChanges() const override;

@@ -44,7 +44,7 @@ private:
 class ExerciseRateRouletteUI : public Component {
 public:
     Link<OrnTextUI> rateText;
-    // Behind it a shine, from the second class on.
+    // This shines behind the number from the second class on.
     Link<SceneObject> shine;
 
     void Reset();

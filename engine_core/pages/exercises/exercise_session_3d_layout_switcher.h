@@ -33,7 +33,7 @@ public:
     // A character whose figure can't be loaded is missing.
     Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, Ref<ExerciseSessionModelPool> pool,
                         CancellationToken token);
-    // Everything begins together, and only now.
+    // Starts all animations together.
     void OnOpened();
     void OnClosed();
     void OnReceivedEvent(int64_t receivedBonusPercentage, const std::string& receivedEventKey);

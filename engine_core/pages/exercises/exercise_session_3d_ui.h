@@ -16,7 +16,7 @@ class ExerciseSessionModelPool;
 class ExerciseSession3dUI : public Component, public IExerciseSessionUI {
 public:
     Link<RawImage> outputRawImage;
-    // Below it stands the layout, outside of the canvas.
+    // The parent of the 3D layout, which stands outside of the canvas.
     Link<ExerciseSessionModelPool> rendererTargetRoot;
 
     // Fails if the exercise has no layout.

@@ -19,7 +19,7 @@ public:
     Link<RectTransform> stage;
     Link<skeletons::CharacterSkeletonGraphic> trainee;
     List<Link<skeletons::CharacterSkeletonGraphic>> supporters;
-    // Beside the supporter who coaches.
+    // The mark beside the supporter who coaches.
     Link<SceneObject> coachMark;
 
     // Pictures that are missing leave their place empty.

@@ -25,7 +25,7 @@ struct ExerciseShow {
     common_data::CharacterStatus before;
     common_data::CharacterStatus after;
     common_data::TrainingEventCoachRewardData coach;
-    // Only when the last hand is played once more.
+    // This is set only if the last hand is played once more.
     Optional<common_data::ExerciseLastSpurtBonusData> lastSpurt;
 
     // No value if no hand was played.

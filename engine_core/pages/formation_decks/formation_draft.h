@@ -52,7 +52,7 @@ protected:
     }
 
 private:
-    // Which the changes go along.
+    // Held while a page opens that keeps the changes: then they can't get lost.
     Holds ways;
 };
 

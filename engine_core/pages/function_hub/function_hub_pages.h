@@ -8,7 +8,7 @@
 
 namespace engine_core::pages {
 
-// Everything around the player's characters, cards and equipment.
+// The section for the player's characters, cards and equipment.
 class FunctionHubPageManager : public ChildPageManagerBase<MainRootPageManager, FunctionHubPageType> {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -68,7 +68,7 @@ struct Lines {
     std::string remaining;
 };
 
-// After a match, of which there may be another one today.
+// The lines after a match, if there may be another one today.
 Lines BeforeNextMatch(const League& league, const Match& next) {
     const auto& texts = Texts().Button();
     if (next.type == VersusGuildMatchScheduleType::Battle) {

@@ -26,7 +26,7 @@ protected:
     Task<PageResult> OnAfterFadeIn() override;
 
 private:
-    // Still usable if the server has nothing to tell.
+    // Loads the page's data. The page can still be used if the server doesn't answer.
     Task<> LoadAsync();
     Task<> LoadPlayer();
     Task<> LoadNews();

@@ -21,7 +21,7 @@ COMPONENT(MainPageFooter, buttons, gachaBalloons, freeGacha, pendingGacha, adGac
 
 namespace {
 
-// During the tutorial only where it leads.
+// Whether a page's button works. In the tutorial only the pages to which it leads are open.
 bool IsOpen(MainPageType page) {
     int64_t step = User().TutorialStatusData().CurrentStep();
     bool isOnTheWay = page == MainPageType::Home || page == MainPageType::FunctionHub;

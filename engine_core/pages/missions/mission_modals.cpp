@@ -32,7 +32,7 @@ bool HasReward(const List<MissionCategoryData>& categories) {
     return categories.Any([](const MissionCategoryData& each) { return each.HasReceivingReward(); });
 }
 
-// When the daily ones begin anew.
+// The time at which the daily missions begin anew.
 DateTime NextRound() {
     List<MissionCategoryData> daily = MissionManager::Instance().GetCategories(common_data::MissionTabType::Daily);
     if (daily.IsEmpty()) return DateTime::Max();

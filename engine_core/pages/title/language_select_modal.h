@@ -15,7 +15,7 @@ class LanguageSelectModal : public common_ui::ModalBase<LanguageSelectModal> {
 public:
 protected:
     Task<> OnPreOpen() override;
-    // Back to the language that is saved.
+    // Returns to the saved language.
     void CloseModal() override;
 
 private:

@@ -47,7 +47,7 @@ Task<PageResult> TitleTipsPage::OnAfterFadeIn() {
 
 void TitleTipsPage::OnUpdate() {
     const auto& windows = apps::UIManager::Instance()->modalManager;
-    // During a download they are still there, but out of sight.
+    // During a download the windows still exist, but are out of sight.
     auto sight = windows->Get<CanvasGroup>();
     bool isWindowSeen = windows->GetTopModalWindow() && (!sight || sight->alpha > 0);
     tips->alpha = isWindowSeen ? 0 : 1;

@@ -35,7 +35,7 @@ std::string& LastViewDate() {
 
 }  // namespace
 
-// There are new ones every day.
+// There are new recommendations every day.
 NEWS_AT(Home, Recommendations) {
     return LastViewDate() != Today() && !common_data::IsInTutorial();
 }

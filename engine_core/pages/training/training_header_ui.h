@@ -33,7 +33,7 @@ public:
     Task<> SetEventAsync(common_data::TrainingEventAdvData event, CancellationToken token);
     void SetNothing();
 
-    // When the page shows.
+    // Opens the header when the page shows.
     Task<> OpenAsync(CancellationToken token);
     Task<> HideAsync(CancellationToken token);
 

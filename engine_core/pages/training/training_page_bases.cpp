@@ -17,7 +17,7 @@ Ref<TrainingRootPageManager> TrainingTipPageBase::RootPageManager() {
 }
 
 Task<PageResult> TrainingTipPageBase::OnPreOpen() {
-    // After a fast run nobody breathes any faster.
+    // After a fast run the characters on the board move at normal speed again.
     if (SugorokuBoardWorldManager::ExistsInstance()) {
         SugorokuBoardWorldManager::Instance()->ResetPinsAnimationTimeScale();
     }

@@ -36,7 +36,7 @@ private:
     using Piece = Ref<const common_data::SugorokuBoardPieceData>;
 
     void ListenToBar();
-    // Everything as the latest reply says.
+    // Shows the state of the latest reply.
     Task<> ShowProgressAsync(CancellationToken token);
     Task<> BeginTurnAsync(CancellationToken token);
 

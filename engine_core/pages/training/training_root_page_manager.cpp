@@ -424,7 +424,7 @@ Task<> TrainingRootPageManager::StartAgainAsync(networking::TrainingStartAPIPost
         co_await StartTrainingAsync(std::move(post), {});
         hasStarted = true;
     } catch (const framework::APIException&) {
-        // There is neither the old run nor a new one.
+        // If the new training couldn't begin, there is neither the old one nor a new one.
     }
     if (!hasStarted) co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::MainScene);
 }

@@ -41,7 +41,7 @@ class TrainingRootPageManager : public RootPageManagerBase<TrainingRootPageManag
 public:
     // The statuses of who is being trained. They stay while the pages change.
     Link<common_ui::TrainingCharacterStatusUI> trainingCharacterStatusUI;
-    // Over the board.
+    // This lies over the board.
     Link<SceneObject> boardWorldBlinker;
     // A story that the player has never read waits for him where he would miss it: in the fast gears.
     bool isNeverSeenEventAutoCancel = true;

@@ -15,7 +15,7 @@ public:
     // The speed in units per second. It is chosen again for each part of the way.
     float moveSpeedMin = 1;
     float moveSpeedMax = 2;
-    // Above all that stands in the town.
+    // Whether the object moves above everything that stands in the town.
     bool isInTheAir = false;
 
 protected:

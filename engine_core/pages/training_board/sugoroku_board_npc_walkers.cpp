@@ -28,7 +28,7 @@ using utilities::AsyncTaskUtility;
 
 namespace {
 
-// So often he waits for the other one; then he goes on all the same.
+// A walker waits this many times for another one. Then he goes on all the same.
 constexpr int32_t MostBlocks = 6;
 
 }  // namespace
@@ -106,7 +106,7 @@ Task<bool> SugorokuBoardNpcCharacterController::StepAsync(Ref<SugorokuBoardNpcCh
         co_return false;
     }
     blocks = 0;
-    // That of another way, if he has just changed it.
+    // The claimed place belongs to another way if the walker has just changed his way.
     Vector3 left = std::exchange(claimed, target);
     if (left != target) manager->Release(left, *this);
     const SugorokuBoardNpcActionSetting& way = Way();

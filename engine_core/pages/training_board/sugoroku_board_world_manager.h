@@ -97,7 +97,7 @@ public:
     // Whether the player can drag and pinch the map.
     bool IsEnableCameraManualControl() const;
     void SetEnableCameraManualControl(bool value);
-    // Back to the trainee.
+    // Moves the camera back to the trainee.
     Task<> ResetManualCameraAsync(CancellationToken token);
     void SetCameraOffset(Vector3 offset);
     // Glides to a piece and stays there for a moment, or back to the trainee.
@@ -182,7 +182,7 @@ private:
     List<List<Link<SugorokuBoardPinRendererBase>>> pins;
     Link<SugorokuBoardWorldMapVisual> mapVisual;
     Vector2Int origin;
-    // By the column and row of the space.
+    // The pieces by the column and row of their space.
     std::map<std::pair<int32_t, int32_t>, Link<SugorokuBoardPieceRenderer>> pieceRenderers;
     Link<SugorokuBoardCharacterPinRenderer> currentPointPinRenderer;
     Link<SugorokuBoardCharacterPinRenderer> eventMainTalkerPinRenderer;

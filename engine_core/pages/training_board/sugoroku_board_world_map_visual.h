@@ -31,7 +31,7 @@ private:
     std::map<std::pair<int32_t, int32_t>, int64_t> ReadPlan(Vector2Int start) const;
 
     List<std::string> plan;
-    // Below it everything is placed from the road's beginning.
+    // The parent of all parts of the map. Their places are counted from the road's beginning.
     Link<Transform> mapRoot;
     Link<SugorokuBoardGroundRenderer> ground;
     Link<SpriteRenderer> sea;

@@ -21,7 +21,7 @@ class TrainingEventAdvPageManager : public TrainingChildPageManagerBase<Training
 public:
     // The choice at the end of the last story.
     int64_t choiceId = adv::TessaroAdvManager::NoChoice;
-    // Over the board until the first page of a training shows.
+    // This covers the board until the first page of a training shows.
     ScopedHold boardCover;
 
 protected:

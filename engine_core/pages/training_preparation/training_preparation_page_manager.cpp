@@ -40,7 +40,7 @@ Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
 // A player who leaves from a choice for a deck leaves the deck, too; an unfinished one waits for him as it is.
 Task<PageResult> TrainingPreparationPageManager::OnPreClose() {
     using enum TrainingPreparationPageType;
-    // These have saved their own, or he has been told why not.
+    // These pages have saved their own deck, or have told the player why not.
     bool isAtDeck = CurrentPageType() == MainDeckSelectionDeck || CurrentPageType() == BoosterDeckSelectionDeck;
     for (const Ref<UserTrainingDeckData>& deck : List{mainDeck, boosterDeck}) {
         bool canBeSaved = deck == boosterDeck || (trainee && deck->deck.CanHelp(*trainee));

@@ -16,13 +16,13 @@ COMPONENT(TrainingPreparationSelectionScenarioPage, trainingScenarioScroll, scen
 Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
     List<Ref<Scenario>> open = Scenario::OpenOnes();
     const int32_t first = open.FindIndex([id = FindFirst()](const auto& scenario) { return scenario->MId() == id; });
-    // After the last one the first peeps in.
+    // The carousel goes round: next to the last scenario a part of the first one can be seen.
     trainingScenarioScroll->SetIsLoop(open.Count() > 1);
     trainingScenarioScroll->SetItemDataList(open, first < 0 ? Ref<Scenario>() : open[first]);
     trainingScenarioScroll->SetPage(first, false);
     trainingScenarioScroll->SetEnableScrollGrid(open.Count() > 1);
     if (open.Count() == 1) {
-        // No other picture has to peep in.
+        // A single scenario stands in the middle, as no part of another one has to be seen.
         Transform& only = trainingScenarioScroll->scrollGrid->GetTransform();
         only.SetPosition({GetTransform().Position().x, only.Position().y, only.Position().z});
     }

@@ -28,7 +28,7 @@ private:
     // Whether a supporter gives advice when the training begins.
     Link<common_ui::CommonToggle> adviceCharacterToggle;
     Link<common_ui::CommonButton> nextButton;
-    // Over the picture: springs open when it is switched on.
+    // This lock over the picture springs open when it is switched on.
     Link<SceneObject> openingLock;
 };
 

@@ -37,7 +37,7 @@ public:
     enum class Factor : int64_t { CharacterRank = 1, VictoryCount = 2, BonusReward = 3 };
     static int64_t PointsOf(const networking::FestivalPointProgress& progress, Factor factor);
 
-    // Counted up from nothing, or at once.
+    // Shows the points, counted up from 0 or at once.
     void Show(const networking::FestivalPointProgress& progress, bool isCounted);
     bool IsCounting() const { return total->IsRunning(); }
 

@@ -57,7 +57,7 @@ Task<PageResult> TrainingFinalResultPageManager::OnPreOpen() {
 void TrainingFinalResultPageManager::Celebrate() {
     constexpr float Height = 70, SecondsUp = 0.16f, SecondsOfLight = 2, FadeSeconds = 0.5f;
     celebration->Play(Arguments().progress->trainingDeckData.trainee->CharacterData()->GrowthType());
-    // Then a moment of quiet.
+    // The rays fade after a while.
     tweens::Fade(*celebration->rays->targetImage, 0, FadeSeconds)->SetDelay(SecondsOfLight);
     if (!cheeringPicture->IsImageLoaded()) return characterPortrayalUI->Jump();
     characterPortrayalUI->Owner().SetActive(false);

@@ -61,7 +61,7 @@ public:
     Link<SceneObject> panel;
     Link<SceneObject> list;
     Ref<TrainingMissionProgressScrollItem> item;
-    // Between missions of different kinds.
+    // The space between missions of different kinds.
     Link<SceneObject> space;
     // The whole window: a touch hurries everything.
     Link<CommonButton> screenButton;

@@ -12,7 +12,7 @@ namespace engine_core::pages {
 // Darkens the screen and keeps touches off. There is one bright opening, in which the player can touch one object.
 class TutorialShade : public Graphic, public PointerDownHandler {
 public:
-    // Of the opening around the object, in pixels of the screen.
+    // `margin` is that of the opening around the object, in pixels of the screen.
     void Open(const SceneObject& touchable, float margin = 0);
     void Close() { SetOpening({}); }
     // Sent when the player touches anything else.

@@ -26,7 +26,7 @@ struct InGameBattleResultPageArgs {
     Ref<common_data::TrainingActionLogData> trainingActionLogData = {};
 };
 
-// Between guilds it is the record below.
+// Matches between guilds have the arguments below instead.
 using BattleResultArgs = std::shared_ptr<const InGameBattleResultPageArgs>;
 PAGE(InGameSingleBattlePageType::InGameBattleResult, BattleResultArgs)
 PAGE(InGameSingleBattlePageType::GuildBattleInGameBattleResult, BattleResultArgs)

@@ -112,7 +112,7 @@ void InGameBattleResultPage::OfferMatches() {
         if (!isWon || !group->IsTower()) again = enemy;
         if (isWon) next = TeamAfter(*enemy, *group);
     }
-    // After a victory they wait for the prizes.
+    // After a victory the buttons only appear after the prizes.
     matchButtons->SetActive(!HasRewards() || Result().resultType != BattleResultType::Win);
     for (const auto& [button, team] : {std::pair(retryButton, again), {nextMatchButton, next}}) {
         button->Owner().SetActive(bool(team));

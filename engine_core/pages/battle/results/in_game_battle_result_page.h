@@ -55,7 +55,7 @@ public:
     Link<common_ui::UserRewardScroll> rewardScroll;
     Link<common_ui::CommonButton> endButton;
 
-    // Below whichever of both ends the page.
+    // The buttons below the result or the prizes, whichever ends the page.
     Link<SceneObject> matchButtons;
     Link<common_ui::VersusEnemyMatchInGameStartButtonUI> retryButton;
     Link<common_ui::VersusEnemyMatchInGameStartButtonUI> nextMatchButton;
