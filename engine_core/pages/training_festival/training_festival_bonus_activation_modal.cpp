@@ -40,7 +40,7 @@ Task<> TrainingFestivalBonusActivationModal::OnPreOpen() {
     messageText->SetText(Format(
         Texts().ModalTitleAndMessage().TrainingFestivalActivationMessage(),
         Format(formats.LabelWithCount(), point ? common_data::ServerText(point->name) : "", item->amount),
-        Format(formats.LabelMinutes2(), minutes), festival.Festival().bonusRate / PerPercent, Join(scenarios, " · ")));
+        Format(formats.LabelMinutes2(), minutes), festival.Festival().bonusRate / PerPercent, Join(scenarios, "\n")));
     payment->Show(common_data::PointPayment(item->mPointId, item->amount, false));
     OnPay(
         lightButton, [this] { return payment->Price(); },
