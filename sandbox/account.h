@@ -7,7 +7,7 @@ namespace sandbox {
 
 namespace networking = engine_core::networking;
 
-// A code that has been mailed, good for half an hour and a few tries.
+// A code that was sent to the player by mail. It is valid for half an hour and a few tries.
 struct MailedCode {
     std::string address;
     std::string digest;
@@ -23,7 +23,7 @@ struct PlatformLink {
 };
 RECORD(PlatformLink, authType, tokenDigest)
 
-// How a player is recognised. Tokens are kept as digests only.
+// What the server recognises a player by. Tokens are kept as digests only.
 struct Account {
     bool hasIntroducedHimself = false;
     std::string appTokenDigest;
@@ -38,7 +38,7 @@ struct Account {
     std::string mailAddress;
     MailedCode mailedCode;
     List<PlatformLink> platformLinks;
-    // Good for one visit to the website.
+    // The digest of a token that is valid for one visit to the website.
     std::string websiteTokenDigest;
 };
 RECORD(Account, hasIntroducedHimself, appTokenDigest, sessionDigest, loginId, createdAt, lastLoginAt, transferId,

@@ -5,10 +5,11 @@
 
 namespace sandbox {
 
-// A video stands for a price, once. Refuses a proof that isn't this player's, or is for something else.
+// Accepts a watched video in place of a price, once. Refuses a proof that isn't this player's, or is for something
+// else.
 networking::AdRewardUserStatus TakeAdvert(Call& call, const networking::AdRewardAdRewardInfo& proof,
                                           int64_t mAdRewardId);
-// Whether he may watch this one now.
+// Whether the player may watch this video now.
 bool HasAdvertLeft(const Call& call, int64_t mAdRewardId);
 
 }  // namespace sandbox

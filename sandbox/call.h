@@ -7,7 +7,7 @@
 #include "sandbox/mails.h"
 #include "sandbox/players.h"
 
-// What the server does for one endpoint; those without an answer of their own send their reply with its defaults.
+// The answer of one endpoint. Endpoints without an answer of their own send their reply with its defaults.
 //
 //     ANSWER(UserUpdateName) {
 //         call.player->Edit<Profile>().user.name = post.name;
@@ -26,8 +26,8 @@
 //
 //     ADD_TO_ANSWER(HomeGetData) { reply.hasFreeGacha = HasFreeDraw(*call.player, call.now); }
 //
-// They follow the answer, in the order of the paths of their files. What counts something that others may still add to,
-// as gifts that wait, comes last of all with ADD_LAST_TO_ANSWER.
+// Additions follow the answer, in the order of the paths of their files. An addition that counts what others may still
+// change, such as waiting gifts, comes last of all with ADD_LAST_TO_ANSWER.
 #define ADD_TO_ANSWER(Name) DEFINE_ANSWER(static, AddTo##Name, Name, true, __FILE__)
 #define ADD_LAST_TO_ANSWER(Name) DEFINE_ANSWER(static, AddLastTo##Name, Name, true, "~" __FILE__)
 
@@ -64,18 +64,19 @@ struct Call {
 
     networking::NativeApiItemContainer& Changes() { return changes ? *changes : changes.Emplace(); }
     const std::string& In(const LocalText& text) const { return text.In(header.lang); }
-    // As the server writes it.
+    // A date in the form that the server sends.
     static std::string Date(platform::DateTime date);
 };
 
-// The server refuses. The thousands of the code decide what the client does: 1 leads to the title, 2 shows the message,
-// 3 leads home.
+// Thrown to refuse a call. The thousands of the code decide what the client does: 1 leads to the title, 2 shows the
+// message, 3 leads home.
 struct Refusal {
     int64_t code;
     std::string message;
 };
 
-// What the server does for one endpoint: what all of them have in common, and what the features add.
+// Everything that the server does for one endpoint: the steps that all endpoints have in common, and those that
+// features add.
 class Answer {
 public:
     static const Answer& Of(const networking::Endpoint& endpoint);
@@ -90,7 +91,7 @@ private:
 
     // An endpoint for which nobody has written anything answers everybody, with its defaults.
     bool needsPlayer = false;
-    // By their places: the endpoint's own has none, and comes first.
+    // Sorted by place. The endpoint's own answer has an empty place, and so comes first.
     std::multimap<std::string_view, Function> parts;
 };
 

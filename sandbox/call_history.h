@@ -5,19 +5,20 @@
 namespace sandbox {
 
 struct AnsweredCall {
-    std::string call;  // as a digest
+    std::string call;  // the digest of the call
     std::string answer;
 };
 RECORD(AnsweredCall, call, answer)
 
-// What the server remembers of a player's calls, so that nothing happens twice when an answer got lost on its way.
+// What the server remembers of a player's calls, so that nothing happens twice when an answer is lost on its way.
 struct CallHistory {
     List<std::string> oneTimeTokens;  // handed out and not used yet
-    // The last ones that have changed anything, the newest last: one that was broken off can arrive late.
+    // The last calls that have changed anything, the newest last. There are several, as a call that was broken off can
+    // arrive late.
     List<AnsweredCall> answeredCalls;
 
-    // The answer to a call that comes again. Who has changed something else since then, and wants the same as before,
-    // asks anew, unless a one-time token tells the two apart: clients go on only when a call is over.
+    // The earlier answer, if this call is a repetition. Without a one-time token, a call counts as a new one if the
+    // player has changed something else since: clients begin the next call only when the last one is over.
     const AnsweredCall* Find(std::string_view call, bool hasToken) const {
         const AnsweredCall* found = nullptr;
         for (const AnsweredCall& each : answeredCalls) {

@@ -7,10 +7,10 @@ namespace sandbox {
 
 enum LineType : int64_t { Message = 1, Stamp = 2 };
 
-// People of the town answer after a moment.
+// The time after which people of the town answer.
 constexpr double SecondsToAnswer = 20;
 
-// Refuses stamps that aren't his, and lines without words or end.
+// Refuses stamps that the player doesn't have, and lines that are empty or too long.
 void CheckLine(const Call& call, int64_t type, const std::string& body);
 [[noreturn]] void RefuseLine(const Call& call);
 

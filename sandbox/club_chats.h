@@ -5,7 +5,7 @@
 
 namespace sandbox {
 
-// What has happened in a club. Its words depend on who reads them.
+// An event in a club's history. Its wording depends on the reader's language.
 struct ClubNews {
     int64_t event = 0;
     List<std::string> arguments;
@@ -18,18 +18,18 @@ struct ClubLine {
     int64_t playerId = 0;
     int64_t type = 0;
     std::string text;
-    List<std::string> arguments;  // of the town's lines
+    List<std::string> arguments;  // only for lines of the town's people
     framework::ServerDate createdAt;
 };
 RECORD(ClubLine, id, playerId, type, text, arguments, createdAt)
 
 struct ClubChat {
-    int64_t clubId = 0;  // only in the part that all clubs once shared
+    int64_t clubId = 0;  // only used in the part that all clubs once shared
     List<ClubLine> lines;  // oldest first
     List<ClubNews> news;  // newest first
     int64_t lastId = 0;
-    List<std::string> newcomers;  // whom nobody has greeted yet
-    int64_t scorer = 0;  // of the last evening, of whom nobody has spoken yet
+    List<std::string> newcomers;  // new members who haven't been greeted yet
+    int64_t scorer = 0;  // the scorer of the last evening, until somebody mentions him
     framework::ServerDate scoredAt;
 };
 RECORD(ClubChat, clubId, lines, news, lastId, newcomers, scorer, scoredAt)

@@ -3,7 +3,7 @@
 #include "framework/core/server_date.h"
 #include "sandbox/call.h"
 
-// People who want to join a club, and clubs who want people.
+// Players' requests to join a club, and clubs' invitations.
 namespace sandbox {
 
 struct JoinRequest {
@@ -17,7 +17,7 @@ RECORD(JoinRequest, id, clubId, playerId, createdAt)
 struct ClubInvitation {
     int64_t clubId = 0;
     int64_t playerId = 0;
-    std::string message;  // none of the town's: they ask in every language
+    std::string message;  // empty from clubs of the town: their words follow the reader's language
     framework::ServerDate createdAt;
 };
 RECORD(ClubInvitation, clubId, playerId, message, createdAt)
@@ -35,7 +35,7 @@ struct ClubWishes {
     bool refusesInvitations = false;
     int64_t guildRank = 0, playStyleType = 0, guildBattleType = 0;
     std::string message, clubLanguage;
-    bool wasInvited = false;  // by a club of the town
+    bool wasInvited = false;  // whether a club of the town has invited him
     bool hasBeenInClub = false;
     int64_t seenLine = 0;
     framework::ServerDate seenNews;
@@ -46,15 +46,15 @@ PLAYER_PART(ClubWishes, "club_wishes")
 
 ClubWishes WishesOf(const Call& call, int64_t playerId);
 
-// Neither waits for ever.
+// The requests and invitations that haven't expired.
 List<JoinRequest> OpenRequests(const Call& call);
 List<ClubInvitation> OpenInvitations(const Call& call);
 void Request(Call& call, int64_t playerId, int64_t clubId);
 void Invite(Call& call, int64_t clubId, int64_t playerId, std::string message);
 void EndRequestsOf(Call& call, int64_t playerId);
 
-// What people of the town have done about clubs meanwhile: they let somebody in, want to join themselves, accept an
-// invitation, or send one.
+// Catches up on what people of the town have done about clubs since the last call: they let somebody in, want to join
+// themselves, accept an invitation, or send one.
 void LetClubsAct(Call& call);
 
 }  // namespace sandbox

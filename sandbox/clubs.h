@@ -5,7 +5,7 @@
 
 namespace sandbox {
 
-// What members may do, as the table of posts has it.
+// The posts in a club, with their ids in the game's tables.
 enum GuildRole : int64_t { MasterRole = 1, SubMasterRole = 2, MemberRole = 3 };
 
 struct ClubMember {
@@ -22,16 +22,16 @@ struct Club {
     List<ClubMember> members;
 
     int64_t mGuildPlayStyleId = 1;
-    int64_t autoEnrollmentFlg = 1;  // 1: whoever wants to, 2: who is let in
+    int64_t autoEnrollmentFlg = 1;  // 1: everybody can join, 2: the club decides about each request
     int64_t membersWantedFlg = 1;
     int64_t guildBattleStyleType = 1;
     std::string lang;
-    // What it says of itself. As long as nobody has changed it, a club of the town speaks every language.
+    // The club's own texts. Until somebody changes them, a club of the town speaks every language.
     std::string introduction, membersWantedComment, tactics;
     bool speaksForItself = false;
     List<int64_t> wonEmblems;
-    framework::ServerDate foundedAt;  // none of a club of the town
-    int64_t interested = 0;  // people of the town who have wanted to join it since
+    framework::ServerDate foundedAt;  // no date for clubs of the town
+    int64_t interested = 0;  // how many people of the town have wanted to join it since then
 
     const ClubMember* Find(int64_t playerId) const {
         return members.Find([&](const ClubMember& member) { return member.playerId == playerId; });
@@ -41,12 +41,12 @@ RECORD(Club, id, name, mGuildEmblemId, members, mGuildPlayStyleId, autoEnrollmen
        guildBattleStyleType, lang, introduction, membersWantedComment, tactics, speaksForItself, wonEmblems, foundedAt,
        interested)
 
-// All clubs. Nothing else tells who is in which.
+// All clubs. Their lists of members are the only place that tells who is in which club.
 struct Clubs {
     List<Club> clubs;
-    int64_t lastId = 0;  // that a club has got: no other one ever gets it
+    int64_t lastId = 0;  // the highest id ever given to a club; ids are never used again
 
-    void Begin();  // those of the town
+    void Begin();  // creates the clubs of the town
     const Club* Find(int64_t id) const {
         return clubs.Find([&](const Club& club) { return club.id == id; });
     }

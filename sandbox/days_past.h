@@ -5,12 +5,12 @@
 
 namespace sandbox {
 
-// Days that have brought something already. Each brings it once, however often the clock is put back.
+// Days, or shorter times, that have already brought their gift. Each brings it once, even if the clock is put back.
 //
 //     if (call.player->Get<Gifts>().giftDays.Has(call.now)) return;
 //     call.player->Edit<Gifts>().giftDays.Add(call.now);
 struct DaysPast {
-    List<int64_t> hours;  // at which they, or shorter times, have begun
+    List<int64_t> hours;  // the hours at which these times began
 
     bool Has(platform::DateTime time, int64_t hoursEach = 24) const { return hours.Contains(Begin(time, hoursEach)); }
     void Add(platform::DateTime time, int64_t hoursEach = 24) {

@@ -17,21 +17,21 @@ int64_t CombatPowerOf(const engine_core::common_data::CharacterStatus& status,
                       const List<networking::WrapperIntList>& skills);
 // Power and rank of a formation deck, by the rules that clients show them by.
 void RateFormation(const Player& player, networking::DeckBase& deck);
-// A player is as strong as the best team that he ever had.
+// Remembers the highest power and rank that the player's teams have ever had.
 void TakeBest(Player& player, const networking::DeckBase& deck);
-// Decks of a kind are numbered from its use type on.
+// Whether a deck is of this type. Types have ranges of numbers, which begin with their use type.
 bool IsOfType(int64_t partyNumber, engine_core::common_data::DeckType type);
-// The places of such decks, in their order.
+// The places that decks of this type have, in order.
 List<const engine_core::master_data::DeckFormatSlotMasterObject*> SlotsOf(engine_core::common_data::DeckType type);
-// One for the field and one for the goal.
+// Whether these are kits that a team can wear: one for the field players and one for the keeper.
 bool AreKits(const List<int64_t>& ids);
-// How a team can play, as its form offers it. 0 leaves it to the players.
+// Whether this is a strategy that clients offer. 0 leaves the choice to the players.
 bool IsStrategy(int64_t optionValue);
-// Some belong to everybody.
+// Whether the player can use this kit. Some kits belong to everybody.
 bool HasKit(const Player& player, int64_t id);
-// The team with which he plays.
+// The team that the player has selected for his matches.
 const networking::DeckBase& SelectedTeam(const Player& player);
-// For this kind of thing he uses this deck from now on.
+// Selects the deck for this use from now on.
 void SelectDeck(Call& call, int64_t useType, int64_t partyNumber);
 
 }  // namespace sandbox

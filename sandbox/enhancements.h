@@ -5,7 +5,7 @@
 
 namespace sandbox {
 
-// What a player has enhanced that isn't a card. Whatever is missing is at level 1.
+// The levels of a player's enhancements other than cards. A missing one is at level 1.
 struct Enhancements {
     List<networking::PlayerEnhanceData> enhancements;
 };

@@ -4,7 +4,7 @@
 
 namespace sandbox {
 
-// Points that don't last lie in parts with an end each. The player's balance counts those that are left.
+// Points that expire are kept in parts, each with its own end. The player's balance counts those that are left.
 struct ExpiringPoints {
     List<networking::NativeApiPointExpiry> expiringPoints;
     List<networking::NativeApiPointHistory> pointHistory;  // newest first
@@ -13,9 +13,9 @@ struct ExpiringPoints {
 RECORD(ExpiringPoints, expiringPoints, pointHistory, hasWelcomePoints)
 PLAYER_PART(ExpiringPoints, "expiring_points")
 
-// Of any point: how many the player can pay with now.
+// How many points of this kind the player can pay with now, whether they expire or not.
 int64_t BalanceOf(const Call& call, int64_t pointId);
-// Called by `AddPoints`, with what it adds or takes. Nothing happens to points that last.
+// Called by `AddPoints` with the points that it adds or takes. Does nothing for points that don't expire.
 void ChangeParts(Call& call, int64_t pointId, int64_t value);
 
 }  // namespace sandbox

@@ -2,7 +2,7 @@
 
 #include "sandbox/world.h"
 
-// What clubs prepare for battles for flags, which nobody plays yet.
+// What clubs prepare for flag battles. These can't be played yet.
 namespace sandbox {
 
 constexpr int64_t MostFlagDefenders = 3;

@@ -6,14 +6,14 @@
 
 namespace sandbox {
 
-// What a gift says, in the language of whoever reads it. A value can be a text of the tables.
+// The message of a gift, shown in the reader's language. Its values can be texts of the game's tables.
 struct GiftWords {
     LocalText text;
     List<std::string> values = List<std::string>::Empty();
 };
 RECORD(GiftWords, text, values)
 
-// Those that came before gifts had words have a message.
+// Gifts that were stored without words have a plain message.
 struct WaitingGift : networking::GiftUnreceived {
     GiftWords words;
 };
@@ -31,10 +31,10 @@ struct Gifts {
 RECORD(Gifts, gifts, receivedGifts, giftDays)
 PLAYER_PART(Gifts, "gifts")
 
-// Something arrives in the player's gift box: a gift for each prize.
+// Puts a gift for each prize into the player's gift box.
 void SendGift(Call& call, GiftWords words, List<networking::PrizeJsonWrap> prizes);
 void SendWelcomeGifts(Call& call);
-// Gifts that wait: one that is left too long is lost.
+// The gifts that the player can still take. Gifts expire after some time.
 List<networking::GiftUnreceived> WaitingGifts(const Call& call);
 
 }  // namespace sandbox

@@ -12,7 +12,7 @@ struct LinkSkills {
 RECORD(LinkSkills, openedLinkSkills)
 PLAYER_PART(LinkSkills, "link_skills")
 
-// What all of them do together in trainings.
+// The effect of all opened collections together in trainings.
 networking::CombinationStatusTrainingBase EffectsOfCollections(const Player& player);
 
 }  // namespace sandbox

@@ -6,13 +6,13 @@
 
 namespace sandbox {
 
-// What players read, beside each other in the files of sandbox/. Other languages have a file each in sandbox/texts,
-// with their wording by the English one.
+// A text for players, with its languages side by side in the files of sandbox/. Further languages have a file each in
+// sandbox/texts, which finds their wording by the English one.
 struct LocalText {
     std::string ja;
     std::string en;
 
-    // By the language code of requests. What nobody has translated is English.
+    // The wording in this language, by the code that requests use. Untranslated texts are English.
     const std::string& In(std::string_view language) const;
 };
 RECORD(LocalText, ja, en)

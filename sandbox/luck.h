@@ -4,24 +4,24 @@
 
 namespace sandbox {
 
-// Whatever the server leaves to chance.
+// The server's random numbers.
 //
 //     Luck fate = Luck::Of({season, slot});            // the same for the same numbers: nobody has to store it
 //     Luck draws(call.player->Edit<Fortune>().draws);  // goes on with each draw; a test can choose where it begins
 class Luck {
 public:
-    // Goes on in this number, which is kept with whatever is drawn.
+    // Continues the series whose state is this number, and updates it. Keep it with whatever is drawn.
     explicit Luck(int64_t& seed) : kept(&seed) {}
     static Luck Of(std::initializer_list<int64_t> numbers);
 
-    // From 0 on, never the number itself.
+    // A number from 0 up to, but not including, the count.
     int64_t Below(int64_t count);
     int64_t Between(int64_t least, int64_t most) { return least + Below(most - least + 1); }
-    // In so many of ten thousand cases.
+    // True in this many of ten thousand cases.
     bool Has(int64_t permyriad) { return Below(10000) < permyriad; }
-    // A place among these weights, the heavier the likelier.
+    // Draws an index of the list. The heavier its weight, the likelier it is.
     int32_t Weigh(const List<int64_t>& weights);
-    // One of a list that isn't empty.
+    // Draws an entry of a list that isn't empty.
     template <class T>
     const T& OneOf(const List<T>& list) {
         return list[static_cast<int32_t>(Below(list.Count()))];

@@ -6,16 +6,16 @@
 
 namespace sandbox {
 
-// There is no mail here. What the server would send lies in a folder that only the owner of this machine's account can
-// read, and the log tells where.
+// Letters that the server would send by mail. They are saved in a folder that only the owner of this machine's account
+// can read, and the log tells where.
 class Mails {
 public:
     // Without a folder nothing is sent.
     explicit Mails(std::string folder) : folder(std::move(folder)) {}
 
-    // The newest one for each player stays.
+    // Saves a letter to a player, in place of the last one to him.
     void Send(const Player& player, const std::string& address, const std::string& text) const;
-    // A letter from a player. One that comes again, because its answer got lost, is kept once.
+    // Saves a letter from a player. If it comes again, because its answer got lost, it is saved only once.
     void Receive(const std::string& text) const;
 
 private:

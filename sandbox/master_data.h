@@ -31,7 +31,7 @@ public:
 
     MasterData(const std::string& folder, platform::DateTime now);
 
-    // Another one for other content.
+    // A number that changes with the content of the tables.
     int64_t Version() const { return TheDownload().version; }
     // What clients download, compressed: all tables, and the texts of one language by the keys that the tables hold.
     const std::string& TablesFile() const { return TheDownload().tables; }
@@ -61,7 +61,7 @@ private:
         std::string tables;
         std::map<std::string, std::string> texts;
     };
-    // Made at the first question.
+    // Packs the download when it is first needed.
     const Download& TheDownload() const;
     platform::JsonValue::Array ReadTable(const std::string& name, const std::string& path);
     std::string MakeTextsFile(const std::string& language) const;

@@ -7,33 +7,35 @@
 // Who joins, leaves and gets a post, whatever has led to it. Nobody else changes the members of a club.
 namespace sandbox {
 
-// Refuses an id that no club has.
+// The club with this id. Refuses an id that no club has.
 const Club& FindClub(const Call& call, int64_t id);
-// The one that the player is in; refuses who is in none.
+// The player's club. Refuses players without one.
 const Club& OwnClub(const Call& call);
-// Only for its head and who stands in for him; refuses all others.
+// The player's club, to be changed. `ManagedClub` is for its head and his deputies, `MasteredClub` for the head alone.
+// Both refuse all others.
 Club& ManagedClub(Call& call);
 Club& MasteredClub(Call& call);
 
 bool IsFull(const Club& club);
-// As lists of clubs show it.
+// The data that lists of clubs show.
 networking::GuildSearchGuildStatus SummaryOf(const Call& call, const Club& club);
-// Of all members' best teams, and the rank that they have on average.
+// The power of all members' best teams together, and their average rank.
 int64_t PowerOf(const Call& call, const Club& club);
 int64_t RankOf(const Call& call, const Club& club);
 bool HasRealMembers(const Call& call, const Club& club);
 
-// Refuses who is in one already, and a club without room. His requests and invitations end.
+// Adds a player to a club. Refuses players who have a club already, and clubs without room. His other requests and
+// invitations end.
 void Join(Call& call, int64_t playerId, int64_t clubId);
 void Leave(Call& call, int64_t playerId);
-// With its first member.
+// Founds a club, which comes with its first member.
 const Club& Found(Call& call, Club club);
-// Its last member's going ends a founded club, too.
+// Ends a club. This also happens when the last member leaves a club that a player has founded.
 void Dissolve(Call& call, int64_t clubId);
-// At each start: the world may come from an older version, or out of a repair that has lost its clubs.
+// Corrects the clubs at each start: the world may come from an older version, or from a repair that has lost its clubs.
 void TidyClubs(World& world);
 
-// Something that members read in their chat. Its text is a row of sandbox/world/clubs.json.
+// An event that a club's members read about in their chat. Its text is a row of sandbox/world/clubs.json.
 enum class ClubEvent : int64_t {
     Founded,
     Joined,

@@ -5,8 +5,8 @@
 
 namespace sandbox {
 
-// What missions ask for: their conditionType in sandbox/master/daily_mission.json. Where a conditionValue stands beside
-// it, only that one counts: matches of one event, visits to one page.
+// The deeds that missions count, by their conditionType in sandbox/master/daily_mission.json. With a conditionValue
+// beside it, only that one counts: matches of one event, or visits to one page.
 enum class Deed {
     Login = 1,
     GiftReceived,
@@ -37,13 +37,13 @@ PLAYER_PART(Missions, "missions")
 
 enum MissionStatus : int64_t { Progressing = 1, RewardWaits, Ended };
 
-// Those of one category, in its order; none while it is closed.
+// The missions of a category, in its order. Empty while the category is closed.
 List<networking::MissionUserAndGuild> MissionsOf(Call& call, int64_t categoryId);
-// Brings the player's missions on.
+// Adds a deed to the progress of the player's missions.
 void CountDeed(Call& call, Deed deed, int64_t value = 0, int64_t times = 1);
-// What a new player is to do next; a mission without an id when he has done it all.
+// The next mission for a new player. Its id is 0 when he has finished them all.
 networking::MissionCategoryStatus BeginnerMission(Call& call);
-// Missions whose reward waits.
+// How many missions have a reward that the player can take.
 int64_t FinishedMissionCount(Call& call);
 
 }  // namespace sandbox

@@ -4,8 +4,8 @@
 
 namespace sandbox {
 
-// Other coaches think of the player while he is away: they cheer, write, leave things for him and come by for a match.
-// It is worked out when somebody asks.
+// Catches up on what other coaches have done since the player's last visit: they cheer, write, leave presents and come
+// by for a match.
 void LetOthersAct(Call& call);
 
 }  // namespace sandbox

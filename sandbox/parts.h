@@ -20,7 +20,7 @@ struct Part {
     std::any (*read)(std::string_view json, std::string_view source);
     std::string (*write)(const std::any& part);
     void (*begin)(std::any& part, int64_t ownerId);
-    // Only for a part that has to tell that what it was is lost.
+    // Set only for parts that have to report that their old content is lost.
     void (*beginAnew)(std::any& part);
 };
 
@@ -48,10 +48,10 @@ Part PartFor(const char* name) {
     return part;
 }
 
-// Whoever has parts: a player or the world. They are read when somebody asks for them.
+// The owner of parts: a player or the world. Parts are read when they are first needed.
 class PartOwner {
 public:
-    // Without a store he isn't kept, and has only what he begins with.
+    // Without a store nothing is saved, and the owner has only the initial content of his parts.
     PartOwner(int64_t id, PartStore* store) : id(id), store(store) {}
     PartOwner(PartOwner&&) = default;
     virtual ~PartOwner() = default;
@@ -60,12 +60,13 @@ public:
 
     bool IsEdited() const { return isEdited; }
     void Store() const;
-    // What was edited counts from now on.
+    // Makes the edits final: `Undo` no longer takes them back.
     void Accept();
     void Undo();
 
 protected:
-    // Of a kind with many parts, each has a number. One that isn't stored is as it begins.
+    // Parts of a kind that an owner has many of are told apart by a number. A part that isn't stored has its initial
+    // content.
     const std::any& Current(const Part& part, int64_t number = 0) const;
     std::any& Editable(const Part& part, int64_t number = 0);
     void Remove(const Part& part, int64_t number);
@@ -84,22 +85,22 @@ private:
     int64_t id;
     PartStore* store;
     bool isEdited = false;
-    mutable std::map<std::pair<const Part*, int64_t>, Slot> slots;  // those that somebody has asked for, by number
+    mutable std::map<std::pair<const Part*, int64_t>, Slot> slots;  // the parts read so far, by kind and number
 };
 
-// With the kind of parts that it has.
+// Gives typed access to an owner's parts. `Kind` tells a player's from the world's.
 template <class Kind>
 class WithParts : public PartOwner {
 public:
     using PartOwner::PartOwner;
 
-    // Good until the part is edited or the call ends.
+    // The reference is valid until the part is edited or the call ends.
     template <class Type>
     const Type& Get() const {
         const Kind& kind = PartOf(static_cast<const Type*>(nullptr));
         return std::any_cast<const Type&>(Current(kind));
     }
-    // To be changed. If the call is refused, it is as before.
+    // The part, to be changed. If the call is refused, its edits are undone.
     template <class Type>
     Type& Edit() {
         const Kind& kind = PartOf(static_cast<const Type*>(nullptr));

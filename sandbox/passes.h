@@ -5,9 +5,9 @@
 
 namespace sandbox {
 
-// The marks that a player's passes give him, for whatever they bring beside.
+// The tags that the player's passes give him, for advantages beyond their prizes.
 List<networking::NativeApiTag> TagsOf(Call& call);
-// One that was bought with this pack. While it runs, another one makes it last longer.
+// Starts the pass that belongs to this pack. If one is running already, it lasts longer.
 void BeginPass(Call& call, int64_t packId, int64_t days);
 
 }  // namespace sandbox

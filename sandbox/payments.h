@@ -4,18 +4,18 @@
 
 namespace sandbox {
 
-// At lotteries. The points that may stand in pay first, as the player was told: if one of them no longer may, nothing
-// is taken.
+// Pays for a draw of a lottery. Points that may stand in for others are spent first, as the player was told. If one of
+// them is no longer accepted, nothing is taken.
 void PayWithStandIns(Call& call, int64_t pointId, int64_t price, const List<int64_t>& standInIds);
 
-// Gems that were paid for are counted: all others are spent first. Called with what was bought, and by `AddPoints` with
-// what is left.
+// Gems bought with money are counted separately: all others are spent first. `AddPaidGems` is called with the number
+// bought, `LimitPaidGems` by `AddPoints` with the gems left.
 void AddPaidGems(Call& call, int64_t value);
 void LimitPaidGems(Call& call, int64_t balance);
 constexpr int64_t GemId = 1;
 
-// In yen. Refuses who hasn't told his birthday or, while he is young, that his parents agree, and whatever is more than
-// he may pay in a month.
+// Refuses a payment, in yen, of players who haven't entered their birthday or, if they are young, their parents'
+// consent, and whatever exceeds their limit for the month.
 void CheckPayment(const Call& call, int64_t price);
 int64_t CountPayment(Call& call, int64_t price);
 

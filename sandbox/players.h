@@ -11,29 +11,29 @@ namespace sandbox {
 // All players, and the world that they share.
 class Players {
 public:
-    // Without a folder they are forgotten at the end.
+    // Without a folder nothing is saved beyond the life of the server.
     explicit Players(const std::string& folder, Beginner beginner = Beginner::Starter);
     Players(const Players&) = delete;
 
     World& TheWorld() { return world; }
     Beginner WhoBegins() const { return beginner; }
 
-    // Stores whatever was edited, of whomever: all of it or nothing, even if the server is killed or its disk fills up
+    // Stores all edits, whoever's they are: all of them or none, even if the server is killed or its disk fills up
     // meanwhile. An error means that nothing has changed.
     void Keep();
-    // As it was when something was kept last: who has been created since then is gone again.
+    // Takes back everything since the last `Keep`, also the players created since then.
     void Undo();
     bool IsEdited() const;
     // Makes a copy of everything, for a later start that finds it damaged.
     void Copy();
 
-    // One who begins, with the next free id.
+    // Creates a player, with the next free id.
     Player& Create();
-    // None if there is no such player.
+    // These functions return null if there is no such player.
     Player* FindByAppToken(std::string_view appToken);
     Player* Find(int64_t id);
     List<const Player*> All() const;
-    // By what he types on another device: his transfer id or his mail address.
+    // Finds a player by what he types on another device: his transfer id or his mail address.
     Player* FindByTransferId(std::string_view transferIdOrMail);
     // The player who has linked this account of another company.
     Player* FindByLink(const PlatformLink& link);
@@ -42,10 +42,10 @@ public:
     // The time of a player's last call since the server has started. It isn't stored, or each call would be an edit.
     void NoteCall(const Player& player, platform::DateTime now) { lastCalls[player.Id()] = now; }
     Optional<platform::DateTime> LastCallOf(int64_t id) const;
-    // He is gone once that is kept.
+    // Deletes a player. This is final with the next `Keep`.
     void Delete(const Player& player);
 
-    // The part of a token that is stored.
+    // The digest of a token. Only this is stored, never the token.
     static std::string DigestOf(std::string_view token);
 
 private:
@@ -55,7 +55,7 @@ private:
     World world;
     std::map<int64_t, Player> players;
     std::map<int64_t, platform::DateTime> lastCalls;
-    std::set<int64_t> created, deleted;  // since something was kept last
+    std::set<int64_t> created, deleted;  // since the last `Keep`
 };
 
 }  // namespace sandbox

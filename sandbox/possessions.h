@@ -2,7 +2,7 @@
 
 #include "sandbox/call.h"
 
-// What players own, and what answers do with it. Whatever changes goes into the reply, too.
+// What players own, and how answers change it. The functions also put their changes into the reply.
 namespace sandbox {
 
 struct Possessions {
@@ -18,7 +18,7 @@ struct Possessions {
 RECORD(Possessions, points, energies, pieces, icons, titles, chatStamps, deckSkins, unlockedSystems)
 PLAYER_PART(Possessions, "possessions")
 
-// Scene cards among them.
+// The player's characters. Scene cards are among them.
 struct Characters {
     List<networking::CharaV2Base> characters;
 
@@ -54,23 +54,23 @@ struct Decks {
 RECORD(Decks, decks, selectedDecks)
 PLAYER_PART(Decks, "decks")
 
-// Refuses to take more than there is.
+// Adds points, or takes them if the value is negative. Refuses to take more than the player has.
 void AddPoints(Call& call, int64_t pointId, int64_t value);
 void AddPieces(Call& call, int64_t characterId, int64_t value);
-// Whatever the game's prizes can be. Those that the player didn't have are marked as new in the reply.
+// Gives prizes of any kind. Those that the player didn't have yet are marked as new in the reply.
 void Give(Call& call, const List<networking::PrizeJsonWrap>& prizes);
 // Whether this server knows such prizes.
 bool CanGive(const networking::PrizeJsonWrap& prize);
 bool HasRoomForEquipment(const Player& player);
-// How many pieces a character becomes whom the player has already.
+// The pieces that a player gets in place of a character whom he already has.
 constexpr int64_t PiecesOfATwin = 10;
 
-// What players sell, dismiss or use up. Refuses locked ones, members of decks or of the club's next team, and what
-// isn't theirs.
+// Remove what players sell, dismiss or use up. They refuse what is locked, members of decks or of the club's next team,
+// and what belongs to others.
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids);
 void LoseEquipment(Call& call, const List<int64_t>& ids);
 
-// The entry with this value in one of its members, or none.
+// The first entry that has this value in the given member, or null.
 template <class List, class T, class Value>
 auto FindBy(List& list, Value T::* member, const Value& value) -> decltype(&list[0]) {
     for (auto& entry : list) {
@@ -79,7 +79,7 @@ auto FindBy(List& list, Value T::* member, const Value& value) -> decltype(&list
     return nullptr;
 }
 
-// The caller's own thing. Refuses the ids of others.
+// The entry with this id among the caller's own. Refuses all other ids.
 template <class Items>
 auto& Owned(const Call& call, Items& items, int64_t id) {
     for (auto& item : items) {
@@ -88,23 +88,25 @@ auto& Owned(const Call& call, Items& items, int64_t id) {
     throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there anymore."})};
 }
 
-// Tells the player if it changes.
+// Locks or unlocks something. If that changes it, it is added to the changes that the player is told.
 template <class Item>
 void SetLocked(Item& item, bool isLocked, List<Item>& changes) {
     if (std::exchange(item.isLocked, isLocked) != isLocked) changes.Add(item);
 }
 
-// What a player is good at, the same in all records of him.
+// The statuses of a football player, which have the same names in all records.
 auto StatusesOf(auto& player) {
     return std::array{&player.atk,    &player.param1, &player.param2,     &player.param3,
                       &player.param4, &player.param5, &player.combatPower};
 }
 
-// Of things of one kind no two in the whole world have the same id.
+// The first id for a player's things. Each player has a range of his own, so that no two things of a kind have the same
+// id anywhere.
 constexpr int64_t FirstIdOf(int64_t playerId) {
     return playerId * 1'000'000;
 }
-// `lastGone` is the highest that was ever given back, where nothing may get it again.
+// The next free id for a player's thing. `lastGone` is the highest id that was ever freed, for things whose ids must
+// not be used again.
 template <class Items>
 int64_t NewId(int64_t playerId, const Items& items, int64_t lastGone = 0) {
     int64_t highest = std::max(FirstIdOf(playerId), lastGone);

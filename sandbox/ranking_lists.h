@@ -5,27 +5,28 @@
 #include "sandbox/clubs.h"
 #include "sandbox/rankings.h"
 
-// Who stands where. Of the town's people nothing is stored: their figures follow from the clock, so that a row, the sum
-// of a club and prizes paid weeks later agree.
+// The places in rankings. The figures of the town's people aren't stored: they follow from the clock, so that a row,
+// the sum of a club and prizes paid weeks later agree.
 namespace sandbox {
 
 using RankingRow = engine_core::master_data::RankingClientPreviewMasterValueObject;
 
-// What a ranking's row of the tables leads to.
+// The settings that belong to a ranking's row.
 const engine_core::master_data::UserRankingSettingMasterValueObject* SettingOf(const RankingRow& row);
-int64_t PointOf(const RankingRow& row);  // 0 if it counts none
-// None while it isn't on show. Each day is a round of its own, which it shares with those that split it.
+int64_t PointOf(const RankingRow& row);  // the id of the points that the ranking counts; 0 if it counts none
+// The present round of a ranking. No value while the ranking isn't shown. Each day is a round of its own, shared with
+// the rankings that divide it.
 Optional<RankingRound> RoundOf(const RankingRow& row, platform::DateTime now);
-// Whether rows of this ranking keep what players do, and don't just compare what they have.
+// Whether this ranking counts what players do in a round, and not just what they own.
 bool HasRounds(const RankingRow& row);
-// Whether such a character counts there.
+// Whether the ranking counts this character.
 bool IsCounted(const RankingRow& row, const networking::CharaVariableBase& character);
 
 struct RankedPerson {
     const Player* person = nullptr;
     int64_t value = 0;
     const networking::CharaVariableBase* character = nullptr;
-    int64_t form = 1000;  // on that day the character was a little better or worse than he is
+    int64_t form = 1000;  // the character's form on that day, in thousandths
 
     networking::CharaVariableMinimum Character() const;
 };
@@ -35,17 +36,17 @@ struct RankedClub {
 };
 
 constexpr int64_t Everywhere = -1;
-// The best first, no two in one place, and only those who have something to show. `only` is a region or a person, as
-// the row's setting says.
+// The players in a ranking, the best first. No two share a place, and players with nothing to show are left out. `only`
+// is a region or a person, as the row's setting says.
 List<RankedPerson> RankPeople(const Call& call, const RankingRow& row, const RankingRound& round,
                               platform::DateTime time, int64_t only = Everywhere);
-// By the sum of what these people have.
+// Clubs, ranked by the sum of their members' values in this list.
 List<RankedClub> RankClubs(const Call& call, const List<RankedPerson>& people);
-// 0 for who isn't there.
+// A player's or club's place, or 0 if it isn't in the list.
 int64_t PlaceOf(const List<RankedPerson>& people, int64_t playerId);
 int64_t PlaceOf(const List<RankedClub>& clubs, int64_t clubId);
 
-// From sandbox/world/ranking_prizes.json.
+// The prizes of rankings, from sandbox/world/ranking_prizes.json.
 struct RankingPrizes {
     List<int64_t> rankings;
     List<networking::RankingPrize> people, clubs;

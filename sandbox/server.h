@@ -9,16 +9,16 @@
 namespace sandbox {
 
 struct ServerOptions {
-    // Where players are kept. Empty: in memory, for as long as the server lives.
+    // The folder for the players. Empty: they are in memory, for as long as the server lives.
     std::string dataFolder = {};
-    // 0: any free one.
+    // The port to listen to. 0: any free one.
     int32_t port = 0;
-    // Draws the packs of assets at once, if this build hasn't yet, and not when somebody asks for them.
+    // Draws the packs of assets at the start, if this build hasn't yet, and not when they are first requested.
     bool beginsWithAssets = false;
     Beginner beginner = Beginner::Starter;
-    // Moves its clock on by so much more. Its data remember that: no clock goes back.
+    // Moves the server's clock forward by this many more hours. Its data remember that: the clock never goes back.
     int64_t hoursLater = 0;
-    // How fast a pack of assets goes out. 0: at once; else players can watch the download as on a phone.
+    // The speed at which assets are sent. 0: no limit. A limit lets players watch the download as on a phone.
     int64_t assetBytesPerSecond = 0;
 };
 
@@ -34,14 +34,14 @@ public:
     // "http://127.0.0.1:8080"
     const std::string& Address() const;
 
-    // Moves its clock on, and with the next answer the game's.
+    // Moves the server's clock forward. The game's clock follows with the next answer.
     void AddTime(platform::TimeSpan time);
-    // How far it goes before this machine's: it remembers that.
+    // How far the server's clock is ahead of this machine's. The server's data remember it.
     platform::TimeSpan TimeAhead() const;
 
     void Add(Fault fault);
     void ClearFaults();
-    // The last thousand endpoints that were asked for, in order, since the last call.
+    // The endpoints that were requested since the last call of this function, in order, at most the last thousand.
     platform::List<std::string> TakeRequests();
 
 private:

@@ -4,7 +4,8 @@
 
 namespace sandbox {
 
-// A player, and all that a server needs to answer him: for whoever plays without screens and without one.
+// A player with everything that the server's functions need to answer him. It is for programs that play without screens
+// and without a running server.
 struct SoloPlayer {
     explicit SoloPlayer(Beginner beginner, platform::DateTime now = framework::ServerDate::Now());
     SoloPlayer(const SoloPlayer&) = delete;
@@ -13,7 +14,7 @@ struct SoloPlayer {
     Player* operator->() const { return call.player; }
 
     Players players;
-    framework::RootPostData header;  // without a language: replies name what they tell by its key
+    framework::RootPostData header;  // has no language: replies name texts by their keys
     Mails mails{""};
     std::string address;
     Call call;

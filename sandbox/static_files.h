@@ -10,18 +10,19 @@ struct StaticFile {
     platform::DateTime lastWrite;
 };
 
-// What the content server has by address: tables, texts, packs of assets, pictures, help. Safe on any thread.
+// The files that the content server offers, by address: tables, texts, packs of assets, pictures, help. Safe on any
+// thread.
 class StaticFiles {
 public:
     static constexpr const char* MasterFolder = "/master/";
-    // With the version in them: no cache on the way mistakes an old file for a new one.
+    // File names contain the version: no cache on the way mistakes an old file for a new one.
     static std::string TablesFileName();
     static std::string TextsFileName(const std::string& language);
 
-    // None if there is nothing at this path.
+    // No value if there is nothing at this path.
     static platform::Optional<StaticFile> Find(const std::string& path);
 
-    // Where the packs of assets are. The first call of a new build of the program draws them, for about a second.
+    // The folder with the packs of assets. The first call of a new build of the program draws them, for about a second.
     static const std::string& AssetFolder();
 };
 

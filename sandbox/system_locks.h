@@ -8,7 +8,7 @@ enum class LockTargetContentType : int64_t;
 
 namespace sandbox {
 
-// Opens whatever the player's best team has earned him, such as guilds at rank E.
+// Unlocks the features that the player's best team has earned him, such as clubs at rank E.
 void OpenSystems(Call& call);
 bool IsUnlocked(const Player& player, engine_core::common_data::LockTargetContentType content);
 

@@ -5,14 +5,14 @@
 
 namespace sandbox {
 
-// How much the people of the game trust a player. Whom it doesn't name begins at level 1.
+// How much the game's characters trust a player. Those who aren't listed are at level 1.
 struct Trust {
     List<networking::CharaParentBase> trustList;
 };
 RECORD(Trust, trustList)
 PLAYER_PART(Trust, "trust")
 
-// What characters have been through together with the player brings them closer.
+// Raises the trust of characters who have taken part in something.
 void GainTrust(Call& call, const List<int64_t>& characterIds, int64_t value);
 
 }  // namespace sandbox

@@ -4,7 +4,8 @@
 
 namespace sandbox {
 
-// The newest of those who have gone. Nobody gets their numbers: clients and the league still know them.
+// The highest ids of characters and equipment that the player no longer has. They aren't given again: clients and the
+// league still know them.
 struct UsedIds {
     int64_t lastGoneCharacterId = 0;
     int64_t lastGoneEquipmentId = 0;

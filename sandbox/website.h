@@ -4,8 +4,8 @@
 
 namespace sandbox {
 
-// The game's website, as far as the game leads there: it knows who comes with a token from the game, once. None where
-// it has no page.
+// A page of the game's website, as far as the game leads there. A token from the game logs its player in, once. No
+// value if there is no such page.
 Optional<std::string> WebPage(Players& players, std::string_view path, std::string_view token,
                               std::string_view language);
 

@@ -69,7 +69,7 @@ public:
     void Remove(int64_t id) {
         PartOwner::Remove(KindOf<Type>(), id);
     }
-    // Of all that have ever been edited, and not removed since.
+    // The ids of all parts of this kind that have been edited and not removed since.
     template <class Type>
     std::set<int64_t> IdsOf() const {
         return NumbersOf(KindOf<Type>());
