@@ -24,7 +24,7 @@ using networking::BattleV2ClientData;
 
 namespace {
 
-// What abilities do in a match stands in the input itself.
+// The match's input contains the abilities' effects, so that clients need no tables for them.
 struct Abilities {
     List<networking::BattleV2Ability> abilityList;
 };
@@ -56,7 +56,7 @@ void Learn(BattleV2Chara& member, int64_t abilityId, int64_t level) {
         member.abilityList.Add({{abilityId, level}});
 }
 
-// Some characters can do more together. It is the one who sets that off who does it.
+// Adds the combined abilities that some characters have together. The one who triggers an ability gets it.
 void AddLinks(BattleTeam& team, platform::DateTime now) {
     for (const auto& link : Table<CharaComboAbilityMasterContainer>().Values()) {
         BattleV2Chara* activator = nullptr;
@@ -107,7 +107,7 @@ BattleV2Chara MemberOf(const Call& call, const CharaNpcMasterValueObject& npc) {
     return member;
 }
 
-// Away from the positions that he has learned he has less of everything.
+// In positions that he hasn't learned, all his statuses are lower.
 void Place(BattleV2Chara& member, const BattleFbDeckFormationSlotMasterValueObject& slot) {
     const auto& ranks = Table<BattleFbPositionRankMasterContainer>();
     int64_t rankId = Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(member.mCharaId,
@@ -217,7 +217,7 @@ BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t se
 
 namespace {
 
-// Plays the match and takes from it what is wanted.
+// Plays the match, and returns what `take` reads from it.
 template <class Take>
 auto Play(const BattleV2ClientData& match, Take take) {
     auto battle = platform::New<LambdaBattle>();

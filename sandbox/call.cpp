@@ -7,7 +7,7 @@ namespace sandbox {
 
 namespace {
 
-// Known before main, while the endpoints themselves may still have to be made: only their addresses count.
+// Answers are registered before main, when the endpoints themselves may not exist yet: only their addresses are used.
 std::map<const networking::Endpoint*, Answer>& Answers() {
     static std::map<const networking::Endpoint*, Answer> answers;
     return answers;
@@ -25,7 +25,7 @@ std::string Answer::Give(Call& call, const networking::Endpoint& endpoint, std::
     auto post = endpoint.post.Read(json, endpoint.path);
     auto reply = endpoint.response.make();
     for (const auto& [place, function] : parts) function(call, post.get(), reply.get());
-    // Every reply begins with the common part, and any post can name steps of the tutorial that it ends.
+    // Every reply begins with a common part, and any post can name steps of the tutorial that the player has finished.
     auto& common = *static_cast<networking::AppAPIResponseBase*>(reply.get());
     const auto& steps = static_cast<const networking::AppAPIPostBase*>(post.get())->tutorialNumberList;
     if (call.player && !steps.IsEmpty()) common.finishedTutorialNumberList = FinishTutorials(call, steps);

@@ -31,7 +31,7 @@ const Ways& WaysOf(const Club& club) {
     return All().clubs[static_cast<int32_t>((club.id - 1) % All().clubs.Count())];
 }
 
-// No name begins like that.
+// Marks an argument that is a character's id. No name begins with it.
 constexpr char CharacterMark = '\t';
 
 std::string Read(const Call& call, const std::string& argument) {

@@ -14,7 +14,7 @@ using platform::DateTime;
 
 namespace {
 
-// How long new ones last; none for those that stay.
+// The time at which points received now expire. No value for points that last.
 auto ExpiryOf(int64_t pointId) {
     auto point = Table<PointMasterContainer>().FindData(pointId);
     return Table<PointExpiryMasterContainer>().FindData(point ? point->mPointExpiryId : 0);
@@ -64,7 +64,7 @@ void ChangeParts(Call& call, int64_t pointId, int64_t value) {
                 expiry->expiryDate.Or(call.now.Date().AddDays(static_cast<double>(expiry->expiryDays))));
         return;
     }
-    // What ends first goes first.
+    // Points that expire first are spent first.
     std::ranges::stable_sort(own.expiringPoints, {}, &NativeApiPointExpiry::expireAt);
     for (auto& part : own.expiringPoints) {
         if (part.mPointId != pointId || !IsLeft(call, part) || value == 0) continue;
@@ -81,7 +81,7 @@ void ChangeParts(Call& call, int64_t pointId, int64_t value) {
 using namespace sandbox;
 
 ADD_TO_ANSWER(UserGetData) {
-    // The website has given him some already: a part ends soon, the other one much later.
+    // New players begin with points from the website: a part that expires soon, and one that expires much later.
     constexpr int64_t WebsitePoint = 4, Soon = 300, Later = 1200;
     if (!call.player->Get<ExpiringPoints>().hasWelcomePoints) {
         call.player->Edit<ExpiringPoints>().hasWelcomePoints = true;

@@ -10,7 +10,7 @@ using namespace platform;
 
 namespace {
 
-// What each language says in place of the English wording.
+// The translations of each language, by their English wording.
 using Translations = OrderedMap<std::string, OrderedMap<std::string, std::string>>;
 
 const Translations& OtherLanguages() {

@@ -17,7 +17,7 @@ int64_t Luck::Below(int64_t count) {
     return static_cast<int64_t>(state % static_cast<uint64_t>(std::max<int64_t>(count, 1)));
 }
 
-// Each number begins where the one before has led to, so that their order counts, too.
+// Each number begins with the state that the one before has left, so that their order counts, too.
 Luck Luck::Of(std::initializer_list<int64_t> numbers) {
     Luck luck;
     for (int64_t number : numbers) {

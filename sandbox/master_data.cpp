@@ -40,7 +40,7 @@ Optional<std::string> MovingDate(const JsonValue::Object& value, DateTime monday
         monday.AddDays(static_cast<double>(weeks * 7 + part("day"))).AddHours(static_cast<double>(part("hour"))));
 }
 
-// The row once for each member of the group that it is for, with ids that begin at a hundred times its own.
+// Adds the row once for each member of its group, with ids that begin at a hundred times its own.
 void AddForGroup(const JsonValue::Object& row, const JsonValue& group, JsonValue::Array& rows) {
     int64_t id = row["id"].Get<int64_t>() * 100;
     for (const JsonValue& member : group.Get<JsonValue::Array>()) {
@@ -52,7 +52,7 @@ void AddForGroup(const JsonValue::Object& row, const JsonValue& group, JsonValue
     }
 }
 
-// In a download the configuration has a name of its own.
+// The name of a table in a download. The configuration has a special one.
 std::string DownloadName(const std::string& table) {
     return table == "config" ? table : "m_" + table;
 }
@@ -102,7 +102,8 @@ const MasterData::Download& MasterData::TheDownload() const {
             everything += text;
             download.texts[language] = CompressGzip(text);
         }
-        // Seven bytes: a positive number, and never the 0 that means "nothing yet".
+        // The version is made of seven bytes of a digest: so it is a positive number. It is never the 0 that means
+        // "nothing yet".
         for (char byte : Sha256(everything).substr(0, 7))
             download.version = download.version << 8 | static_cast<uint8_t>(byte);
         download.version |= 1;
@@ -127,7 +128,7 @@ JsonValue::Array MasterData::ReadTable(const std::string& name, const std::strin
                 value = std::move(key);
             }
         }
-        // True means that the row is there: clients drop the others.
+        // Despite its name, true means that the row exists: clients drop the others.
         row.Set("deleteFlg", true);
         if (const JsonValue* group = row.Find("for")) {
             AddForGroup(row, file.groups.Get<JsonValue::Object>()[group->Get<std::string>()], result);

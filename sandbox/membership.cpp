@@ -41,7 +41,7 @@ std::string NameOf(const Call& call, int64_t playerId) {
     return player ? player->Get<Profile>().user.name : "";
 }
 
-// Somebody has to lead it: who stands in for the head, or who has been there longest.
+// Gives a club without a head a new one: a deputy, or else the member who has been there longest.
 void AppointSuccessor(Call& call, Club& club) {
     if (club.members.Any([](const ClubMember& member) { return member.mGuildRoleId == MasterRole; })) return;
     ClubMember& successor = *std::ranges::min_element(club.members, {}, &ClubMember::mGuildRoleId);
@@ -49,7 +49,7 @@ void AppointSuccessor(Call& call, Club& club) {
     Tell(call, club.id, ClubEvent::NewMaster, {NameOf(call, successor.playerId)});
 }
 
-// Of all clubs that anything in the world still names.
+// The highest id of any club that something in the world still names.
 int64_t HighestIdIn(const World& world) {
     int64_t highest = LastIdOfTown;
     auto add = [&](int64_t clubId) { highest = std::max(highest, clubId); };
@@ -71,14 +71,14 @@ int64_t HighestIdIn(const World& world) {
     return highest;
 }
 
-// Edits only what names such a club.
+// Removes entries of clubs that no longer exist. Parts without such entries aren't edited.
 template <class Type, class Entry>
 void RemoveFormer(World& world, List<Entry> Type::* list) {
     auto isFormer = [&](const Entry& entry) { return !world.Get<Clubs>().Find(entry.clubId); };
     if ((world.Get<Type>().*list).Any(isFormer)) (world.Edit<Type>().*list).RemoveAll(isFormer);
 }
 
-// Whatever clubs that are gone have left, but for the league's past.
+// Removes everything that former clubs have left, except for the league's past.
 void RemoveFormerClubs(World& world) {
     RemoveFormer(world, &OpenTeams::teams);
     RemoveFormer(world, &FlagPlans::plans);
@@ -89,7 +89,7 @@ void RemoveFormerClubs(World& world) {
     }
 }
 
-// What has been played and earned until now was done by the members of until now.
+// Settles matches and rankings before a club's members change: results until now belong to the members until now.
 void SettlePast(Call& call) {
     BringLeagueUpToDate(call);
     SettleRankings(call);
@@ -163,7 +163,7 @@ void Join(Call& call, int64_t playerId, int64_t clubId) {
     Edit(call, clubId).members.Add({.playerId = playerId, .joinedAt = call.Date(call.now)});
     EndRequestsOf(call, playerId);
     if (Player* player = call.players.Find(playerId)) {
-        // All that was said before is new to him, but nobody counts it.
+        // Older lines in the chat are new to him, but don't count as unread.
         player->Edit<ClubWishes>().seenLine = call.world.Get<ClubChat>(clubId).lastId;
         player->Edit<ClubWishes>().seenNews = call.Date(call.now);
         call.world.Edit<ClubChat>(clubId).newcomers.Add(NameOf(call, playerId));

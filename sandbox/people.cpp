@@ -24,8 +24,8 @@ struct Person {
     int64_t mIconId = 0;
     int64_t mTitleId = 0;
     LocalText introduction;
-    double strength = 1;  // times that of a beginner's team
-    int64_t guild = -1;  // its place in the list
+    double strength = 1;  // 1 is as strong as a beginner's team
+    int64_t guild = -1;  // its place in the list of clubs; -1 for none
 };
 RECORD(Person, name, mIconId, mTitleId, introduction, strength, guild)
 
@@ -45,7 +45,7 @@ const Town& TheTown() {
     return town;
 }
 
-// In each place of the team one of the two who play there.
+// Each place of the team goes to one of the two characters who play there.
 void PickTeam(Player& player) {
     Luck fate = Luck::Of({player.Id()});
     auto& trained = player.Edit<TrainedCharacters>().trainedCharacters;
@@ -53,7 +53,7 @@ void PickTeam(Player& player) {
         if (fate.Has(5000)) continue;
         auto& character = *FindBy(trained, &networking::CharaVariableBase::id, DeckBase::GetCharacterUId(member));
         const int64_t before = std::exchange(character.mCharaId, CounterpartOf(character.mCharaId));
-        // If he has helped in the other's training, the other has now helped in his.
+        // If one of the two has helped in the other's training, they change places there, too.
         for (auto& helper : character.supportDetailJson) {
             if (helper.mCharaId == before || helper.mCharaId == character.mCharaId)
                 helper.mCharaId = CounterpartOf(helper.mCharaId);
@@ -61,7 +61,7 @@ void PickTeam(Player& player) {
     }
 }
 
-// Everybody began with a starter's figures, and some have come far, with one character further than with another.
+// Makes the characters stronger than those of a starter, some more than others.
 void Train(Player& player, double strength) {
     for (auto& character : player.Edit<TrainedCharacters>().trainedCharacters) {
         const auto luck = static_cast<double>(Luck::Of({player.Id(), character.mCharaId}).Between(880, 1120)) / 1000;
@@ -79,7 +79,7 @@ void Train(Player& player, double strength) {
     TakeBest(player, deck);
 }
 
-// Each has a favourite of his own.
+// Each coach chooses a captain of his own.
 void AppointCaptain(Player& player) {
     auto& members = player.Edit<Decks>().decks.First().memberIdList;
     const auto captain = static_cast<int32_t>(player.Id() * 3 % members.Count());
@@ -95,7 +95,7 @@ Player Make(int64_t id, const Person& person) {
     profile.user.name = person.name;
     profile.user.mIconId = person.mIconId;
     profile.titleId = person.mTitleId;
-    // From everywhere.
+    // People come from all countries.
     auto countries = Table<UserProfileExtensionOptionMasterContainer>().FindOptions(UserProfileExtensionType::Country);
     if (!countries.IsEmpty()) {
         const auto& home = countries[static_cast<int32_t>(id * 7 % countries.Count())];

@@ -33,7 +33,7 @@ Players::Players(const std::string& folder, Beginner beginner)
     for (const auto& [id, parts] : stored) {
         Player& player = players.try_emplace(id, id, store.get()).first->second;
         player.BeginMissing(parts);
-        // Each call looks for its player among all accounts: none may have to be read then.
+        // Accounts are read at the start, since each call looks for its player among all of them.
         player.Get<Account>();
     }
     Keep();
@@ -108,7 +108,7 @@ List<const Player*> Players::All() const {
 }
 
 Player* Players::FindByTransferId(std::string_view transferIdOrMail) {
-    // People type "2qxpj75q" for "2QXP-J75Q".
+    // Players may type "2qxpj75q" for "2QXP-J75Q".
     auto lettersOf = [](std::string id) {
         std::erase(id, '-');
         return id;

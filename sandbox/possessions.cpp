@@ -30,7 +30,7 @@ void MakeOwn(Items& items, int64_t playerId) {
     }
 }
 
-// The newest state of an entry, once.
+// Adds an entry to the reply's changes. If it is already there, the newer state replaces it.
 template <class Entry>
 void Report(List<Entry>& changes, const Entry& entry, int64_t Entry::* id) {
     if (Entry* known = FindBy(changes, id, entry.*id))
@@ -44,7 +44,7 @@ bool IsEquipment(int64_t characterId) {
     return card && card->IsAssistEquipment();
 }
 
-// The functions below tell whether the player has something new.
+// The functions below return whether the player has received something new.
 
 bool AddCharacter(Call& call, int64_t characterId) {
     auto& characters = call.player->Edit<Characters>().characters;

@@ -49,7 +49,7 @@ bool IsOneOf(const Setting& setting, int64_t mCharaId) {
     }
 }
 
-// Whom a list is about: everybody, those of a region, or one person's versions.
+// The players or characters in a list: everybody, those of a region, or the versions of one person.
 struct Choice {
     const Setting* setting;
     int64_t only;
@@ -68,7 +68,7 @@ private:
 };
 
 void Raise(RankedPerson& best, const CharaVariableBase& character, int64_t form = 1000) {
-    // As the character's window adds it up.
+    // The power is added up as in the character's window.
     const auto status =
         engine_core::common_data::CharacterStatus::Of(character).MultiplyPermyriadAndRoundDown(form * 10);
     const int64_t power = CombatPowerOf(status, character.abilityList);

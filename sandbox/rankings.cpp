@@ -19,7 +19,8 @@ using platform::TimeSpan;
 
 namespace {
 
-// How many runs somebody of the town ends on an ordinary day, in thousandths. Most try it out; a few do nothing else.
+// The number of trainings that a person of the town finishes on an ordinary day, in thousandths. Most try it out; a few
+// do nothing else.
 int64_t DiligenceOf(const Player& person) {
     constexpr double StrongestTeam = 42000;
     const auto power = platform::ParseInteger(person.Get<Profile>().user.maxCombatPower).ValueOr(0);
@@ -29,7 +30,8 @@ int64_t DiligenceOf(const Player& person) {
     return std::llround(1000 * (0.15 + 2.6 * zeal + 11.5 * std::pow(zeal, 8)));
 }
 
-// Calls `end` for each run that he has ended by then, with his luck for what it brings. Nobody plays at night.
+// Calls `end` for each training that a person has finished by then, with the luck that decides its result. Nobody plays
+// at night.
 template <class Function>
 void ForEachRun(const Player& person, int64_t subject, const Period& round, DateTime time, Function end) {
     constexpr int64_t Morning = 8 * 60, Night = 23 * 60;
@@ -47,13 +49,14 @@ void ForEachRun(const Player& person, int64_t subject, const Period& round, Date
     }
 }
 
-// What a run of theirs is worth: some Harbor Medals, or as many points of a festival as players earn.
+// The points for a person's training: some Harbor Medals, or as many points of a festival as players earn.
 int64_t WorthOfRun(int64_t pointId) {
     constexpr int64_t HarborMedals = 401;
     return pointId == HarborMedals ? 8 : 420;
 }
 
-// A later round, or its own end, closes it even if the clock is turned back.
+// The result to which new points are added. A round is closed by its end or by a later round, even if the clock is
+// turned back.
 RankingResult* OpenResult(Call& call, const RankingRound& round) {
     const auto& kept = call.player->Get<Rankings>().results;
     const DateTime start = round.startAt.Or(DateTime::Min());
@@ -64,7 +67,7 @@ RankingResult* OpenResult(Call& call, const RankingRound& round) {
     if (isOver) return nullptr;
     auto& results = call.player->Edit<Rankings>().results;
     if (auto* result = results.Find([&](const RankingResult& each) { return each.round == round; })) return result;
-    // Yesterday's list can still be looked at.
+    // Yesterday's result stays: its list can still be looked at.
     results.RemoveAll([&](const RankingResult& result) {
         return result.isPaid && result.round.rankingId == round.rankingId &&
                result.round.closedAt.Or(DateTime::Min()).AddDays(1) <= call.now;

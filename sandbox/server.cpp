@@ -28,7 +28,7 @@ using networking::Endpoint;
 
 namespace {
 
-// How far this server's clock is ahead of the machine's. It has to remember that: its data come from then.
+// How far this server's clock is ahead of the machine's. It is stored, since the players' data come from that time.
 struct Clock {
     int64_t ticksAhead = 0;
 };
@@ -70,7 +70,7 @@ bool IsKnown(const Players& players, const std::string& loginId) {
            players.All().Any([&](const Player* player) { return player->Get<Account>().loginId == loginId; });
 }
 
-// Who has left is told so again, if he hasn't got the answer.
+// Whether this is a repeated request to delete an account that is already deleted: the first answer was lost.
 bool HasLeft(const Endpoint& endpoint, const framework::PostEnvelope& post, const Players& players) {
     return &endpoint == &networking::UserWithdrawEndpoint::entry && post.isRetry && !post.loginId.empty() &&
            !IsKnown(players, post.loginId);
@@ -80,14 +80,14 @@ void DrawAssets() {
     try {
         StaticFiles::AssetFolder();
     } catch (const std::exception& error) {
-        // The next request for them tries again.
+        // The next request for assets tries again.
         Log::Error(std::string("Sandbox: no assets: ") + error.what());
     }
 }
 
 }  // namespace
 
-// A thread for each connection: neither late answers nor callers who say nothing hold up others.
+// Each connection has a thread: neither late answers nor silent callers hold up others.
 class Threads : public httplib::TaskQueue {
 public:
     void enqueue(std::function<void()> serve) override {
@@ -131,7 +131,7 @@ private:
     std::string CarryOut(const Endpoint& endpoint, const framework::PostEnvelope& post, Call& call);
     DateTime Now() const { return framework::ServerDate::Now() + TimeSpan(ticksAhead); }
     Fault TakeFault(std::string_view path);
-    // False if the server ends before.
+    // Waits. False if the server ends before that time is over.
     bool Wait(double seconds);
 
     const int64_t assetBytesPerSecond;
@@ -156,7 +156,7 @@ Server::State::State(const ServerOptions& options)
       mails(FolderIn(options.dataFolder, "mails")) {
     AddTime(TimeSpan(options.hoursLater * TimeSpan::perHour));
     players.Copy();
-    // One request for each connection: open ones would hold up the end of the server.
+    // Each connection serves one request: open ones would delay the end of the server.
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
     http.set_payload_max_length(LongestPost);
@@ -192,7 +192,7 @@ Server::State::State(const ServerOptions& options)
     else if (!http.bind_to_port(host, port))
         port = -1;
     if (port < 0) throw InvalidOperationError("Port " + std::to_string(options.port) + " is taken by another program");
-    // The library lets only a few callers wait, and loses the others.
+    // Listens again with a longer queue: the library's own is so short that callers would be lost.
     listen(listener, SOMAXCONN);
     address = "http://127.0.0.1:" + std::to_string(port);
     thread = std::thread([this] { http.listen_after_bind(); });
@@ -350,7 +350,7 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     }
     std::string data = answer.Give(call, endpoint, param);
     if (players.IsEdited()) {
-        // Who asks for a token again needs one that is new.
+        // Requests for a token aren't remembered: each one needs a new token.
         if (&endpoint != &networking::UserGenerateOneTimeTokenEndpoint::entry)
             call.player->Edit<CallHistory>().Remember(std::move(asked), data);
         players.Keep();

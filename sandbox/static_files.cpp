@@ -29,7 +29,7 @@ std::string VersionName() {
     return std::to_string(MasterData::Get().Version()) + ".json.gz";
 }
 
-// The rest of the path behind the folder, or none.
+// The rest of the path behind the folder. No value if the path is elsewhere.
 Optional<std::string> Within(const std::string& path, std::string_view folder) {
     return path.starts_with(folder) ? Optional<std::string>(path.substr(folder.size())) : Optional<std::string>();
 }
@@ -45,23 +45,23 @@ Optional<StaticFile> ReadFrom(const std::string& folder, const std::string& path
     return StaticFile{Files::Read(file), Files::LastWrite(file)};
 }
 
-// Each build of the program draws its packs once, and again for other tables. Their catalog lists what came with the
-// game, too.
+// Draws the packs of assets. Each build of the program does so once, and again if the tables change. The catalog also
+// lists what came with the game.
 std::string MakeAssets() {
     std::string made = std::to_string(ProgramDate().Ticks()) + VersionName() + Join(BuiltInContent::Addresses(), "\n");
     std::string root = std::filesystem::read_symlink(ProgramLink).string() + "_assets";
     std::string folder = Files::Join(root, ToHex(Sha256(made)).substr(0, 16));
     if (Files::FolderExists(folder)) return folder;
 
-    // One server draws on all cores, and others that start with it wait: together they would be too late for their
-    // games.
+    // One server draws on all cores, while others that start at the same time wait for it: drawing together, they would
+    // all be too late for their games.
     FolderLock lock(root, std::chrono::minutes(2));
     if (Files::FolderExists(folder)) return folder;
     std::string unfinished = Files::Join(root, "unfinished");
     Files::DeleteFolder(unfinished);
     BuildContent(unfinished);
     std::filesystem::rename(unfinished, folder);
-    // Servers of this build may still use theirs.
+    // Folders of the same build stay: its servers may still use them.
     for (const std::string& name : Files::FolderNames(root)) {
         std::string other = Files::Join(root, name);
         if (Files::LastWrite(other) < ProgramDate()) Files::DeleteFolder(other);
@@ -69,7 +69,7 @@ std::string MakeAssets() {
     return folder;
 }
 
-// Pages ask for the same few again and again. Empty for a name that none of them would use.
+// Pictures are kept, as pages ask for the same few again and again. Empty for a name that no page would use.
 std::string WebPicture(const std::string& path) {
     constexpr size_t LongestName = 100, MostKept = 30;
     bool isName = path.size() <= LongestName && std::ranges::all_of(path, [](char character) {
@@ -110,12 +110,12 @@ Optional<StaticFile> StaticFiles::Find(const std::string& path) {
         return picture.empty() ? Optional<StaticFile>() : StaticFile{std::move(picture), ProgramDate()};
     }
     if (auto name = Within(path, "/asset/")) {
-        // Every device and version gets the same.
+        // Every device and version gets the same files.
         return ReadFrom(AssetFolder(), name->substr(name->rfind('/') + 1));
     }
     if (auto name = Within(path, "/json/")) {
         if (auto file = ReadFrom("sandbox/world", *name)) return file;
-        // "help/help_list.fr.json": without a translation it is the English one.
+        // A file such as "help/help_list.fr.json" without a translation is replaced by the English one.
         List<std::string> parts = Split(*name, ".");
         return parts.Count() == 3 ? ReadFrom("sandbox/world", parts[0] + ".en." + parts[2]) : Optional<StaticFile>();
     }

@@ -27,7 +27,7 @@ namespace {
 
 constexpr int64_t Formation = 1;
 
-// The run that everybody plays there, as its last reply tells it.
+// The training that everybody plays in the tutorial, as its last reply reports it.
 const networking::TrainingProgressAPIResponse& FirstRun() {
     static const auto last = [] {
         auto replies = platform::ReadJsonFile<List<networking::PreparedReply>>(
@@ -41,12 +41,12 @@ const networking::TrainingProgressAPIResponse& FirstRun() {
 void GiveTrainee(Call& call) {
     const auto& run = FirstRun();
     TrainingResult result{run.pending.mTrainingScenarioId, run.charaVariable, run.pending.supportDetailList};
-    // Those who have helped are his own.
+    // The supporters become the player's own characters.
     for (auto& support : result.supports) support.id = FirstIdOf(call.player->Id()) + support.id % FirstIdOf(1);
     KeepResult(call, result);
 }
 
-// Who has played it has brought in somebody himself.
+// Fills the training deck for a player who skips the tutorial. Others have done so themselves.
 void FillTrainingDeck(Player& player) {
     constexpr int64_t FirstTrainingDeck = 1000001;
     auto& decks = player.Edit<Decks>().decks;
@@ -72,7 +72,7 @@ void Ask(Call& call, const networking::Endpoint& endpoint, Post post, List<int64
     Answer::Of(endpoint).Give(call, endpoint, platform::WriteJson(post));
 }
 
-// Each where he has learned to play, and the new one in front.
+// The first team: everybody in a position that he has learned, and the new character in front.
 networking::DeckEditForTutorialAPIPost FirstTeam(const Player& player) {
     constexpr int64_t CenterForward = 1;
     const auto& trained = player.Get<TrainedCharacters>().trainedCharacters;
@@ -123,7 +123,7 @@ void SkipTutorial(Call& call, int64_t next) {
         Ask(call, networking::UserSaveFinishedTutorialEndpoint::entry, networking::UserSaveFinishedTutorialAPIPost(),
             before(steps));
     };
-    // First of all, since he belongs into the team.
+    // The trainee comes first, since he belongs into the team.
     finish({FirstTutorialStep::TrainingInGame});
     const List<int64_t> upToTeam = StepsUpToTeam();
     if (next <= FirstTutorialStep::VersusEnemyDeck) return finish(upToTeam);

@@ -28,7 +28,7 @@ void FillPurse(Possessions& own) {
     for (int64_t id : AllIds<PointMasterContainer>()) own.points.Add({id, FullPurse});
     own.pieces.Clear();
     for (const auto& card : Table<CharaMasterContainer>().Values()) {
-        // Equipment has none.
+        // Equipment has no pieces.
         if (!card.IsAssistEquipment()) own.pieces.Add({card.id, Plenty});
     }
     own.icons = AllIds<IconMasterContainer>();
@@ -73,7 +73,7 @@ void AddTrainedCharacters(Player& player) {
     }
 }
 
-// The best of each character take the places of those who began.
+// The best version of each character takes his place in the team.
 void ImproveTeam(Player& player) {
     const auto& trained = player.Get<TrainedCharacters>().trainedCharacters;
     networking::DeckBase& deck = player.Edit<Decks>().decks.First();

@@ -13,7 +13,7 @@ constexpr const char* Page = R"(<!doctype html>
 font: 1.2em sans-serif; color: white; background: linear-gradient(#1d4ed8, #0b1740); }}</style>
 </head><body><h1>{0}</h1><p>{1}</p></body></html>)";
 
-// Names are whatever players have typed.
+// Escapes a text for HTML: players can type anything as their names.
 std::string Escaped(std::string_view text) {
     std::string escaped;
     for (char letter : text) {

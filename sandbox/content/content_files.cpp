@@ -33,7 +33,7 @@ List<std::string> Numbered(const Address& address, int64_t count) {
 List<std::string> CharacterPictures() {
     List<std::string> addresses;
     for (const auto& character : Table<engine_core::master_data::CharaMasterContainer>().Values()) {
-        if (!character.standingImageMCharaId.empty()) continue;  // borrows another one's
+        if (!character.standingImageMCharaId.empty()) continue;  // uses another character's picture
         auto image = engine_core::CardImageId(character);
         addresses.Add(Getter::GetPlainCharacterMainSpriteAddress(image));
         addresses.Add(Getter::GetPlainCharacterSDMainSpriteAddress(image));
@@ -48,7 +48,7 @@ List<std::string> Introductions(const std::string& folder) {
                     4);
 }
 
-// One set of pictures for all languages but Japanese.
+// The labels for languages other than Japanese: they share one set of pictures.
 List<std::string> GlobalLabels() {
     using engine_core::localizations::SupportedLanguage;
     List<std::string> labels = {"Remote"};
@@ -60,7 +60,8 @@ List<std::string> GlobalLabels() {
     return labels;
 }
 
-// The first download: big enough to be seen coming. The game draws whatever isn't in here by itself.
+// The packs. The first download is big enough for its progress to be seen. The game itself draws whatever isn't in
+// them.
 List<PackPlan> Plans() {
     return {
         {"characters", {"Remote", "PreDownload"}, CharacterPictures()},
@@ -71,7 +72,7 @@ List<PackPlan> Plans() {
     };
 }
 
-// On all cores: a first start shouldn't wait for this.
+// Draws pictures on all cores, so that a first start doesn't take long.
 List<std::pair<std::string, std::string>> DrawAll(const List<std::string>& addresses) {
     List<std::pair<std::string, std::string>> files(addresses.size());
     std::atomic<size_t> next = 0;

@@ -8,7 +8,7 @@ std::string DrawWebPicture(const std::string& path) {
     using engine_core::artwork::Artwork;
     if (!path.ends_with(".png")) return {};
     if (auto picture = Artwork::Draw(path)) return picture->ToPng();
-    // Whatever else a page shows is some banner.
+    // All other pictures of pages are banners.
     return Artwork::Draw("bnr_" + path.substr(path.rfind('/') + 1))->ToPng();
 }
 

@@ -14,7 +14,7 @@ using namespace sandbox;
 
 namespace {
 
-// Begins a session of the player, who is told its id this once.
+// Begins a session. Only this reply tells the player its id.
 template <class Reply>
 void LogIn(Call& call, Player& player, Reply& reply) {
     call.player = &player;
@@ -43,7 +43,7 @@ ANSWER_TO_ANYONE(UserCreate) {
     account.createdAt = call.Date(call.now);
     player.Edit<Profile>().introduction = call.In({"よろしくお願いします！", "Nice to meet you!"});
     auto& user = player.Edit<Profile>().user;
-    // Clients create users before anybody was asked for a name.
+    // Players have a default name at first: clients create the user before they ask for one.
     user.name = call.In({"新人監督", "Rookie Coach"});
     user.gender = post.gender;
     for (auto& energy : player.Edit<Possessions>().energies) energy.staminaCuredAt = account.createdAt;

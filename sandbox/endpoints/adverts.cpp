@@ -15,7 +15,7 @@ using platform::TimeSpan;
 
 namespace {
 
-// One video that may be watched now. The newest one counts.
+// The video that the player may watch now. A newer one replaces it.
 struct Adverts {
     int64_t advertId = 0;
     std::string advertTokenDigest;

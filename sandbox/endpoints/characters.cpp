@@ -24,7 +24,7 @@ Refusal NotSoFar(const Call& call) {
     return {2011, call.In({"そこまで強化できません。", "It can't be enhanced that far."})};
 }
 
-// For the character whose they are.
+// Exchanges pieces for the character to whom they belong.
 void ExchangePieces(Call& call, int64_t characterId) {
     const CharaMasterValueObject& card = CardOf(call, characterId);
     if (const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::mCharaId, characterId)) {
@@ -40,8 +40,8 @@ void ExchangePieces(Call& call, int64_t characterId) {
 
 }  // namespace
 
-// Characters and scene cards alike, as in the two below. What has been reached already costs nothing: replies get lost,
-// and requests come again.
+// The three endpoints below serve characters and scene cards alike. A level that has been reached already costs
+// nothing: replies get lost, and requests come again.
 ANSWER(CharaGrowth) {
     CharaV2Base& character = Owned(call, call.player->Edit<Characters>().characters, post.uCharaId);
     const CharaMasterValueObject& card = CardOf(call, character.mCharaId);

@@ -34,7 +34,7 @@ void Say(Call& call, ClubChat& chat, int64_t playerId, int64_t type, std::string
     if (chat.lines.Count() > MostLines) chat.lines.RemoveAt(0);
 }
 
-// Somebody of the town who is there; 0 if nobody is.
+// One of the club's members from the town; 0 if there are none.
 int64_t Neighbour(const Club& club, int64_t number) {
     List<int64_t> town;
     for (const ClubMember& member : club.members) {
@@ -43,7 +43,7 @@ int64_t Neighbour(const Club& club, int64_t number) {
     return town.IsEmpty() ? 0 : Luck::Of({club.id, number}).OneOf(town);
 }
 
-// Who is new is greeted, and whoever says something gets an answer after a moment.
+// Adds what people of the town have said since the last call: they greet new members, and answer after a moment.
 const ClubChat& CatchUp(Call& call, const Club& club) {
     BringLeagueUpToDate(call);
     const ClubChat& chat = call.world.Get<ClubChat>(club.id);
@@ -71,7 +71,7 @@ const ClubChat& CatchUp(Call& call, const Club& club) {
     return edited;
 }
 
-// What is newer than the client knows, with all who speak there. From now on it counts as read.
+// Sends everything that the client doesn't know yet, with the data of the speakers. It counts as read from now on.
 template <class Reply>
 void Tell(Call& call, const Club& club, int64_t lastLine, const framework::ServerDate& lastNews, Reply& reply) {
     const ClubChat& chat = CatchUp(call, club);
@@ -87,7 +87,7 @@ void Tell(Call& call, const Club& club, int64_t lastLine, const framework::Serve
                              .id = line.id,
                              .createdAt = line.createdAt,
                              .updatedAt = line.createdAt});
-        // Who has deleted his account has left his words alone.
+        // Lines of deleted players stay, without the data of their speaker.
         if (speakers.insert(line.playerId).second && FindIfThere(call, line.playerId))
             reply.chatUserStatusList.Add(ChatStatusOf(call, line.playerId));
     }

@@ -28,14 +28,15 @@ double MinutesSince(const Call& call, const framework::ServerDate& time) {
     return (call.now - time.Or(call.now)).TotalMinutes();
 }
 
-// Nobody there waits for a real player's decision.
+// Whether people of the town lead the club: requests to it don't wait for a real player's decision.
 bool IsLedByTown(const Club& club) {
     return club.members.Any([](const ClubMember& member) {
         return member.mGuildRoleId == MasterRole && People::All().contains(member.playerId);
     });
 }
 
-// What the town does by itself must never refuse the call of whoever asks.
+// People of the town join only if they can: what they do must never refuse the call that happens to come at that
+// moment.
 void JoinIfPossible(Call& call, int64_t playerId, int64_t clubId) {
     const Club* club = call.world.Get<Clubs>().Find(clubId);
     if (club && !IsFull(*club) && !ClubOf(call, playerId)) Join(call, playerId, clubId);
@@ -60,7 +61,7 @@ void AnswerInvitations(Call& call) {
     }
 }
 
-// A new club is talked about: two want to join it in the first minutes, and somebody else each day.
+// Lets people of the town ask to join new clubs: two in the first minutes, and another one each day.
 void SendNewcomers(Call& call) {
     for (const Club& club : List<Club>(call.world.Get<Clubs>().clubs)) {
         if (club.foundedAt.empty() || club.membersWantedFlg != 1 || IsFull(club)) continue;
@@ -85,7 +86,7 @@ void SendNewcomers(Call& call) {
     }
 }
 
-// Who has no club finds an invitation waiting.
+// A player without a club gets one invitation.
 void InviteBeginner(Call& call) {
     if (!call.player || call.player->Get<ClubWishes>().wasInvited || ClubOf(call, call.player->Id())) return;
     const Club* host = nullptr;
@@ -114,7 +115,7 @@ networking::UserGuildInvitationUserStatus StatusOfGuest(const Call& call, const 
             .lang = wishes.clubLanguage};
 }
 
-// 0 and nothing stand for any, on both sides.
+// Whether a wish matches an offer. On both sides, 0 and an empty value mean "any".
 template <class T>
 bool Suits(const T& wanted, const T& offered) {
     return wanted == T() || offered == T() || wanted == offered;
@@ -134,7 +135,7 @@ void RemoveInvitation(Call& call, int64_t clubId, int64_t playerId) {
 
 ClubWishes WishesOf(const Call& call, int64_t playerId) {
     if (const Player* player = call.players.Find(playerId)) return player->Get<ClubWishes>();
-    // People of the town don't change their minds.
+    // The wishes of people of the town follow from their ids, so they always stay the same.
     constexpr std::array styles = {0, 1, 3, 5};
     Luck fate = Luck::Of({playerId, 7});
     ClubWishes wishes;
@@ -186,10 +187,10 @@ void LetClubsAct(Call& call) {
     InviteBeginner(call);
 }
 
-// Of the player.
+// The following endpoints are for players who look for a club.
 
 ANSWER(GuildJoin) {
-    // Asked again after the answer got lost.
+    // The request has been repeated because its answer was lost.
     if (ClubIdOf(call, call.player->Id()) == post.targetGMasterId) return;
     const Club& club = FindClub(call, post.targetGMasterId);
     if (club.autoEnrollmentFlg != 1 || club.membersWantedFlg != 1) {
@@ -281,7 +282,7 @@ ANSWER(GuildUpdateUserInvitation) {
     wishes.clubLanguage = post.guildInvitationLang;
 }
 
-// Of those who manage a club.
+// The following endpoints are for those who manage a club.
 
 ANSWER(GuildSearchInvitationUser) {
     const Club& club = OwnClub(call);
@@ -315,7 +316,7 @@ ANSWER(GuildSendInvitation) {
         if (guests.size() < MostAtOnce) guests.insert(platform::ParseInteger(id).ValueOr(0));
     }
     for (int64_t guest : guests) {
-        // None come to who doesn't want them.
+        // Players who refuse invitations, or have a club, are left out.
         if (!FindIfThere(call, guest) || ClubOf(call, guest) || WishesOf(call, guest).refusesInvitations) continue;
         Invite(call, club.id, guest, post.message);
         ++reply.successCount;
@@ -353,7 +354,7 @@ ANSWER(GuildDisagreeJoinRequest) {
     RemoveRequest(call, ManagedClub(call).id, post.targetUMasterId);
 }
 
-// What others hear of it.
+// The following additions tell other endpoints about clubs.
 
 ADD_TO_ANSWER(UserGetData) {
     const auto& wishes = call.player->Get<ClubWishes>();

@@ -39,7 +39,7 @@ List<int64_t> EmblemsOf(const Club& club) {
     return emblems;
 }
 
-// The choices of the form. 0 is none.
+// Whether the form offers these choices. 0 means none.
 template <class Post>
 bool IsOffered(const Post& post) {
     auto isFlag = [](int64_t flag) { return 0 <= flag && flag <= 2; };
@@ -48,7 +48,7 @@ bool IsOffered(const Post& post) {
            post.guildBattleStyleType <= static_cast<int64_t>(GuildMatchPolicy::Private);
 }
 
-// What founders and managers write alike.
+// Copies the settings that both founders and managers can send.
 template <class Post>
 void Take(const Call& call, Club& club, const Post& post) {
     if (post.mGuildEmblemId != club.mGuildEmblemId && !EmblemsOf(club).Contains(post.mGuildEmblemId)) {
@@ -101,7 +101,7 @@ networking::GuildGuildStatus StatusOf(const Call& call, const Club& club) {
     }
     const ClubMember* self = club.Find(call.player->Id());
     if (!self) return status;
-    // What concerns its members alone.
+    // Only members see the following.
     status.myJoinAt = self->joinedAt;
     status.tactics = ClubWords::BoardOf(call, club);
     for (const JoinRequest& request : OpenRequests(call)) {
@@ -145,7 +145,7 @@ networking::GuildSearchGuildStatus SummaryOf(const Call& call, const Club& club)
             .membersWantedFlg = club.membersWantedFlg};
 }
 
-// Ranks and members are places in the lists of the form, where 0 stands for any.
+// Searches for clubs. Ranks and numbers of members are positions in the form's lists, where 0 stands for any.
 ANSWER(GuildSearchGuild) {
     constexpr int32_t MostResults = 50;
     auto isBetween = [](int64_t value, int64_t from, int64_t to) { return value >= from && (to <= 0 || value <= to); };
@@ -169,7 +169,7 @@ ANSWER(GuildSearchGuild) {
     }
 }
 
-// 0 is the player's own; without one it stays without id.
+// The id 0 asks for the player's own club. If he has none, the reply's club has no id.
 ANSWER(GuildGetGuild) {
     LetClubsAct(call);
     const Club* own = ClubOf(call, call.player->Id());
@@ -181,7 +181,7 @@ ANSWER(GuildCreate) {
     Club club;
     club.name = Cleaned(call, post.name, LongestName);
     const Club* own = ClubOf(call, call.player->Id());
-    // Asked again after the answer got lost.
+    // The request has been repeated because its answer was lost.
     if (own && own->name == club.name && own->Find(call.player->Id())->mGuildRoleId == MasterRole) {
         reply.guild = StatusOf(call, *own);
         return;
@@ -203,8 +203,8 @@ ANSWER(GuildEdit) {
     reply.guild = StatusOf(call, club);
 }
 
-// Rights go by the club as it is stored. The head appoints and dismisses; who stands in for him hands on his own post
-// or lays it down.
+// Rights are checked against the stored club. The head appoints and dismisses; a deputy can only hand on his own post
+// or lay it down.
 ANSWER(GuildUpdateRole) {
     constexpr int32_t MostSubMasters = 2;
     Club& club = ManagedClub(call);
@@ -250,7 +250,7 @@ ANSWER(GuildKick) {
 
 ANSWER(GuildWithdraw) {
     const Club* club = ClubOf(call, call.player->Id());
-    if (!club) return;  // he has gone already
+    if (!club) return;  // he has left already
     if (club->Find(call.player->Id())->mGuildRoleId == MasterRole) {
         throw Refusal{2029, call.In({"マスターは脱退できません。先に交代してください。",
                                      "The Master can't leave. Hand over your role first."})};

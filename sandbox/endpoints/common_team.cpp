@@ -26,7 +26,8 @@ LeagueMatch FindOwnMatch(const OwnLeague& league, int64_t id) {
     for (const LeagueMatch& match : league.Matches()) {
         if (match.id == id) return match;
     }
-    // What the club's seat has seen before, and whoever else plays. Who plays for a place is open until the table is.
+    // A club can look at all matches of its seat, also those from before it had it, and at those of others. Playoffs
+    // are unknown until the table is final.
     bool isKnown = LeagueMatch::SlotOf(id) < RegularSlots || league.decided >= RegularSlots;
     if (isKnown) {
         if (auto match = league.season.FindMatch(id, Scores(league.call))) return *match;
@@ -34,7 +35,7 @@ LeagueMatch FindOwnMatch(const OwnLeague& league, int64_t id) {
     throw Refusal{2014, league.call.In({"この試合は見つかりませんでした。", "There is no such match."})};
 }
 
-// Names go out in the language of the call.
+// Prepares a team for the reply, with names in the language of the call.
 CommonTeam Shown(const Call& call, CommonTeam team, bool isOurs, bool isLeft) {
     team.isOurs = isOurs;
     team.isLeft = isLeft;
@@ -92,7 +93,7 @@ networking::BattleReserveFormationMatchHeader HeaderOf(const OwnLeague& league, 
 
 BattleReserveFormationMatchInfo InfoOf(const OwnLeague& league, const LeagueMatch& match) {
     Call& call = league.call;
-    // Somebody else's is seen from the club at home.
+    // A match of two other clubs is shown from the side of the home team.
     int64_t own = match.IsOf(league.clubId) ? league.clubId : match.home, other = match.OpponentOf(own);
     bool isHome = own == match.home, isDecided = league.IsDecided(match);
     const LeagueSlot& slot = league.SlotOf(match);
@@ -111,7 +112,7 @@ BattleReserveFormationMatchInfo InfoOf(const OwnLeague& league, const LeagueMatc
     info.groupInfoOpponent = GroupOf(league, other, otherTable);
 
     LeagueSides sides = SidesOf(call, match);
-    // Until entry is closed nobody knows the other team, and strangers neither.
+    // Until entry has closed, only a club's own team is visible.
     CommonTeam unknown;
     unknown.slotList = List<TeamPlace>::Empty();
     bool isClosed = progress != LeagueProgress::Entry;
@@ -150,7 +151,7 @@ BattleReserveFormationMatchInfo InfoOf(const OwnLeague& league, const LeagueMatc
     return info;
 }
 
-// What members may do with the common team. Refused with 2000, clients show the team anew.
+// The changes that members can make to the common team. Clients show the team anew after a refusal with 2000.
 class TeamEdit {
 public:
     TeamEdit(Call& call, const Club& club, const LeagueMatch& match, CommonTeam& team)
@@ -186,7 +187,7 @@ public:
         TeamPlace& place = Place(index, isManager);
         place = {.slotIndex = place.slotIndex, .entryType = place.entryType};
     }
-    // 0 and nothing mean as before.
+    // Changes the formation, strategy and kits. 0 and an empty list leave them as they are.
     void Choose(int64_t formation, int64_t strategy, const List<int64_t>& kits) {
         if (!isManager || !IsStrategy(strategy) || (!kits.IsEmpty() && !CanWear(kits)) ||
             (formation != 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(formation)))
@@ -197,7 +198,7 @@ public:
     }
 
 private:
-    // What another manager has brought can stay.
+    // Kits that another manager has chosen can stay.
     bool CanWear(const List<int64_t>& kits) const {
         if (!AreKits(kits)) return false;
         for (int32_t i = 0; i < kits.Count(); ++i) {
@@ -213,7 +214,7 @@ private:
         throw Refusal{
             2000, call.In({"チームが変更されたため、操作できませんでした。", "The team has changed in the meantime."})};
     }
-    // Keepers in goal and nowhere else on the field, and nobody brings two of the same person to it.
+    // Refuses keepers elsewhere on the field, others in goal, and two versions of a person from the same member.
     void Check() const {
         std::set<std::pair<int64_t, int64_t>> people;
         for (int32_t i = 0; i < Starters; ++i) {
@@ -259,7 +260,7 @@ ANSWER(BattleReserveFormationEditDeckMember) {
     LeagueMatch match = FindOwnMatch(league, post.id);
     const Club& club = OwnClub(call);
     const LeagueSlot& slot = league.SlotOf(match);
-    // One after the other: who has played comes tired to the next match.
+    // Only the next match is open for entries: its players' tiredness depends on the match before.
     if (!match.IsOf(club.id) || match.id != league.CurrentMatch().id || call.now >= slot.lockAt) {
         throw Refusal{2031, call.In({"登録は締め切られました。", "Entry has closed."})};
     }
@@ -271,7 +272,7 @@ ANSWER(BattleReserveFormationEditDeckMember) {
         case Remove: edit.Remove(post.slotIndex); break;
         case Choose:
             edit.Choose(post.optionId, post.optionValue, post.mDeckSkinIdList);
-            // As the club will play from now on.
+            // The new settings are also the club's usual ones from now on.
             EditOpenTeam(call, club.id, 0).team = EmptyTeam();
             for (auto member : {&CommonTeam::optionId, &CommonTeam::optionValue})
                 EditOpenTeam(call, club.id, 0).team.*member = team.*member;
@@ -294,7 +295,7 @@ ANSWER(BattleReserveFormationGetBattlePreviewDataFromLog) {
     networking::BattleV2ClientData input = HalfOf(call, match, SidesOf(call, match), half);
     reply.srcData = Pack(platform::WriteJson(input));
     reply.destData = Pack(platform::WriteJson(Record(input)));
-    // The side of whoever watches.
+    // The side from which the caller watches.
     reply.previewIndex = match.away == league.clubId;
 }
 

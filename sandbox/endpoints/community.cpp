@@ -25,9 +25,9 @@ namespace {
 
 constexpr int64_t CheerPoint = 301;
 constexpr int64_t PointsForACheer = 10;
-constexpr int32_t MostLines = 500;  // of each conversation
+constexpr int32_t MostLines = 500;  // kept in each conversation
 enum ReadFlag { Viewed = 1, NotViewed = 2 };
-enum Category { Followed = 1, Guild = 3 };  // all others: one player
+enum Category { Followed = 1, Guild = 3 };  // any other category is a single player
 
 // People who have been deleted meanwhile are left out.
 List<networking::UserCommunityUserStatus> StatusOfAll(const Call& call, const List<int64_t>& ids) {
@@ -42,7 +42,7 @@ int64_t PartnerOf(const Call& call, const ModelsUChat& line) {
     return line.fromUMasterId == call.player->Id() ? line.uMasterId : line.fromUMasterId;
 }
 
-// Each of the two keeps the line, and can delete it.
+// Adds a line to one player's chats. Both partners have their own copy, and can delete it.
 void AddLine(const Call& call, Player& owner, int64_t from, int64_t to, int64_t type, std::string body, DateTime time) {
     auto& lines = owner.Edit<Community>().chatLines;
     lines.Add({.id = NewId(owner.Id(), lines),
@@ -55,7 +55,7 @@ void AddLine(const Call& call, Player& owner, int64_t from, int64_t to, int64_t 
                .body = std::move(body)});
 }
 
-// What others have done meanwhile is worked out when somebody asks. People answer after a moment.
+// Catches up on what people of the town have written since the last call. They answer after a moment.
 const Community& CatchUp(Call& call) {
     const Player& player = *call.player;
     std::map<int64_t, ModelsUChat> lastLines;
@@ -77,7 +77,7 @@ List<ModelsUYell> CheersOfToday(const Call& call) {
     return today;
 }
 
-// All that was said with one player, and from now on it counts as read.
+// The lines exchanged with one player. They count as read from now on.
 List<ModelsUChat> Conversation(Call& call, int64_t partner, int64_t afterId) {
     auto lines = List<ModelsUChat>::Empty();
     bool hasNews = false;
@@ -93,7 +93,7 @@ List<ModelsUChat> Conversation(Call& call, int64_t partner, int64_t afterId) {
     return lines;
 }
 
-// The newest line of each conversation, the newest first, but for those with people who have left.
+// The newest line of each conversation, the newest first. Conversations with people who have left are missing.
 List<ModelsUChat> NewestLines(Call& call) {
     auto newest = List<ModelsUChat>::Empty();
     std::set<int64_t> partners;
@@ -105,7 +105,7 @@ List<ModelsUChat> NewestLines(Call& call) {
     return newest;
 }
 
-// The others of the player's club.
+// The other members of the player's club.
 List<int64_t> GuildMembers(const Call& call) {
     auto members = List<int64_t>::Empty();
     const Club* club = ClubOf(call, call.player->Id());
@@ -116,7 +116,7 @@ List<int64_t> GuildMembers(const Call& call) {
     return members;
 }
 
-// Whoever is blocked isn't told so.
+// Whether the player has blocked the caller. The caller must not notice it.
 bool HasBlocked(const Player& player, const Call& call) {
     return player.Get<Community>().blocked.Contains(call.player->Id());
 }
@@ -147,7 +147,7 @@ networking::UserChatUserStatus ChatStatusOf(const Call& call, int64_t id) {
 engine_core::common_data::FriendFollowType RelationTo(const Call& call, int64_t id) {
     using enum engine_core::common_data::FriendFollowType;
     const bool follows = call.player->Get<Community>().followed.Contains(id);
-    // The town's people only follow back.
+    // People of the town only follow players who follow them.
     const Player* other = call.players.Find(id);
     const bool isFollowed =
         other ? other->Get<Community>().followed.Contains(call.player->Id()) : follows && id % 2 == 0;
@@ -210,7 +210,7 @@ CharaV2Base LentCharacter(const Player& player) {
         const int64_t chosen = networking::DeckBase::GetCharacterUId(deck->memberIdList[0]);
         if (const auto* character = FindBy(characters, &CharaV2Base::id, chosen)) return *character;
     }
-    // Who hasn't chosen lends one of his first.
+    // People who haven't chosen a character lend one of their first.
     return characters[player.Id() % std::min(characters.Count(), 11)];
 }
 
@@ -354,7 +354,7 @@ ANSWER(CommunitySendChat) {
     CheckLine(call, post.type, post.body);
     if (target.Id() == call.player->Id() || call.player->Get<Community>().blocked.Contains(target.Id()))
         RefuseLine(call);
-    Player* other = call.players.Find(target.Id());  // none for people of the town: they answer by themselves
+    Player* other = call.players.Find(target.Id());  // null for people of the town, who answer by themselves
     if (Conversation(call, target.Id(), 0).Count() >= MostLines ||
         (other && LinesWith(*other, call.player->Id()) >= MostLines)) {
         throw Refusal{2013, call.In({"会話がいっぱいです。削除すると続けられます。",

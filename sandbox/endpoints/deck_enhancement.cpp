@@ -18,7 +18,8 @@ ADD_TO_ANSWER(UserGetData) {
     reply.playerEnhanceList = call.player->Get<Enhancements>().enhancements;
 }
 
-// To a level that has been reached already it costs nothing: replies get lost, and requests come again.
+// Raises an enhancement. A level that has been reached already costs nothing: replies get lost, and requests come
+// again.
 ANSWER(PlayerEnhance) {
     auto enhancement = Table<PlayerEnhanceMasterContainer>().FindData(post.mPlayerEnhanceId);
     auto prices = Table<EnhanceLevelPointMasterContainer>().RowsBy(&EnhanceLevelPointMasterValueObject::mEnhanceId,

@@ -35,7 +35,7 @@ using Kind = DeckBase::MemberIdListDataType;
 
 constexpr int32_t LongestName = 8;
 
-// The eleven of a match have the first numbers.
+// Whether this is a team for matches. Teams have the lowest numbers of all decks.
 bool IsTeam(int64_t partyNumber) {
     return partyNumber < static_cast<int64_t>(DeckType::VersusGuild);
 }
@@ -57,7 +57,8 @@ int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
     }
 }
 
-// Whoever looks at a team reads the positions and posts of its members, and a match can't be played with two captains.
+// Whether the members have valid positions and posts. Other players read them, and a match can't be played with two
+// captains.
 bool ArePlaces(const List<WrapperIntList>& members, int64_t formation) {
     constexpr auto Captain = static_cast<int64_t>(TeamRoleType::Captain);
     const auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(formation, 1));
@@ -72,7 +73,7 @@ bool ArePlaces(const List<WrapperIntList>& members, int64_t formation) {
     return captains <= 1;
 }
 
-// Everybody in it is the player's own, and nobody is there twice, in whatever version.
+// Refuses members who aren't the player's own, and two versions of a person.
 void CheckMembers(const Call& call, int64_t partyNumber, int64_t formation, const List<WrapperIntList>& members) {
     constexpr int32_t mostMembers = 50, longest = 5;
     const int32_t shortest = IsTeam(partyNumber) ? longest : 2;
@@ -102,7 +103,7 @@ bool IsOpen(const Player& player, ConditionCardType kind, int32_t sceneCardPlace
     return IsUnlocked(player, sceneCards.at(static_cast<size_t>(sceneCardPlace)));
 }
 
-// By the same rules as the pages that save it.
+// Checks a training deck by the same rules as the pages that save it.
 void CheckTrainingDeck(const Call& call, DeckType type, const List<WrapperIntList>& entries) {
     const auto slots = SlotsOf(type);
     List<TrainingDeckMember> members;

@@ -10,7 +10,7 @@ using networking::StaminaBase;
 
 namespace {
 
-// Adds what has come back since the last time.
+// Adds the energy that has come back since the last time.
 void Recover(const Call& call, const StaminaMasterValueObject& energy, StaminaBase& state) {
     platform::DateTime now = call.now;
     // The clock may have been put back meanwhile.

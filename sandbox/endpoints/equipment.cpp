@@ -15,7 +15,7 @@ using networking::CharaVariableTrainerBase;
 
 namespace {
 
-// By their rates.
+// Draws one of the rows, by their rates.
 template <class Rows>
 const auto& Pick(Luck& luck, const Rows& rows) {
     List<int64_t> rates;
@@ -23,7 +23,7 @@ const auto& Pick(Luck& luck, const Rows& rows) {
     return *std::next(rows.begin(), luck.Weigh(rates));
 }
 
-// How rare it is first, then which skill.
+// Draws a skill: first its rarity, then which one it is.
 int64_t DrawSkill(Luck& luck, int64_t frameTableGroup) {
     using Frame = CharaTrainerLotteryFrameTableMasterValueObject;
     using Content = CharaTrainerLotteryContentMasterValueObject;
@@ -90,7 +90,7 @@ ANSWER(CharaVariableTrainerReLottery) {
         skills[i] = DrawSkill(luck, places[i]);
         reply.updatedNumberList.Add(i + 1);
     }
-    // The last draw may have left nothing but gold.
+    // All skills may be golden already, so that there is nothing to draw.
     if (reply.updatedNumberList.IsEmpty()) throw refusal;
     AddPoints(call, offer->mPointId, -offer->value);
     // A player who pays with gems gets some coins, too.

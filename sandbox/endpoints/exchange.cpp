@@ -40,8 +40,8 @@ const CommonStoreCategoryMasterObject& OpenStore(Call& call, int64_t categoryId)
     return *store;
 }
 
-// What the store has for this player. Some choose a few things each day: they follow from the day, so nobody has to
-// keep them.
+// The goods that the store offers to this player. Some stores choose a few each day: the choice follows from the day,
+// so it isn't stored.
 List<int64_t> LineUpOf(const Call& call, const CommonStoreCategoryMasterObject& store) {
     List<int64_t> ids;
     for (const Goods& goods :

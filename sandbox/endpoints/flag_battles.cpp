@@ -14,7 +14,7 @@ using namespace engine_core::master_data;
 
 namespace {
 
-// Whose likeness stands on a club's flag: the first people of the game.
+// The character on a club's flag: one of the first in the game.
 networking::GuildBattleFlagDefenseGuildChara SymbolOf(const Call& call, const Club& club, int64_t id) {
     constexpr std::array characters = {10011001, 10012001, 10013001};
     int64_t mCharaId = characters.at(static_cast<size_t>(id - 1));
@@ -42,7 +42,7 @@ void Keep(Call& call, FlagPlan plan) {
 
 }  // namespace
 
-// Who has left since has no place in it any more.
+// Members who have left the club lose their place in the plan.
 ADD_TO_ANSWER(GuildGetGuild) {
     const Club* club = call.world.Get<Clubs>().Find(reply.guild.gMasterId);
     if (!club) return;

@@ -22,7 +22,7 @@ bool IsWaiting(const Call& call, const GiftUnreceived& gift) {
     return gift.ExpireAtDateTime() >= call.now;
 }
 
-// As the player reads it now.
+// Prepares a gift for the reply, with its words in the player's language.
 template <class Sent, class Kept>
 Sent Tell(const Call& call, const Kept& kept) {
     Sent gift = kept;
@@ -35,7 +35,7 @@ Sent Tell(const Call& call, const Kept& kept) {
     return gift;
 }
 
-// All waiting gifts for which the test is true.
+// Gives the player all waiting gifts for which the test is true.
 template <class Test>
 void Receive(Call& call, Test isMeant) {
     auto left = List<WaitingGift>::Empty();
@@ -55,7 +55,8 @@ void Receive(Call& call, Test isMeant) {
     CountDeed(call, Deed::GiftReceived, 0, received.Count());
 }
 
-// Points and pieces of one kind as one prize. All else stays by itself: no two characters or pieces of gear are alike.
+// Adds up points and pieces of the same kind. All other prizes stay single: no two characters or pieces of gear are
+// alike.
 List<networking::PrizeJsonWrap> AddUp(const List<networking::PrizeJsonWrap>& prizes) {
     auto sums = List<networking::PrizeJsonWrap>::Empty();
     for (const networking::PrizeJsonWrap& prize : prizes) {
@@ -69,7 +70,7 @@ List<networking::PrizeJsonWrap> AddUp(const List<networking::PrizeJsonWrap>& pri
     return sums;
 }
 
-// Texts for those who pack them: sandbox/world/daily_gifts.json and welcome_gifts.json.
+// A gift in sandbox/world/daily_gifts.json and welcome_gifts.json.
 struct PackedGift {
     LocalText message;
     List<networking::PrizeJsonWrap> prizeJson;
@@ -84,7 +85,7 @@ void Send(Call& call, const PackedGift& gift) {
     SendGift(call, {gift.message}, gift.prizeJson);
 }
 
-// Each day somebody else in town thinks of the club.
+// Sends the gift of the day. Each day it comes from another person of the town.
 void SendDailyGift(Call& call) {
     static const auto gifts = ReadGifts("sandbox/world/daily_gifts.json");
     if (call.player->Get<Gifts>().giftDays.Has(call.now)) return;

@@ -17,14 +17,15 @@ using platform::DateTime;
 
 namespace {
 
-// What tells of an event names its timetable and stands as long as it lasts; the rest is for a player's first days.
+// News and banners. Those about an event name its timetable and are shown as long as it lasts; the others are for a
+// player's first days.
 struct News {
     struct Article {
         std::string url;
         std::string category;
         int64_t mHuntTimetableId = 0;
         std::string imagePath;
-        // Who has been here for so many days reads it before all others; 0 for nobody.
+        // From this number of days on, a player sees this article before all others; 0 for never.
         int64_t firstAfterDays = 0;
         int64_t days = 14;
         LocalText title;
@@ -55,7 +56,7 @@ DateTime ArrivalOf(const Call& call) {
     return call.player->Get<Account>().createdAt.Or(call.now);
 }
 
-// None for what isn't told now.
+// The time in which something is shown. No value if that isn't now.
 template <class T>
 Optional<Period> PeriodOf(const Call& call, const T& news) {
     DateTime arrival = ArrivalOf(call);
@@ -67,7 +68,7 @@ Optional<Period> PeriodOf(const Call& call, const T& news) {
     return period.Contains(call.now) ? Optional(period) : Optional<Period>();
 }
 
-// Of an event it is the key of its name, as the tables have it.
+// The description of a banner. For an event it is the key of its name in the tables.
 std::string DescriptionOf(const Call& call, const NewsBanner& banner) {
     auto event = Table<HuntTimetableMasterContainer>().FindData(banner.mHuntTimetableId);
     return event ? Table<HuntMasterContainer>().FindData(event->mHuntId)->name : call.In(banner.description);
@@ -107,8 +108,8 @@ struct LoginCard {
 RECORD(LoginCard, stampedDays, stampDays)
 PLAYER_PART(LoginCard, "login_card")
 
-// One a day on each card. The first card begins anew once it is full; those with an `effectDate` come once, from that
-// day of the player on.
+// Stamps the login cards, each once a day. The first card begins anew once it is full; those with an `effectDate` come
+// once, from that day of the player on.
 List<networking::LoginStampReceiveResult> StampLoginCards(Call& call) {
     auto results = List<networking::LoginStampReceiveResult>::Empty();
     if (call.player->Get<LoginCard>().stampDays.Has(call.now)) return results;
@@ -133,7 +134,8 @@ List<networking::LoginStampReceiveResult> StampLoginCards(Call& call) {
 }  // namespace
 
 ANSWER(HomeGetData) {
-    // A player who plays on into another week doesn't know its events yet. The title fetches them.
+    // A player who is still playing when a new week begins doesn't have its tables yet. Sent back to the title, he
+    // downloads them.
     int64_t known = call.header.masterVer;
     if (known != 0 && known != MasterData::Get().Version()) {
         throw Refusal{1007, call.In({"新しい週の予定が届きました。タイトルに戻って受け取りましょう。",

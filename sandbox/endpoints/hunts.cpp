@@ -36,7 +36,7 @@ RECORD(HuntRecord, timetableId, beatenEnemies, lastPlayAt)
 
 struct Hunts {
     List<HuntRecord> hunts;
-    // Has no enemy while nothing is played.
+    // The match that has begun. It has no enemy while nothing is played.
     HuntUserPending openHunt;
     framework::ServerDate begunAt;
 };
@@ -45,7 +45,7 @@ PLAYER_PART(Hunts, "hunts")
 
 HuntRecord RecordOf(const Call& call, int64_t timetableId) {
     const HuntRecord* kept = FindBy(call.player->Get<Hunts>().hunts, &HuntRecord::timetableId, timetableId);
-    // An event that has come again begins anew.
+    // Records of an event end with it: when it comes again, it begins anew.
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(timetableId);
     bool isOfThisTime = kept && timetable && kept->lastPlayAt.Or(call.now) >= timetable->startAt.Or(call.now);
     return isOfThisTime ? *kept : HuntRecord{.timetableId = timetableId};
@@ -80,7 +80,7 @@ bool CountsWhenStarted(const HuntTimetableMasterObject& timetable) {
     throw Refusal{2020, call.In({"この試合はもう開催されていません。", "These matches are over."})};
 }
 
-// In a tower only the next opponent may be played.
+// Refuses opponents whose turn hasn't come: in a tower only the next one can be played.
 void CheckEnemy(const Call& call, const HuntEnemyMasterObject& enemy, const HuntRecord& record) {
     if (!Table<HuntMasterContainer>().FindData(enemy.mHuntId)->isClosedOnceWin) return;
     for (const auto& other :
@@ -92,7 +92,7 @@ void CheckEnemy(const Call& call, const HuntEnemyMasterObject& enemy, const Hunt
     throw Refusal{2021, call.In({"この相手とはいま対戦できません。", "You can't play them now."})};
 }
 
-// Of the player's team.
+// The characters in the player's team.
 List<int64_t> CharactersOf(const networking::BattleV2ClientData& match) {
     auto ids = List<int64_t>::Empty();
     for (const auto& member : match.charaList) {
@@ -157,7 +157,7 @@ ANSWER(HuntFinish) {
     if (!enemy) throw Refusal{2023, call.In({"この試合はもう終わっています。", "This match is already over."})};
     HuntRecord record = RecordOf(call, open.mHuntTimetableId);
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(open.mHuntTimetableId);
-    // Begun before the event came again, it brings prizes, but counts nothing in the new one.
+    // A match that began before the event came again brings prizes, but doesn't count in the new one.
     bool isOfThisTime = timetable && call.player->Get<Hunts>().begunAt.Or(call.now) >= timetable->startAt.Or(call.now);
     bool isWon = post.battleResult == static_cast<int64_t>(BattleResultType::Win);
 

@@ -20,9 +20,9 @@ using networking::GroupLeagueMatchGroupStatusDetail;
 
 namespace {
 
-// Which ends of seasons a player has read, and up to which season his prizes have come.
+// Which results of seasons a player has read, and the last season whose prizes he has got.
 struct LeagueMemory {
-    List<int64_t> read;  // seasons; negative ones are the playoffs' ends
+    List<int64_t> read;  // the numbers of seasons; negative ones stand for the results of the playoffs
     int64_t paidSeason = 0;
 };
 RECORD(LeagueMemory, read, paidSeason)
@@ -73,7 +73,7 @@ networking::ColosseumHomeData HomeDataOf(Call& call) {
     networking::ColosseumBattleSchedule schedule{.seasonId = season};
     auto matches = league.Matches();
     for (int64_t slot = 0; slot < league.calendar.slots.Count(); ++slot) {
-        // Before a founded club took its seat there were matches, too: home names each by its number of the day.
+        // Slots from before a new club took its seat count as well: the home page numbers the day's matches by them.
         bool isPlayed = slot < RegularSlots || FindBy(matches, &LeagueMatch::slot, slot);
         if (!isPlayed) continue;
         const LeagueSlot& times = league.calendar.slots[static_cast<int32_t>(slot)];
@@ -90,7 +90,7 @@ networking::ColosseumHomeData HomeDataOf(Call& call) {
     return home;
 }
 
-// Prizes of a season's end come by themselves.
+// Sends the prizes of finished seasons. Players needn't ask for them.
 void SendPrizes(Call& call) {
     constexpr auto Cause = static_cast<int64_t>(ColosseumRankingPrizeCauseType::PersonalGuildRanking);
     // The oldest first: whoever was away for several seasons gets each one's.
@@ -124,7 +124,7 @@ networking::GroupLeagueMatchTodayMatch TodayMatchOf(const OwnLeague& league, con
             .resultQuick = result};
 }
 
-// The table's other form: who has played whom, and how the last match between them went.
+// The rows of the table in which each pair of clubs has a cell, with the result of its last match.
 List<networking::GroupLeagueMatchBoardRow> RowsOf(const OwnLeague& league, const List<LeagueStanding>& table) {
     List<networking::GroupLeagueMatchBoardRow> rows;
     for (const LeagueStanding& line : table) {
@@ -152,7 +152,7 @@ List<networking::GroupLeagueMatchBoardRow> RowsOf(const OwnLeague& league, const
     return rows;
 }
 
-// What strangers' clubs have done before anybody was here to see it.
+// A club's last seasons. For clubs of the town, those that nobody has played in this world are invented.
 List<networking::ColosseumGroupSeasonHistory> PastOf(const Call& call, const Club& club) {
     constexpr int64_t Seasons = 4;
     auto past = List<networking::ColosseumGroupSeasonHistory>::Empty();
@@ -183,7 +183,7 @@ List<networking::ColosseumGroupSeasonHistory> PastOf(const Call& call, const Clu
             Luck fate = Luck::Of({club.id, calendar.season});
             line.scoreRanking = fate.Between(3, 6);
             line.score = (9 - line.scoreRanking) * 6 + fate.Below(5);
-            // Once it hasn't taken part.
+            // It hasn't taken part in one of the seasons.
             if (i == 3) line.scoreRanking = -1;
         }
         past.Add(std::move(line));
@@ -288,7 +288,7 @@ ANSWER(ColosseumGetGroupLeagueMatchHistory) {
     }
 }
 
-// Any club's; 0 is the player's own.
+// The results of a club's past seasons. The id 0 asks for the player's own club.
 ANSWER(ColosseumGetGuildSeasonStatusPastList) {
     BringLeagueUpToDate(call);
     const Club& club = post.gMasterId == 0 ? OwnClub(call) : FindClub(call, post.gMasterId);

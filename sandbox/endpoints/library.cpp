@@ -59,7 +59,7 @@ ADD_TO_ANSWER(HomeGetData) {
     reply.hasTrustPrize = HasAnyPrize(call);
 }
 
-// Prizes of all levels that the player hasn't seen.
+// Returns the prizes of all levels that the player hasn't seen yet.
 ANSWER(CharaLibraryReceivePrize) {
     for (CharaParentBase& trust : call.player->Edit<Trust>().trustList) {
         auto parent = Table<CharaParentMasterContainer>().FindByParentMId(trust.parentMCharaId);

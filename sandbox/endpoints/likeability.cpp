@@ -13,7 +13,7 @@ using namespace engine_core::master_data;
 
 namespace {
 
-// What a character's presents were worth to him, in all.
+// How much a character has liked all his presents together.
 struct Fondness {
     int64_t mCharaId = 0;
     int64_t exp = 0;
@@ -36,7 +36,7 @@ int64_t LevelAt(const CharaLikeabilityRewardMasterValueObject& taste, int64_t ex
     return Table<EnhanceLevelMasterContainer>().FindReached(taste.mEnhanceId, exp)->level;
 }
 
-// Everybody has his favourites.
+// The value of a present to a character. Everybody has his favorites.
 int64_t WorthOf(const CharaLikeabilityRewardMasterValueObject& taste, int64_t pointId) {
     for (const auto& [line] : taste.pointCorrectionRateList) {
         if (line[0] == pointId) return line[1];

@@ -16,7 +16,7 @@ using networking::CombinationOpenedMinimum;
 
 namespace {
 
-// All members must have reached the level that the next step takes.
+// Whether the next step can be opened: all members must have the level that it asks for.
 bool CanOpen(const Player& player, int64_t combinationId, int64_t opened) {
     auto combination = Table<CombinationMasterContainer>().FindData(combinationId);
     if (!combination) return false;
@@ -26,7 +26,7 @@ bool CanOpen(const Player& player, int64_t combinationId, int64_t opened) {
     auto members = Table<CombinationCharaMasterContainer>().RowsBy(&CombinationCharaMasterValueObject::mCombinationId,
                                                                    combinationId);
     return next && std::ranges::all_of(members, [&](const auto& member) {
-               // One who isn't out yet keeps nobody from the rest.
+               // Characters who aren't released yet aren't needed.
                if (!Table<CharaMasterContainer>().Contains(member.mCharaId)) return true;
                const auto& characters = player.Get<Characters>().characters;
                const auto* own = FindBy(characters, &networking::CharaV2Base::mCharaId, member.mCharaId);
@@ -55,7 +55,7 @@ CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
 
 }  // namespace
 
-// Each step takes the place of the one before.
+// Only the highest opened step of each collection counts.
 networking::CombinationStatusTrainingBase EffectsOfCollections(const Player& player) {
     std::map<int64_t, int64_t> sums;
     for (const auto& step : Table<CombinationTrainingStatusMasterContainer>().Values()) {

@@ -35,12 +35,12 @@ PlayersLotteries& Editable(Call& call) {
     return call.player->Edit<PlayersLotteries>();
 }
 
-// Prizes that the player has drawn from it.
+// How many prizes the player has drawn from the lottery.
 int64_t DrawnFrom(const Call& call, const Lottery& lottery) {
     return TimesOf(*call.player, Tally::Lottery, lottery.id, lottery.StartAt(call));
 }
 
-// Within what each player may draw.
+// Whether the player can draw this many prizes without exceeding the lottery's limit.
 bool HasRoomFor(const Call& call, const Lottery& lottery, int64_t prizeCount) {
     return lottery.limit == 0 || DrawnFrom(call, lottery) + prizeCount <= lottery.limit;
 }
@@ -136,7 +136,7 @@ const Lottery& LotteryWith(const Call& call, int64_t categoryId) {
     RefuseDraw(call);
 }
 
-// What waits for the player's decision, as he sees it.
+// The draw that waits for the player's decision, as he sees it.
 networking::GachaPendingInfo UndecidedOf(const Call& call) {
     const UndecidedDraw& draw = call.player->Get<PlayersLotteries>().undecided;
     networking::GachaPendingInfo info{.uGachaResultPendingId = draw.id};
@@ -174,7 +174,7 @@ void CheckDraw(const Call& call, const networking::GachaExecuteAPIPost& post, co
     if (!HasRoomFor(call, lottery, draw.PrizeCount() * post.gachaCount)) RefuseDraw(call);
 }
 
-// Whatever the player has agreed to, and nothing else.
+// Takes exactly the price that the player has agreed to.
 void Pay(Call& call, const networking::GachaExecuteAPIPost& post, const Lottery& lottery, const LotteryDraw& draw,
          networking::AdRewardUserStatus& advert) {
     if (post.adRewardInfo.mAdRewardId != 0) {
@@ -219,7 +219,7 @@ List<DrawnPrize> DrawPrizes(Call& call, const Lottery& lottery, const LotteryDra
     return prizes;
 }
 
-// The player sees the skills of his new gear before it is his.
+// Draws the skills of new equipment already now: the player sees them before he accepts it.
 void DrawSkillsOf(DrawnPrize& drawn, Luck& luck) {
     for (auto& prize : drawn.prizes) {
         if (int64_t equipment = prize.args.variableTrainerMCharaId)
@@ -227,7 +227,7 @@ void DrawSkillsOf(DrawnPrize& drawn, Luck& luck) {
     }
 }
 
-// Tells of a chance time that has ended since the last draw, or begins with this one.
+// Ends and begins chance times. Returns those that have ended since the last draw, or begin with this one.
 List<networking::RushRushCategoryInfo> TurnRush(Call& call, const Lottery& lottery, Luck& luck) {
     auto infos = List<networking::RushRushCategoryInfo>::Empty();
     if (lottery.rush.id == 0 || RushOf(call, lottery)) return infos;
@@ -256,7 +256,8 @@ List<networking::RushRushCategoryInfo> TurnRush(Call& call, const Lottery& lotte
     return infos;
 }
 
-// What doesn't fit into the bag is sold; of what this server doesn't know nothing is left.
+// Gives drawn prizes. Equipment that doesn't fit into the bag is sold, and prizes that this server doesn't know are
+// dropped.
 Optional<networking::NativeApiAutoSell> GiveDrawn(Call& call, const List<DrawnPrize>& prizes) {
     networking::NativeApiAutoSell sold;
     for (const DrawnPrize& drawn : prizes) {

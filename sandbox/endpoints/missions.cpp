@@ -16,8 +16,8 @@ using platform::DateTime;
 
 namespace {
 
-// What has been done before doesn't count: missions of a day and events that come again begin anew. None while they
-// are closed.
+// The time from which deeds count: daily missions, and events that come again, begin anew. No value while the category
+// is closed.
 Optional<DateTime> BegunAt(const DailyMissionCategoryMasterValueObject& category, DateTime now) {
     Period period{category.startAt, category.receiveEndAt};
     if (!period.Contains(now)) return {};
@@ -26,7 +26,7 @@ Optional<DateTime> BegunAt(const DailyMissionCategoryMasterValueObject& category
         .AddDays(-static_cast<double>(category.stepDay));
 }
 
-// Some are for the holders of a tag.
+// Whether the category is open to this player. Some are only for players with a certain tag.
 bool IsFor(Call& call, const DailyMissionCategoryMasterValueObject& category) {
     constexpr int64_t NeedsTag = 101;
     return category.challengeConditionType != NeedsTag || TagsOf(call).Any([&](const auto& tag) {
@@ -67,7 +67,7 @@ void Keep(Call& call, const MissionUserAndGuild& state) {
         missions.Add(state);
 }
 
-// Gives the rewards that wait among these missions, and lists what became of them.
+// Gives the waiting rewards of the missions for which the test is true. Returns their new states.
 template <class Test>
 List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
     auto received = List<MissionUserAndGuild>::Empty();

@@ -22,7 +22,7 @@ using platform::Format;
 
 namespace {
 
-// What the neighbours say and the paper writes.
+// The texts of the town: what neighbors say, and what the newspaper writes.
 struct Story {
     LocalText title;
     LocalText body;
@@ -30,7 +30,8 @@ struct Story {
 RECORD(Story, title, body)
 
 struct Texts {
-    // About matches: the guest's name, the goals of the player's team, those of the guest's.
+    // Texts about matches. Their arguments are the guest's name, the goals of the player's team, and those of the
+    // guest's.
     List<LocalText> won;
     List<LocalText> drawn;
     List<LocalText> lost;
@@ -63,7 +64,7 @@ int64_t PowerOf(const Player& player) {
     return platform::ParseInteger(player.Get<Profile>().user.maxCombatPower).ValueOr(0);
 }
 
-// People whom the player follows think of him more often.
+// Draws the person who comes by. People whom the player follows come more often.
 const Player& Somebody(const Call& call, Luck& luck) {
     const auto& friends = call.player->Get<Community>().followed;
     if (!friends.IsEmpty() && luck.Below(2) == 0) {
@@ -80,7 +81,7 @@ networking::PrizeJsonWrap Points(int64_t pointId, int64_t value) {
     return prize;
 }
 
-// A person who has written already waits for an answer.
+// Writes to the player, unless this person is still waiting for an answer.
 void Write(Call& call, const Player& person, DateTime time, Luck& luck) {
     const networking::ModelsUChat* last = nullptr;
     for (const auto& line : call.player->Get<Community>().chatLines) {
@@ -90,7 +91,7 @@ void Write(Call& call, const Player& person, DateTime time, Luck& luck) {
         ReceiveLine(call, person.Id(), People::Greeting(call, luck.Below(1000)), time);
 }
 
-// A present for one of the player's characters, or something to drink.
+// Brings a present for one of the player's characters, or something to drink.
 void BringSouvenir(Call& call, const Player& person, Luck& luck) {
     constexpr int64_t drink = 201;
     List<int64_t> presents;
@@ -106,7 +107,7 @@ void BringSouvenir(Call& call, const Player& person, Luck& luck) {
              {Points(presents.IsEmpty() ? drink : luck.OneOf(presents), 1)});
 }
 
-// A real match between the two teams. Guests are about as strong as the player.
+// Plays a real match between the two teams. Guests are about as strong as the player.
 void PlayMatch(Call& call, const Player* guest, DateTime time, Luck& luck) {
     constexpr int32_t MostVisits = 20;
     constexpr int64_t coin = 2;
@@ -164,7 +165,7 @@ void LetOthersAct(Call& call) {
     for (; next <= call.now; next = next.AddHours(HoursBetween)) {
         if (call.player->Get<Neighbours>().visitTimes.Has(next, HoursBetween)) continue;
         call.player->Edit<Neighbours>().visitTimes.Add(next, HoursBetween);
-        // The same for the same hour, however often the player asks.
+        // The same hour always brings the same visit, however often the player asks.
         Luck luck = Luck::Of({call.player->Id(), next.Ticks() / platform::TimeSpan::perHour});
         const Player& person = Somebody(call, luck);
         if (call.player->Get<Community>().blocked.Contains(person.Id())) continue;

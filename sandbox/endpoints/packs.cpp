@@ -17,7 +17,7 @@ namespace {
     throw Refusal{NoSuchPurchase, call.In({"購入を確認できませんでした。", "The purchase couldn't be confirmed."})};
 }
 
-// Receipts that have brought their pack. They count once, whoever kills what in between.
+// Receipts whose packs have been given. Each counts once, even if the game or the server is killed in between.
 struct UsedReceipts {
     List<std::string> usedTransactions;
 };
@@ -36,7 +36,7 @@ ANSWER(ShopGetBillingRewardBonusList) {
     reply.freeBillingRewardBonusCount = FreePackCount(call);
 }
 
-// Later the receipt alone counts.
+// Checks that the pack is on sale before the player pays. After that only the receipt counts.
 ANSWER(ShopSelectBillingReward) {
     const Pack& pack = PackOnSale(call, post.mBillingRewardBonusId, post.mBillingRewardId);
     CheckPayment(call, PriceOf(pack.mBillingRewardId));

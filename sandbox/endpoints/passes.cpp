@@ -34,7 +34,7 @@ PLAYER_PART(BoughtPasses, "passes")
 
 constexpr int64_t WelcomePassId = 1;
 
-// Each coach has it for the first week.
+// The pass that each new player has for his first week.
 const WelcomePass& PassOf(Call& call) {
     if (!call.player->Get<WelcomePass>().endAt.Date()) {
         call.player->Edit<WelcomePass>() = {call.Date(call.now.AddDays(7)), call.Date(call.now.Date())};
@@ -42,7 +42,7 @@ const WelcomePass& PassOf(Call& call) {
     return call.player->Get<WelcomePass>();
 }
 
-// On its last day it pays at any hour.
+// Whether today's prize of a pass is due. On the last day it can be had at any hour.
 bool IsDue(const Call& call, const framework::ServerDate& endAt, const framework::ServerDate& paidAt) {
     return endAt.Or(DateTime::Min()).Date() >= call.now.Date() && paidAt.Or(call.now) < call.now.Date();
 }
@@ -74,7 +74,8 @@ void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
         auto& passes = call.player->Edit<BoughtPasses>().passes;
         BoughtPass* running = FindBy(passes, &BoughtPass::loginPassId, pass.id);
         if (!running) running = &passes.Add({.loginPassId = pass.id});
-        // It pays from the next day on: the first day's gems are in the pack. What the one before still owes stays due.
+        // The pass brings gems from the next day on: those of the first day are in the pack. What the last pass still
+        // owes stays due.
         if (!IsDue(call, running->passEndAt, running->passPaidAt)) running->passPaidAt = call.Date(call.now.Date());
         DateTime start = std::max(running->passEndAt.Or(call.now), call.now);
         running->passEndAt = call.Date(start.AddDays(static_cast<double>(days)));

@@ -31,7 +31,7 @@ struct PaidGems {
 RECORD(PaidGems, paidGems)
 PLAYER_PART(PaidGems, "paid_gems")
 
-// Of whoever has told it: his limit grows with him.
+// The birthday that the player has entered. His limit rises as he grows older.
 struct Birthday {
     framework::ServerDate birthday;
 };
@@ -44,7 +44,7 @@ int64_t PaidThisMonth(const Call& call) {
     return TimesOf(*call.player, Tally::Yen, AnyPack, StartOf(Cycle::Month, call.now));
 }
 
-// In yen a month. Clients know no "unlimited".
+// The limits are in yen a month. Clients have no value for "unlimited", so this number stands for it.
 constexpr int64_t NoLimit = 999'999'999;
 int64_t PaymentLimit(platform::DateTime birthday, platform::DateTime now) {
     if (birthday.AddYears(16) > now) return 5000;
@@ -54,7 +54,7 @@ int64_t PaymentLimit(platform::DateTime birthday, platform::DateTime now) {
 int64_t PaymentLimitOf(const Call& call) {
     const networking::UserLoggedIn& user = call.player->Get<Profile>().user;
     if (auto birthday = call.player->Get<Birthday>().birthday.Date()) return PaymentLimit(*birthday, call.now);
-    // Some told it when only the limit was kept, and have the 0 that once stood for none.
+    // Some accounts have only a limit and no birthday. Its 0 once stood for no limit.
     return user.hasRegisteredBirthday && user.monthPaymentLimit != 0 ? user.monthPaymentLimit : NoLimit;
 }
 
@@ -122,7 +122,7 @@ ANSWER(ShopUpdatePaymentLimit) {
     call.player->Edit<Birthday>().birthday = call.Date(*birthday);
     user.monthPaymentLimit = reply.monthPaymentLimit = PaymentLimit(*birthday, call.now);
     reply.monthPayment = PaidThisMonth(call);
-    // Adults need nobody's.
+    // Adults need nobody's consent.
     if (user.monthPaymentLimit == NoLimit) user.hasParentalConsent = true;
     reply.hasParentalConsent = user.hasParentalConsent;
 }

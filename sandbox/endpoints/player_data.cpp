@@ -21,7 +21,8 @@ networking::NativeApiConf Settings() {
     viceCaptain.roleNumber = 2;
     viceCaptain.rate = 0.5;
     settings.battleV2.roleNumberStatusRateList = {captain, viceCaptain};
-    // Between equals forwards need power, midfielders technique, and defenders their bodies.
+    // Between equally good characters, power decides for forwards, technique for midfielders, and the body for
+    // defenders.
     using engine_core::in_games::PlayerPosition;
     for (auto [line, status] :
          {std::pair(PlayerPosition::FW, "param5"), {PlayerPosition::MF, "param2"}, {PlayerPosition::DF, "atk"}}) {

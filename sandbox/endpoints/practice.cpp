@@ -10,7 +10,7 @@ using namespace sandbox;
 
 namespace {
 
-// Both teams are asked for twice: to look at them, and to play once the player has chosen his deck.
+// Clients ask for both teams twice: first to show them, then to play, when the player has chosen his deck.
 struct PracticeMatch {
     bool isDeckChosen = false;
 };
@@ -23,7 +23,7 @@ ADD_TO_ANSWER(DeckSelect) {
     call.player->Edit<PracticeMatch>().isDeckChosen = true;
 }
 
-// The way to a practice match begins at the other one's profile.
+// Every practice match begins with the other player's profile, so that this starts anew.
 ADD_TO_ANSWER(UserGetProfile) {
     call.player->Edit<PracticeMatch>().isDeckChosen = false;
 }

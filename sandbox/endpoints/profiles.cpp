@@ -22,7 +22,7 @@ using networking::UserProfileUserStatus;
 
 namespace {
 
-// Some icons are everybody's.
+// Whether the player can use this icon. Some icons belong to everybody.
 bool MayWear(const Call& call, int64_t iconId) {
     auto icon = Table<IconMasterContainer>().FindData(iconId);
     return icon && (icon->isPrimary || call.player->Get<Possessions>().icons.Contains(iconId));
@@ -32,7 +32,7 @@ constexpr size_t LongestName = 12;
 constexpr size_t LongestIntroduction = 200;
 
 struct PushSettings {
-    List<networking::WrapperIntList> pushSettings;  // each: kind, 1 for yes or 2
+    List<networking::WrapperIntList> pushSettings;  // each: the kind, then 1 for on or 2 for off
 };
 RECORD(PushSettings, pushSettings)
 PLAYER_PART(PushSettings, "push_settings")
@@ -143,7 +143,7 @@ ANSWER(UserValidateName) {
     CheckName(call, post.name);
 }
 
-// Later names cost something. A newcomer is asked again until he has gone on from there.
+// The first name is free, later ones cost something. A newcomer can be asked again until he has gone on from there.
 ANSWER(UserInitialize) {
     CheckName(call, post.name);
     if (!MayWear(call, post.mIconId))
@@ -164,7 +164,7 @@ ANSWER(UserUpdateName) {
     call.player->Edit<Profile>().user.name = reply.name = post.name;
 }
 
-// Everybody's captain, as his team plays now, the strongest first.
+// Recommends characters: the captains of all players' present teams, the strongest first.
 ANSWER(CharaVariableGetRecommendCharaList) {
     for (const Player* other : Everybody(call)) {
         const Player& person = *other;

@@ -22,7 +22,7 @@ struct Asked {
     DateTime time;
 };
 
-// None for a ranking that isn't on show, and for other days than today and yesterday.
+// The ranking that a request asks for. No value if it isn't shown, or for other days than today and yesterday.
 Optional<Asked> Find(const Call& call, int64_t rankingId, const std::string& date = {}) {
     auto row = Table<RankingClientPreviewMasterContainer>().FindData(rankingId);
     if (!row) return {};
@@ -157,7 +157,7 @@ ANSWER(RankingGetGuild) {
     }
 }
 
-// All of the club, those who haven't earned anything last and without a place.
+// The ranking within the club. Members who haven't earned anything come last, and have no place.
 ANSWER(RankingGetGuildInternal) {
     auto& ranking = reply.ranking;
     ranking.mPointId = post.mPointId;

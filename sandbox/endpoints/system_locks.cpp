@@ -12,7 +12,7 @@ using engine_core::common_data::LockTargetContentType;
 
 namespace {
 
-// What has been opened since the player last looked.
+// Features that were unlocked since the player last looked.
 struct NewSystems {
     List<int64_t> unseenSystems;
 };
@@ -38,7 +38,7 @@ bool IsUnlocked(const Player& player, LockTargetContentType content) {
 }
 
 ADD_TO_ANSWER(HomeGetData) {
-    // Who was strong enough before it could open needn't save his team again.
+    // Unlocks what the player was already strong enough for when it came out: he needn't save his team again.
     OpenSystems(call);
     reply.unViewedSystemLockNumberList = call.player->Get<NewSystems>().unseenSystems;
 }

@@ -11,7 +11,7 @@ ANSWER(CharaVariableLock) {
     SetLocked(Owned(call, characters, post.id), post.onFlg == 1, call.Changes().charaVariable);
 }
 
-// The list is the whole set of favourites.
+// The list has all favorites. Characters that aren't in it are unlocked.
 ANSWER(CharaVariableLockBulk) {
     auto& characters = call.player->Edit<TrainedCharacters>().trainedCharacters;
     for (int64_t id : post.idList) Owned(call, characters, id);

@@ -21,7 +21,7 @@ namespace {
 
 constexpr int64_t RunIsOver = 99, NobodyTrains = 1;
 
-// All replies of a run say the same things of it.
+// Fills a reply with the state of the run. All replies about runs have these members.
 template <class Reply>
 void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
     reply.pending = run.pending;
@@ -31,17 +31,17 @@ void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
     reply.battlePending = run.match;
     reply.friend_ = run.lender;
     if (run.lender.uMasterId == 0) return;
-    // As it is by now: at the end he may follow who has helped him.
+    // Whether the player follows the lender is read anew: he can follow him at the end of the run.
     reply.friend_.relationType = static_cast<int64_t>(RelationTo(call, run.lender.uMasterId));
     reply.friend_.isFollowerLimitReached = !CanFollowAnother(*call.player);
 }
 
-// Clients offer to delete it.
+// The refusal for a run that can't be continued. Clients then offer to delete it.
 Refusal Broken(const Call& call) {
     return {93003, call.In({"育成データが壊れています。", "This training run can't be continued."})};
 }
 
-// Refuses one that the tables don't know any more.
+// Refuses a run that uses something that the tables no longer have.
 void CheckRun(const Call& call, const TrainingRun& run) {
     bool isKnown = Table<TrainingScenarioMasterContainer>().Contains(run.pending.mTrainingScenarioId) &&
                    Table<TrainingSugorokuMasterContainer>().Contains(run.pending.mTrainingSugorokuId) &&
@@ -68,13 +68,13 @@ int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t ev
 }  // namespace
 
 ANSWER(TrainingStart) {
-    // Before a run begins, and not when it has ended and there is no room for who has been trained.
+    // The limit is checked before a run begins, not at its end, when the new character would be lost.
     if (call.player->Get<TrainedCharacters>().trainedCharacters.Count() >=
         Table<ConfigMasterContainer>().FindUserTrainedCharacterCountMax()) {
         throw Refusal{2011, call.In({"育成済み選手が上限に達しています。整理してから育成を始めてください。",
                                      "There is no room for another trained character. Let somebody go first."})};
     }
-    // Nobody plays the tutorial here: its replies are prepared.
+    // The tutorial's training isn't played here: its replies are prepared.
     auto scenario = Table<TrainingScenarioMasterContainer>().FindData(post.mTrainingScenarioId);
     if (scenario && scenario->isTutorial == 1)
         throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
@@ -117,7 +117,7 @@ ANSWER(TrainingProgress) {
     if (!goesOn) run = {};
 }
 
-// Asked again, it is the same match from its kickoff.
+// A repeated request gets the same match, from its kickoff.
 ANSWER(TrainingBattleStart) {
     auto& match = call.player->Edit<Trainings>().trainingRun.match;
     if (match.mTrainingBattleId == 0) throw Refusal{2030, call.In({"試合はありません。", "There is no match now."})};
@@ -125,7 +125,7 @@ ANSWER(TrainingBattleStart) {
     reply.battlePending = match;
 }
 
-// The fans are asked so many times in a run, and once for each event.
+// Counts how often the player has asked the fans. There is a limit for a run, and one question for each event.
 ANSWER(TrainingSaveSub) {
     reply.count = CountSubAction(call, post.uTrainingPendingId, post.actionType, post.stackValue);
 }

@@ -14,7 +14,7 @@ constexpr size_t LongestPassword = 64;
 constexpr size_t LongestAddress = 254;
 constexpr int64_t MostWrongTries = 5;
 
-// "K7QM-42XD": nothing that can be mistaken for something else.
+// Makes an id such as "K7QM-42XD", without letters and digits that look alike.
 std::string MakeTransferId() {
     constexpr std::string_view letters = "ABCDEFGHJKLMNPQRSTUVWXYZ23456789";
     std::string id;
@@ -25,7 +25,7 @@ std::string MakeTransferId() {
     return id;
 }
 
-// With the player's own id, so that equal secrets of two players don't look alike.
+// The digest of a secret. It contains the player's id, so that equal secrets of two players have different digests.
 std::string SecretDigest(const Player& player, const std::string& secret) {
     return Players::DigestOf(std::to_string(player.Id()) + ' ' + secret);
 }
@@ -64,7 +64,8 @@ Refusal WrongCode(const Call& call) {
     return {2014, call.In({"認証コードが違うか、期限が切れています。", "The code is wrong or has expired."})};
 }
 
-// Uses it up. Wrong tries count although the call is refused.
+// Checks a mailed code, and returns the address that it proves. It can be used once. Wrong tries count although the
+// call is refused.
 std::string TakeMailedAddress(const Call& call, Player& player, const std::string& code) {
     MailedCode& mailed = player.Edit<Account>().mailedCode;
     if (mailed.digest == SecretDigest(player, code) && call.now <= mailed.expireAt.Or(platform::DateTime::Min())) {
@@ -82,14 +83,14 @@ struct Transfer {
 RECORD(Transfer, isUnderWay)
 PLAYER_PART(Transfer, "transfer")
 
-// The code and the password of the last reset. Who asks with them again hasn't got the answer.
+// The code and the password of the last reset. If they come again, the answer was lost.
 struct PasswordReset {
     std::string resetDigest;
 };
 RECORD(PasswordReset, resetDigest)
 PLAYER_PART(PasswordReset, "password_reset")
 
-// The player goes on with a new device, and the one before is logged out.
+// Lets the player continue on a new device. The old one is logged out.
 template <class Reply>
 void Move(Call& call, Player& player, Reply& reply) {
     auto& account = player.Edit<Account>();
@@ -144,7 +145,7 @@ ANSWER(UserRegisterTransferMailTmp) {
     MailCode(call, *call.player, post.mailAddress);
 }
 
-// An address belongs to whoever has shown last that he reads its mails.
+// A mail address belongs to the player who has proved last that he reads its mails.
 ANSWER(UserAuthTransferMail) {
     std::string address = TakeMailedAddress(call, *call.player, post.authCode);
     if (Player* before = call.players.FindByTransferId(address); before && before != call.player)
@@ -153,12 +154,12 @@ ANSWER(UserAuthTransferMail) {
     CountDeed(call, Deed::TransferSetting);
 }
 
-// The answer is the same for addresses that nobody has: who asks doesn't learn who plays here.
+// The answer is the same for unknown addresses, so that nobody can find out who plays here.
 ANSWER_TO_ANYONE(UserEmailPasswordResetStart) {
     if (!IsAddress(post.mailAddress)) return;
     Player* player = call.players.FindByTransferId(post.mailAddress);
     if (!player) return;
-    // To the address that he has shown to be his, not to one that merely looks like it.
+    // The code goes to the address that the player has confirmed, not to the typed one, which may only look like it.
     MailCode(call, *player, player->Get<Account>().mailAddress);
 }
 
@@ -167,7 +168,7 @@ ANSWER_TO_ANYONE(UserEmailPasswordResetFinish) {
     if (!call.player) throw WrongCode(call);
     const std::string asked = SecretDigest(*call.player, post.authCode + ' ' + post.password);
     if (call.header.isRetry && call.player->Get<PasswordReset>().resetDigest == asked) return;
-    // Nobody finds out a password this way: one wrong guess ends it.
+    // A wrong guess ends the reset, so that nobody can find out the password by trying.
     call.player->Edit<PasswordReset>().resetDigest.clear();
     if (!platform::EqualsIgnoringCase(TakeMailedAddress(call, *call.player, post.authCode), post.mailAddress))
         throw WrongCode(call);
@@ -175,7 +176,7 @@ ANSWER_TO_ANYONE(UserEmailPasswordResetFinish) {
     call.player->Edit<PasswordReset>().resetDigest = asked;
 }
 
-// After some wrong tries the password is void.
+// Moves a player to this device. After some wrong tries his transfer password is void.
 ANSWER_TO_ANYONE(UserTransfer) {
     Refusal refusal{2014,
                     call.In({"ログインIDまたはパスワードが違います。", "The login ID or the password is wrong."})};

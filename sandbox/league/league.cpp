@@ -32,7 +32,8 @@ bool IsAnybodyReal(const Call& call) {
     return call.world.Get<Clubs>().clubs.Any([&](const Club& club) { return IsReal(call, club.id); });
 }
 
-// The weakest clubs begin in the lowest grade. In each the strongest have the first seats, which win ties.
+// Begins the league. The weakest clubs are in the lowest grade. In each grade the strongest clubs have the first seats,
+// which win ties.
 void Begin(Call& call, const LeagueCalendar& calendar) {
     Clubs town;
     town.Begin();
@@ -52,7 +53,7 @@ void Begin(Call& call, const LeagueCalendar& calendar) {
     GiveSeats(call);
 }
 
-// Everybody's match in this slot, those for a place in the next grade as well.
+// The matches of all clubs in this slot, including playoffs.
 List<LeagueMatch> AllMatchesOf(const Call& call, int64_t slot) {
     const LeagueSeason& season = call.world.Get<League>().season;
     auto matches = List<LeagueMatch>::Empty();
@@ -105,7 +106,7 @@ void CloseSlot(Call& call, const LeagueCalendar& calendar, int64_t slot) {
     call.world.Edit<League>().closedSlots = slot + 1;
 }
 
-// Of its last goal; 0 without one.
+// The character who scored the club's last goal in the match; 0 without one.
 int64_t ScorerOf(const Call& call, const LeagueMatch& match, bool isHome) {
     using Action = engine_core::in_games::HighlightLogActionType;
     int64_t scorer = 0;
@@ -136,7 +137,7 @@ void TellResults(Call& call, const LeagueCalendar& calendar, int64_t slot) {
             Tell(call, clubId, event,
                  {ClubNameOf(call, match->OpponentOf(clubId)), std::to_string(own), std::to_string(other)},
                  calendar.slots[static_cast<int32_t>(slot)].endAt);
-            // The evening's scorer is the talk of the next morning.
+            // The members talk about this scorer on the next morning.
             bool isLastOfTheDay =
                 slot + 1 == calendar.slots.Count() ||
                 calendar.slots[static_cast<int32_t>(slot + 1)].day != calendar.slots[static_cast<int32_t>(slot)].day;
@@ -150,7 +151,7 @@ void TellResults(Call& call, const LeagueCalendar& calendar, int64_t slot) {
     call.world.Edit<League>().toldSlots = slot + 1;
 }
 
-// What clubs win belongs to them at once; members find theirs in the gift box (endpoints/league.cpp).
+// Gives a club its emblem at once. Members find their own prizes in the gift box (endpoints/league.cpp).
 void GiveEmblem(Call& call, int64_t clubId, const ColosseumUserSeasonStatus& status) {
     constexpr auto Cause = static_cast<int64_t>(engine_core::common_data::ColosseumRankingPrizeCauseType::GuildRanking);
     auto prize =
@@ -163,7 +164,7 @@ void GiveEmblem(Call& call, int64_t clubId, const ColosseumUserSeasonStatus& sta
     }
 }
 
-// Once with the table's end, and again when the playoff has decided.
+// Announces the results of a season: first with the final table, and again after the playoffs.
 void Announce(Call& call, const LeagueCalendar& calendar, DateTime now) {
     constexpr int32_t MostResults = 200;
     if (now < calendar.AnnouncedAt()) return;
@@ -204,7 +205,7 @@ void Settle(Call& call, const LeagueCalendar& calendar, DateTime now) {
     Announce(call, calendar, now);
 }
 
-// As good as the clubs are, for seasons that nobody has seen.
+// A score that follows from the clubs' strength, for seasons that nobody has seen.
 LeagueScore GuessedScore(const LeagueMatch& match) {
     Luck fate = Luck::Of({match.id, 1});
     return {.home = {fate.Below(2), fate.Below(2)}, .away = {fate.Below(2), fate.Below(2)}};
@@ -240,7 +241,7 @@ LeagueScore ScoreOf(const Call& call, const LeagueMatch& match) {
                 .away = {record->goals[2], record->goals[3]},
                 .isWalkover = record->isWalkover};
     }
-    // The same in every world.
+    // Matches between clubs of the town are the same in every world, so that all servers in this program share them.
     static std::mutex mutex;
     static std::map<std::tuple<int64_t, int64_t, int64_t>, LeagueScore> known;
     std::tuple key(match.id, match.home, match.away);
@@ -355,7 +356,7 @@ ColosseumUserSeasonStatus SeasonStatusOf(const Call& call, int64_t clubId, DateT
 }
 
 void GiveSeats(Call& call) {
-    // Playoffs count results by seat.
+    // Seats stay fixed during the playoffs, which count results by seat.
     if (call.world.Get<League>().closedSlots >= RegularSlots) return;
     auto giveTo = [&](bool isReal, auto isFree) {
         std::set<int64_t> waiting;

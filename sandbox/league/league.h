@@ -6,11 +6,11 @@
 #include "sandbox/league/play.h"
 #include "sandbox/league/season.h"
 
-// The league as it stands in this world. Matches between clubs of the town follow from their numbers alone and are
-// never stored; of clubs with real members the world keeps who has played.
+// The league in this world. Matches between clubs of the town follow from their numbers alone and are never stored. For
+// clubs with real members the world stores who has played.
 namespace sandbox {
 
-// A night gives back half of it.
+// How much a character's matches have tired him. Each night restores a part of it.
 struct Tiredness {
     int64_t characterId = 0;
     int64_t damage = 0;
@@ -18,18 +18,18 @@ struct Tiredness {
 };
 RECORD(Tiredness, characterId, damage, since)
 
-// How a club with real members has ended a season.
+// The final result of a season, for a club with real members.
 struct LeagueResult {
-    networking::ColosseumUserSeasonStatus status;  // of no member in particular
+    networking::ColosseumUserSeasonStatus status;  // without the data of a single member
     List<int64_t> members;
 };
 RECORD(LeagueResult, status, members)
 
 struct League {
     LeagueSeason season;
-    int64_t closedSlots = 0;  // whose teams can't change any more
-    int64_t toldSlots = 0;  // whose results the clubs know
-    List<LeagueResult> results;  // newest first, from the day on that they are announced
+    int64_t closedSlots = 0;  // how many slots have teams that can't change any more
+    int64_t toldSlots = 0;  // how many slots have results that the clubs have been told
+    List<LeagueResult> results;  // newest first; each is added on the day when it is announced
     List<Tiredness> tired;
 };
 RECORD(League, season, closedSlots, toldSlots, results, tired)
@@ -38,38 +38,40 @@ WORLD_PART(League, "league")
 struct LeagueRecord {
     int64_t matchId = 0;
     CommonTeam home, away;
-    List<int64_t> goals;  // at home, then away, of both halves each
+    List<int64_t> goals;  // the two halves of the home team, then those of the other one
     bool isWalkover = false;
 };
 RECORD(LeagueRecord, matchId, home, away, goals, isWalkover)
-// Of this season. It is large, and changes three times a day.
+// The matches that have been played this season. They are a part of their own, since they are large and change only
+// three times a day.
 struct LeagueRecords {
     List<LeagueRecord> records;
 };
 RECORD(LeagueRecords, records)
 WORLD_PART(LeagueRecords, "league_records")
 
-// Whoever asks first after a moment brings the world up to it: teams are closed, results told, a new season begins.
+// Brings the league up to the present time: teams are closed, results announced, a new season begins. Call it before
+// reading the league.
 const League& BringLeagueUpToDate(Call& call);
 
 LeagueScore ScoreOf(const Call& call, const LeagueMatch& match);
 LeagueSeason::ScoreOf Scores(const Call& call);
-// Who played, or of a match to come will play as far as anybody can know.
+// The teams of a match. For a match to come, they are those that would play as far as anybody can know.
 LeagueSides SidesOf(const Call& call, const LeagueMatch& match);
 
-// In the league each club goes by another number in each season.
+// The id by which the league knows a club. Each season has new ones.
 int64_t LeagueIdOf(int64_t season, int64_t clubId);
 int64_t ClubOfLeagueId(int64_t id);
 std::string ClubNameOf(const Call& call, int64_t clubId);
 int64_t EmblemOf(const Call& call, int64_t clubId);
 Optional<LeaguePlayoff> PlayoffOf(const Call& call, int64_t clubId, int32_t decidedSlots);
-// Of a club that takes part.
+// The state of a season for a club that takes part.
 networking::ColosseumUserSeasonStatus SeasonStatusOf(const Call& call, int64_t clubId, DateTime now);
 
 // Clubs with real members that wait for a seat get those that no such club holds, the lowest id first. Otherwise a seat
 // whose club is gone falls to one of the town. With the last regular match seats are fixed until the next season.
 void GiveSeats(Call& call);
-// Who leaves a club takes along whom he has sent to its next matches.
+// Removes a player's characters from the club's next matches when he leaves.
 void TakeOutOfCommonTeams(Call& call, int64_t clubId, int64_t playerId);
 
 }  // namespace sandbox

@@ -5,7 +5,7 @@
 
 namespace sandbox {
 
-// As clients number them.
+// The following numbers are the clients' own.
 constexpr int64_t ClubGroup = 1;
 constexpr auto Undecided = static_cast<int64_t>(engine_core::common_data::ColosseumResultType::None);
 enum MatchType { SeasonMatch = 1, PlayoffMatch = 2 };
@@ -15,10 +15,10 @@ struct OwnLeague {
     explicit OwnLeague(Call& call);
 
     void Require() const;
-    // With those of the eighth day, but without a third one that isn't needed.
+    // The club's matches, with the playoffs of the eighth day, but without a third playoff match that isn't needed.
     List<LeagueMatch> Matches() const;
     List<LeagueMatch> MatchesOfToday() const;
-    // Today's next one, or the last that there was.
+    // Today's next match, or the last one played.
     LeagueMatch CurrentMatch() const;
     const LeagueSlot& SlotOf(const LeagueMatch& match) const {
         return calendar.slots[static_cast<int32_t>(match.slot)];

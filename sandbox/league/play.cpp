@@ -20,7 +20,7 @@ using networking::BattleV2Player;
 
 namespace {
 
-// What one half takes out of somebody.
+// How much one half tires a character.
 int64_t CostOf(const LeagueMatch& match, int64_t characterId, int64_t half) {
     return Luck::Of({match.id, characterId, half}).Between(10, 20);
 }
@@ -29,7 +29,8 @@ int64_t DamageBefore(const LeagueMatch& match, const TeamPlace& place, int64_t h
     return place.permanentDamage + (half == Halves && hasPlayed ? CostOf(match, place.charaVariable.id, 1) : 0);
 }
 
-// Which of its places each position takes its player from. Who is tired at half time gives way to somebody fresh.
+// The places of the team from which each position gets its player. At half time, tired players are replaced by fresh
+// ones.
 List<int32_t> LineupOf(const LeagueMatch& match, const CommonTeam& team, int64_t half) {
     constexpr int32_t MostChanges = 3;
     List<int32_t> lineup;
@@ -107,7 +108,7 @@ BattleTeam SideOf(const Call& call, const LeagueMatch& match, int64_t clubId, co
         member.playerIndex = owner;
         side.members.Add(std::move(member));
     }
-    // The strongest leads.
+    // The strongest player is the captain.
     std::ranges::max_element(side.members, {}, &BattleV2Chara::combatPower)->dutyNumber =
         static_cast<int64_t>(engine_core::in_games::TeamRoleType::Captain);
     MakeReady(side, LeagueCalendar::FirstDayOf(LeagueMatch::SeasonOf(match.id)));

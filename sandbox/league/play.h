@@ -11,12 +11,12 @@ struct LeagueSides {
     CommonTeam home, away;
 };
 
-// The match as clients play it: the left team is at home. The same teams always play the same match.
+// One half of a match, as clients play it: the home team is on the left. The same teams always play the same match.
 networking::BattleV2ClientData HalfOf(const Call& call, const LeagueMatch& match, const LeagueSides& sides,
                                       int64_t half);
-// Who lacks a player doesn't come, and loses. If both do, nothing is played.
+// Plays a match. A team that lacks a player doesn't come, and loses. If both do, nothing is played.
 LeagueScore Play(const Call& call, const LeagueMatch& match, const LeagueSides& sides);
-// With what the match has cost everybody.
+// Adds to each player how much the match has tired him.
 void Tire(const LeagueMatch& match, CommonTeam& team);
 List<networking::BattleReserveFormationSubstitutionPair> SubstitutionsOf(const LeagueMatch& match,
                                                                          const CommonTeam& team);

@@ -28,12 +28,13 @@ constexpr int64_t IdOf(int64_t season, int64_t slot, int64_t grade, int64_t plac
     return ((season * 100 + slot) * 10 + grade) * 10 + place;
 }
 
-// Everybody meets everybody: one seat stays, the others move on in a circle around it.
+// The seats of two clubs that meet. For everybody to meet everybody, one seat stays, and the others move on in a circle
+// around it.
 std::pair<int32_t, int32_t> PairOf(int64_t slot, int32_t place) {
     auto round = static_cast<int32_t>(slot % Rounds);
     int32_t a = place == 0 ? Rounds : (round + place) % Rounds;
     int32_t b = place == 0 ? round : (round - place + Rounds) % Rounds;
-    // Each time at the other one's ground.
+    // Home and away change from one meeting of the two to the next.
     bool isTurned = (slot / Rounds + round) % 2 == 1;
     return isTurned ? std::pair(b, a) : std::pair(a, b);
 }
@@ -185,7 +186,7 @@ List<LeagueStanding> LeagueSeason::TableOf(int64_t grade, int32_t decidedSlots, 
     for (int64_t slot = 0; slot < std::min(decidedSlots, RegularSlots); ++slot) {
         for (const LeagueMatch& match : MatchesOf(grade, slot)) {
             LeagueScore score = scoreOf(match);
-            // What a club did before another took its seat is gone with it.
+            // Results from before a club got its seat don't count for it.
             if (match.home == table[match.homeSeat].clubId)
                 table[match.homeSeat].Add(score.ResultOf(true), score.Home(), score.Away());
             if (match.away == table[match.awaySeat].clubId)
@@ -209,7 +210,7 @@ List<LeaguePlayoff> LeagueSeason::Playoffs(int32_t decidedSlots, const ScoreOf& 
         auto row = grades.RowsBy(&ColosseumGradeMasterValueObject::gradeNumber, grade).First();
         int64_t count = engine_core::common_data::LinesOf(*row).lastUp;
         for (int32_t place = 0; place < count; ++place) {
-            // The first of the one meets the last of the other.
+            // The first of the lower grade plays the last of the higher one, and so on.
             const LeagueStanding& lower = tables[static_cast<int32_t>(grade - 1)][place];
             const LeagueStanding& higher = tables[static_cast<int32_t>(grade)][ClubsOfARoom - 1 - place];
             LeaguePlayoff playoff{.lowerGrade = grade,

@@ -3,9 +3,9 @@
 #include "engine_core/utilities/period.h"
 #include "platform/record.h"
 
-// The league as a function of the clock: three grades of eight clubs, who all play each other three times in seven
-// days, and on the eighth for a place in the next grade. It knows clubs by their ids alone, and asks others how a match
-// went.
+// The league as a function of the clock: in each of three grades, eight clubs all play each other three times in seven
+// days. On the eighth day playoffs decide who changes grade. This file knows clubs by their ids alone, and asks others
+// for the results of matches.
 namespace sandbox {
 
 using platform::DateTime;
@@ -14,11 +14,11 @@ using platform::Optional;
 
 constexpr int64_t LeagueEventMId = 1, PrizeGroup = 1;
 constexpr int32_t ClubsOfARoom = 8;
-constexpr int32_t RegularSlots = 21;  // with one match for everybody; the playoffs' three follow
+constexpr int32_t RegularSlots = 21;  // each has one match for every club; three slots for the playoffs follow
 
 enum class LeagueProgress : int64_t { Entry = 1, Locked, InProgress, Aggregating, Finished };
 
-// When everybody's next match is.
+// A time at which all clubs play a match.
 struct LeagueSlot {
     int64_t timetableId = 0;
     int64_t day = 0;  // from 0 on
@@ -37,13 +37,13 @@ struct LeagueCalendar {
     static LeagueCalendar At(DateTime now);
 
     bool IsOpen(DateTime now) const { return startAt <= now && now <= endAt; }
-    // So many slots have a result.
+    // The number of slots that have a result.
     int32_t DecidedAt(DateTime now) const;
-    // What follows from the table counts from here on.
+    // The time from which the final table takes effect.
     DateTime AnnouncedAt() const { return slots[RegularSlots - 1].endAt.Date().AddDays(1); }
 };
 
-// A place in a room. Who takes it over goes on with the matches that remain.
+// The club that holds a seat from this slot on. It takes over the matches that remain.
 struct LeagueHolder {
     int64_t clubId = 0;
     int64_t firstSlot = 0;
@@ -60,7 +60,7 @@ RECORD(LeagueSeat, holders)
 struct LeagueMatch {
     int64_t id = 0;
     int64_t slot = 0;
-    int64_t grade = 0;  // of a playoff the lower one
+    int64_t grade = 0;  // in a playoff, the lower of the two
     int32_t homeSeat = 0, awaySeat = 0;
     int64_t home = 0, away = 0;
 
@@ -78,7 +78,7 @@ struct LeagueScore {
 
     int64_t Home() const { return home[0] + home[1]; }
     int64_t Away() const { return away[0] + away[1]; }
-    // As the wire has it.
+    // The result for this side, with the numbers that clients use.
     int64_t ResultOf(bool isHome) const;
 };
 
@@ -93,11 +93,11 @@ struct LeagueStanding {
     int64_t Played() const { return wins + losses + draws; }
     int64_t Points() const { return PointsFor(1) * wins + PointsFor(3) * draws; }
     void Add(int64_t result, int64_t goalsFor, int64_t goalsAgainst);
-    // Of a match with this result.
+    // The points for a match with this result.
     static int64_t PointsFor(int64_t result);
 };
 
-// Two clubs who want the same place.
+// Two clubs that play for a place in the higher grade.
 struct LeaguePlayoff {
     int64_t lowerGrade = 0;
     int32_t lowerSeat = 0, higherSeat = 0;
@@ -117,24 +117,24 @@ public:
     int64_t season = 0;
     List<List<LeagueSeat>> rooms;  // the lowest grade first
 
-    // A match knows its season, its slot and its place there by its id.
+    // Finds a match. Its id contains its season, slot and place.
     Optional<LeagueMatch> FindMatch(int64_t id, const ScoreOf& scoreOf) const;
-    // 0 for none.
+    // The grade in which the club plays, or 0.
     int64_t GradeOf(int64_t clubId) const;
-    // Of one grade at one time, without playoffs.
+    // The matches of a grade in one slot, without playoffs.
     List<LeagueMatch> MatchesOf(int64_t grade, int64_t slot) const;
-    // In their order, since the club holds its seat.
+    // The club's matches in order, from the time when it got its seat.
     List<LeagueMatch> MatchesOfClub(int64_t clubId) const;
 
-    // After so many slots, the first one first. A tie is broken by goal difference, goals and seats. A club that has
-    // lost its seat has no grade, and 0 no table.
+    // The table after this number of slots, beginning with the first place. Ties are broken by goal difference, goals
+    // and seats. A club that has lost its seat has the grade 0, whose table is empty.
     List<LeagueStanding> TableOf(int64_t grade, int32_t decidedSlots, const ScoreOf& scoreOf) const;
-    // Once all regular matches have a result.
+    // The playoffs. Empty until all regular matches have a result.
     List<LeaguePlayoff> Playoffs(int32_t decidedSlots, const ScoreOf& scoreOf) const;
-    // Who has won a playoff changes places with his opponent.
+    // The next season. Challengers who have won their playoff change places with their opponents.
     LeagueSeason Next(const ScoreOf& scoreOf) const;
 
-    // A new club plays on in place of this one, from a slot on.
+    // Gives the seat of a club to another one, from this slot on.
     void Replace(int64_t clubId, int64_t successor, int64_t firstSlot);
 };
 RECORD(LeagueSeason, season, rooms)

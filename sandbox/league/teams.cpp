@@ -31,7 +31,8 @@ bool IsStarter(const TeamPlace& place) {
     return place.entryType == static_cast<int64_t>(GuildBattleEntryType::StartingMember);
 }
 
-// Who stands in this place of his own team. On the bench sit people of all positions.
+// The member's candidate for this place: whoever plays there in his own team. The bench gets players for different
+// positions.
 const CharaVariableBase* CandidateFor(const Player& member, int32_t place) {
     constexpr std::array benchPositions = {0, 2, 5, 9, 3, 7, 10};
     const auto& deck = SelectedTeam(member).memberIdList;
@@ -51,7 +52,7 @@ bool Plays(const CommonTeam& team, int64_t characterId) {
         [&](const TeamPlace& place) { return place.isFilled && place.charaVariable.id == characterId; });
 }
 
-// A club of the town has a way to play, which stays until a real member chooses another.
+// The empty team of a club. Clubs of the town have a style of their own, until a real member chooses another.
 CommonTeam EmptyTeamOf(const Club& club) {
     CommonTeam team = EmptyTeam();
     if (!club.foundedAt.empty()) return team;
@@ -125,7 +126,7 @@ void LetTownFill(const Call& call, CommonTeam& team, const List<int64_t>& member
         int32_t& left = IsStarter(place) ? starters : bench;
         if (place.isFilled || left <= 0) continue;
         for (int32_t turn = 0; turn < members.Count() && !place.isFilled; ++turn) {
-            // Everybody gets his turn, another one in each match.
+            // Members take turns, and begin with another one in each match.
             const Player& member =
                 FindAnybody(call, members[static_cast<int32_t>((match.slot + i + turn) % members.Count())]);
             const CharaVariableBase* character = CandidateFor(member, i);
@@ -137,7 +138,7 @@ void LetTownFill(const Call& call, CommonTeam& team, const List<int64_t>& member
 }
 
 CommonTeam TownTeamOf(const Call& call, int64_t clubId, const LeagueMatch& match) {
-    // Whoever has joined or left since doesn't change what has been played.
+    // The original members are used: who has joined or left since doesn't change what has been played.
     static const Clubs town = [] {
         Clubs clubs;
         clubs.Begin();
@@ -164,7 +165,7 @@ CommonTeam OpenTeamOf(const Call& call, const Club& club, const LeagueMatch& mat
         team.optionValue = usual->team.optionValue;
         team.mDeckSkinIdList = usual->team.mDeckSkinIdList;
     }
-    // Members of the town come one by one, and leave room for each real one.
+    // Members from the town enter their players one by one, and leave room for each real member.
     const LeagueSlot& slot = calendar.slots[static_cast<int32_t>(match.slot)];
     DateTime begin = slot.lockAt.Date();
     if (match.slot % MatchesADay > 0) begin = calendar.slots[static_cast<int32_t>(match.slot - 1)].endAt;
@@ -189,7 +190,7 @@ CommonTeam ClosedTeamOf(const Call& call, const Club& club, const LeagueMatch& m
     if (!own) own = find(0);
     CommonTeam team = own ? own->team : EmptyTeamOf(club);
     LetTownFill(call, team, TownOf(club), match, Starters, BenchPlaces);
-    // Before a match is lost for want of players, somebody sends more of his own.
+    // If there are still too few players, members from the town may send more than usual, so that the match isn't lost.
     LetTownFill(call, team, TownOf(club), match, Starters, 0, Starters);
     Rate(team);
     return team;
@@ -215,7 +216,7 @@ int64_t TirednessOf(const Call& call, int64_t characterId, const LeagueMatch& ma
     constexpr int64_t RestOfANight = 50;
     int64_t owner = characterId / FirstIdOf(1);
     if (People::All().contains(owner)) {
-        // They have played earlier that day, or not.
+        // Characters of the town's people may have played earlier that day.
         Luck fate = Luck::Of({characterId, match.id / 10'000, match.slot / MatchesADay});
         return match.slot % MatchesADay * fate.Between(10, 28);
     }

@@ -26,7 +26,7 @@ int64_t BannerOf(const Call& call, const Lottery& lottery) {
                 }
             }
             if (codes.IsEmpty()) continue;
-            // Lotteries with the same prizes show different ones of them.
+            // Lotteries with the same prizes show different characters.
             int64_t number = 0;
             for (int32_t i = 0; i < std::min(codes.Count(), 3); ++i) {
                 number = number * 1000 + codes[(lottery.id * 3 + i) % codes.Count()];

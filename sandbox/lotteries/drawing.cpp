@@ -45,7 +45,7 @@ int64_t SumOf(const List<LotteryContent>& contents) {
                            [](int64_t sum, const LotteryContent& content) { return sum + content.weight; });
 }
 
-// All that were chosen weigh as much as all others together.
+// Makes the player's choices together as likely as all other contents of the frame.
 void RaisePickedWeights(DrawingFrame& frame, const List<int64_t>& picked) {
     frame.picked = picked;
     frame.picked.RemoveAll([](int64_t id) { return id == 0; });

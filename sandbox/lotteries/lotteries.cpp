@@ -25,7 +25,7 @@ const LotteryFile& TheFile() {
 }  // namespace
 
 int64_t LotteryDraw::PrizeCount() const {
-    if (shares.IsEmpty()) return 1;  // from a crate
+    if (shares.IsEmpty()) return 1;  // crates give a single prize
     int64_t count = 0;
     for (const LotteryShare& share : shares) count += share.count;
     return count;

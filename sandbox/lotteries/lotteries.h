@@ -19,8 +19,8 @@ struct LotteryFrame {
     int64_t id = 0;
     LocalText name;
     int64_t permyriad = 0;
-    // All cards with so many stars, but for some; or these; or whatever is written out. The id of a card is the one of
-    // its content.
+    // The frame has either all cards with this number of stars, with exceptions, or these cards, or the contents that
+    // are written out. The id of a card is also the id of its content.
     int64_t stars = 0;
     List<int64_t> except;
     List<int64_t> cards;
@@ -35,7 +35,7 @@ struct LotteryTable {
 };
 RECORD(LotteryTable, key, name, frames)
 
-// So many prizes of a draw come from this table; another one takes its place in a chance time.
+// The number of prizes in a draw that come from this table. During a chance time another table takes its place.
 struct LotteryShare {
     std::string table;
     std::string rushTable;
@@ -44,7 +44,7 @@ struct LotteryShare {
 RECORD(LotteryShare, table, rushTable, count)
 
 struct LotteryDiscount {
-    int64_t id = 0;  // 0 without
+    int64_t id = 0;  // 0 if there is no discount
     LocalText description;
     int64_t price = 0;
     int64_t times = 1;
@@ -64,7 +64,7 @@ struct LotteryDraw {
 };
 RECORD(LotteryDraw, id, price, shares, discount, subPoints, mAdRewardId)
 
-// What the player may choose: some of a frame's contents. Together they then come as often as all others of it.
+// A choice for the player: some of a frame's contents. Together they are then as likely as all others in the frame.
 struct LotteryChoiceElement {
     int64_t id = 0;
     LocalText name;
@@ -90,7 +90,7 @@ struct LotteryRush {
 };
 RECORD(LotteryRush, id, permyriad, minutes, effectNumber, imageNumber, description)
 
-// What lies in the crates with these numbers.
+// The contents of the crates with these numbers.
 struct LotteryCrate {
     int64_t from = 1;
     int64_t to = 1;
@@ -107,14 +107,15 @@ struct Lottery {
     LocalText description;
     std::string detailUrl;
     int64_t mPointId = 1;
-    // It begins anew each so many days; 0 never ends.
+    // The lottery begins anew after this number of days. With 0 it never ends.
     int64_t days = 0;
-    // Only for a coach's first days.
+    // If set, the lottery is open only for this number of days after a player has begun.
     int64_t firstDays = 0;
-    int64_t limit = 0;  // so many prizes for each player
-    int64_t storeMPointId = 0;  // one of these comes with each prize
+    int64_t limit = 0;  // the most prizes for each player; 0 for no limit
+    int64_t storeMPointId = 0;  // each prize comes with one of these points
     int64_t mCommonStoreCategoryId = 0;
-    // Each prize can be drawn again by this row of `gacha_retry`; until the player decides, nothing is his.
+    // If set, each prize can be drawn again under this row of `gacha_retry`. The player gets nothing until he has
+    // decided.
     int64_t retryId = 0;
     LotteryDraw single;
     LotteryDraw multi;
@@ -125,7 +126,7 @@ struct Lottery {
     bool IsComingSoon() const { return disableType == 2; }
     bool IsCrate() const { return !crates.IsEmpty(); }
     const LotteryDraw* Find(int64_t categoryId) const;
-    // When what is counted now has begun, and when it ends.
+    // The present round of the lottery. Limits count what was drawn in it.
     platform::DateTime StartAt(const Call& call) const;
     platform::DateTime EndAt(const Call& call) const;
     bool IsListed(const Call& call) const { return call.now < EndAt(call); }
@@ -135,7 +136,7 @@ RECORD(Lottery, id, type, priority, disableType, name, description, detailUrl, m
 
 const List<Lottery>& Lotteries();
 const LotteryTable& FindLotteryTable(std::string_view key);
-// Those that can't be drawn from any more are refused.
+// The lottery with this id. Refuses lotteries that are closed.
 const Lottery& OpenLottery(const Call& call, int64_t id);
 
 }  // namespace sandbox

@@ -46,7 +46,7 @@ struct Offers {
 RECORD(Offers, offers)
 PLAYER_PART(Offers, "offers")
 
-// When the sale that runs now has begun.
+// The time when the present sale of a pack began.
 DateTime StartOfSale(const Pack& pack, DateTime now) {
     return pack.days == 0 ? DateTime::Min() : StartOfRound(pack.days, now);
 }
@@ -121,7 +121,7 @@ NativeApiSaleIntroduction IntroductionOf(const Call& call, const RunningOffer& r
     return introduction;
 }
 
-// The next one for this occasion that he hasn't had yet, but none on his first day.
+// Makes the next offer for this occasion that the player hasn't had yet. There is none on his first day.
 void MakeOffer(Call& call, Occasion occasion) {
     if (call.now < call.player->Get<Account>().createdAt.Or(call.now).AddDays(1)) return;
     for (const Offer& offer : TheFile().offers) {
@@ -191,7 +191,7 @@ void GivePack(Call& call, const Pack& pack) {
 
 using namespace sandbox;
 
-// After a restart the offers that run are told again, as long as he can take them; the game knows which ones it has
+// Repeats the running offers after a restart, as long as the player can take them. The game knows which ones it has
 // shown.
 ADD_TO_ANSWER(UserGetData) {
     for (const RunningOffer& offer : call.player->Get<Offers>().offers) {

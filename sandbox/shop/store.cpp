@@ -22,7 +22,7 @@ std::string ReceiptOf(const StoreBook& book, const StorePurchase& purchase) {
                           FromBase64(book.receiptKey)));
 }
 
-// As long for a wrong letter at the end as for one at the beginning.
+// Compares signatures in a time that doesn't tell how many letters were right.
 bool IsSame(std::string_view a, std::string_view b) {
     return Sha256(a) == Sha256(b);
 }

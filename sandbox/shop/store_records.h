@@ -2,7 +2,7 @@
 
 #include "platform/record.h"
 
-// What the store and the devices that buy there tell each other. Receipts are signed; nobody logs them.
+// The messages between the store and the devices that buy there. Receipts are signed; nobody logs them.
 namespace sandbox {
 
 struct StoreRequest {
@@ -11,7 +11,7 @@ struct StoreRequest {
     std::string receipt;
     int64_t playerId = 0;
     bool paysLater = false;
-    std::string orderId;  // the device's own: what it orders twice is sold once
+    std::string orderId;  // chosen by the device: an order that comes twice is sold once
 };
 RECORD(StoreRequest, account, productKey, receipt, playerId, paysLater, orderId)
 
@@ -31,7 +31,7 @@ RECORD(StoreReceipt, productKey, transactionId, receipt, orderId)
 
 struct StoreReply {
     platform::List<StoreOffer> offers;
-    platform::List<StoreReceipt> purchases;  // that nobody has confirmed, the newest last
+    platform::List<StoreReceipt> purchases;  // those that nobody has confirmed, the newest last
 };
 RECORD(StoreReply, offers, purchases)
 

@@ -30,8 +30,8 @@ void Rename(const std::string& from, const std::string& to) {
     Disk::Sync(std::filesystem::path(to).parent_path().string());
 }
 
-// Puts another folder in the place of this one, which goes on under the name `kept`. A server that is killed meanwhile
-// begins again, or finishes it.
+// Replaces a folder by a new one, and renames the old one to `kept`. If the server is killed meanwhile, the next start
+// begins again or finishes it.
 void Replace(const std::string& folder, const std::string& kept, const std::function<void(PartStore&)>& fill) {
     Log::Warning("Sandbox: " + folder + " is made anew. What was there goes to " + kept);
     Files::DeleteFolder(NewOf(folder));
@@ -44,7 +44,7 @@ void Replace(const std::string& folder, const std::string& kept, const std::func
     Rename(NewOf(folder), folder);
 }
 
-// None if it is damaged, or lost.
+// Opens the database. Null if it is damaged or missing.
 std::unique_ptr<PartStore> OpenWhole(const std::string& folder) {
     try {
         auto store = std::make_unique<PartStore>(PathIn(folder));
@@ -61,7 +61,7 @@ std::unique_ptr<PartStore> OpenWhole(const std::string& folder) {
 std::unique_ptr<PartStore> OpenStore(const std::string& folder) {
     if (folder.empty()) return std::make_unique<PartStore>("");
     if (!Files::FolderExists(folder)) {
-        // A server was killed just before this, or none has ever been here.
+        // Either a server was killed just before this step, or there has never been one here.
         Files::CreateFolder(NewOf(folder));
         Rename(NewOf(folder), folder);
     }
@@ -76,7 +76,7 @@ void CopyStore(const PartStore& store, const std::string& folder) {
     try {
         store.CopyTo(CopyIn(folder));
     } catch (const std::exception& error) {
-        // The last one is still there.
+        // A failure does no harm: the last copy is still there.
         Log::Warning(std::string("Sandbox: no new copy: ") + error.what());
     }
 }
@@ -89,7 +89,7 @@ void RemoveFromCopy(const std::string& folder, const std::set<int64_t>& owners) 
             for (int64_t owner : owners) copy.Remove(owner);
         });
     } catch (const std::exception& error) {
-        // The next start makes a new one.
+        // A failure does little harm: the next start makes a new copy.
         Log::Warning(std::string("Sandbox: the copy still has who has left: ") + error.what());
     }
 }

@@ -8,7 +8,7 @@ namespace sandbox {
 // and stays in a folder beside this one. Without a folder the store is in memory.
 std::unique_ptr<PartStore> OpenStore(const std::string& folder);
 void CopyStore(const PartStore& store, const std::string& folder);
-// Who has left must be in no copy: a repair would bring him back.
+// Removes players who have left from the copy too: a repair would bring them back.
 void RemoveFromCopy(const std::string& folder, const std::set<int64_t>& owners);
 
 }  // namespace sandbox

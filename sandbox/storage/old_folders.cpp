@@ -16,7 +16,7 @@ constexpr const char* WorldFolder = "world";
 constexpr const char* Journal = "journal";
 constexpr const char* LastJournal = "last_journal";
 
-// What a call has changed: a line of the journal.
+// The changes of one call, which are a line of the journal.
 struct Changes {
     OrderedMap<std::string, OrderedMap<std::string, JsonText>> parts;  // by the folders of their owners
     List<int64_t> deletedPlayers;
@@ -33,7 +33,7 @@ Changes ReadJournal(const std::string& path) {
         start = end + 1;
         if (line.empty()) continue;
         try {
-            // Where a power cut has left a hole there are zeros.
+            // After a power cut a line can contain zeros, where data are missing.
             if (line.find('\0') != line.npos) throw FormatError(path + " has a hole");
             auto changes = ReadJson<Changes>(line, path);
             for (const auto& [owner, parts] : changes.parts) {
@@ -44,7 +44,8 @@ Changes ReadJournal(const std::string& path) {
                 all.deletedPlayers.Add(id);
             }
         } catch (const FormatError& error) {
-            // The server was killed while it wrote the last one: nobody has heard that this call had happened.
+            // The server was killed while it wrote the last line. Nobody has got an answer to that call, so it can be
+            // dropped.
             Log::Warning("Sandbox: a call that isn't whole: " + error.Text());
         }
     }
@@ -52,7 +53,7 @@ Changes ReadJournal(const std::string& path) {
 }
 
 bool IsPart(const Part& part, std::string_view json, const std::string& source) {
-    // Whatever else a disk has made of it names no member at all.
+    // A text that names no member of the part is damaged, even if it can be read as JSON.
     const bool isNamed = std::ranges::any_of(part.record().Fields(), [&](const FieldInfo& field) {
         return json.find('"' + std::string(field.name) + '"') != json.npos;
     });
@@ -80,7 +81,7 @@ void TakeOldFolders(PartStore& store, const std::string& folder) {
     for (const auto& [owner, parts] : newest.parts) owners.insert(owner);
     for (int64_t id : newest.deletedPlayers) owners.erase(std::to_string(id));
 
-    // The newest text that is whole, from the journal or from a file.
+    // Takes the newest undamaged text, from the journal or from a file.
     auto take = [&](int64_t id, const std::string& owner, const Part& part) {
         List<std::pair<std::string, std::string>> texts;  // with their sources
         auto addFrom = [&](const Changes& changes, const char* journal) {

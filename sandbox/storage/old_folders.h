@@ -4,8 +4,8 @@
 
 namespace sandbox {
 
-// Players and the world once lay in folders of their own, with two files for each part and a journal beside them.
-// Without such players anywhere, this file and its source can go.
+// Reads players and worlds from before there was a database: folders with two files for each part, and a journal beside
+// them. If no such players are left anywhere, this file and its source can go.
 bool HasOldFolders(const std::string& folder);
 void TakeOldFolders(PartStore& store, const std::string& folder);
 

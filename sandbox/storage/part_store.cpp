@@ -16,7 +16,7 @@ int64_t ChecksumOf(int64_t owner, std::string_view name, std::string_view json) 
     return libdeflate_crc32(sum, json.data(), json.size());
 }
 
-// Of a row: owner, name, json, checksum.
+// Whether the checksum of a row is right. Its columns are owner, name, JSON and checksum.
 bool IsIntact(const Database::Row& row) {
     return row.Number(3) == ChecksumOf(row.Number(0), row.Text(1), row.Text(2));
 }
@@ -26,7 +26,7 @@ bool IsIntact(const Database::Row& row) {
 PartStore::PartStore(const std::string& path) : database(path) {
     database.Run("PRAGMA journal_mode = WAL");
     database.Run("PRAGMA synchronous = FULL");
-    // A change also tells whether it can be written.
+    // Creating the table also tests whether the database can be written.
     database.Change([this] {
         database.Run(
             "CREATE TABLE IF NOT EXISTS parts (number INTEGER PRIMARY KEY, owner INTEGER NOT NULL, name TEXT NOT NULL, "
@@ -90,7 +90,7 @@ bool PartStore::IsWhole() const {
 }
 
 void PartStore::ReadDamaged(const std::string& path, const Take& take) {
-    // Parts on a damaged page are passed over number by number: so many in a row are none any more.
+    // Damaged rows are skipped by their numbers. After this many missing ones in a row, the end is reached.
     constexpr int64_t MostLost = 100'000;
     if (!Files::Exists(path)) return;
     try {
@@ -99,7 +99,7 @@ void PartStore::ReadDamaged(const std::string& path, const Take& take) {
         for (int64_t lost = 0; lost < MostLost;) {
             try {
                 int64_t found = -1;
-                // By the number, which needs no index.
+                // Rows are read by their numbers, as this needs no index.
                 damaged.Run(
                     "SELECT owner, name, json, checksum, number FROM parts NOT INDEXED WHERE number >= ? "
                     "ORDER BY number LIMIT 1",

@@ -4,7 +4,7 @@
 
 namespace sandbox {
 
-// No id is given twice, even if its player has left.
+// The highest id that a player has ever had. No id is given twice, even if its player has left.
 struct Register {
     int64_t lastPlayerId = 100'000;
 };

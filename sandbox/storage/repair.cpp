@@ -9,10 +9,11 @@ using namespace platform;
 
 namespace {
 
-// So many players may have come and gone without a trace: nobody gets the id of one of them.
+// Ids to leave out after a repair: players may have come and gone without a trace, and nobody may get their ids.
 constexpr int64_t IdsToSkip = 1000;
 
-// All other parts of the world are about clubs, and name each other. A chat names nothing but its own club.
+// Whether a part of the world can be repaired by itself. Most parts are about clubs and name each other, so they must
+// come from one source.
 bool StandsAlone(std::string_view name) {
     return name == "clock" || name == "register" || name == "store" || name.starts_with("club_chat/");
 }

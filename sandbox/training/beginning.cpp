@@ -57,7 +57,7 @@ TrainingSupport SupportOf(const CharaV2Base& character, TrainingSupport::Trainin
             .level = character.level,
             .newLiberationLevel = character.newLiberationLevel,
             .supportType = static_cast<int64_t>(type),
-            // Scene cards are known by this one.
+            // Clients recognize scene cards by this id.
             .trainerId = type == SupportSceneCard ? character.id : 0};
 }
 
@@ -68,9 +68,9 @@ const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
     return *deck;
 }
 
-// Anybody who lends somebody may be asked, not only the last ten who were offered. He may also bring one of his own.
-// Who has helped in the last run comes again, even if his coach lends another one by now: runs are started anew with
-// him.
+// The friend who helps in the run. The player can choose any lent character, not only the last ten that he was offered,
+// or one of his own. The friend of the last run can come again, even if his coach lends another one by now: this is how
+// a run is started anew.
 CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFriend& lender) {
     const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::id, id);
     if (own && Table<CharaMasterContainer>().FindData(own->mCharaId)->IsPlainCharacter()) return *own;
@@ -90,7 +90,7 @@ CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFrien
     return *lent;
 }
 
-// Trainee, supporters, friend, scene cards and equipment. Nobody is there in two versions.
+// Collects the trainee, supporters, friend, scene cards and equipment. Refuses two versions of a person.
 void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRun& run) {
     const auto& own = call.player->Get<Characters>().characters;
     auto& supports = run.pending.supportDetailList = List<TrainingSupport>::Empty();
@@ -151,7 +151,7 @@ networking::TrainingCharaVariable CharacterAtFirst(const TrainingSupport& traine
     return character;
 }
 
-// The goals of a scenario share its turns.
+// Sets the scenario's goals, and divides the turns among them.
 void SetGoals(const TrainingScenarioMasterObject& scenario, networking::TrainingPending& pending) {
     auto& goals = pending.goalList = List<networking::TrainingGoal>::Empty();
     for (const auto& row : Table<TrainingEventMasterContainer>().RowsBy(
@@ -166,7 +166,7 @@ void SetGoals(const TrainingScenarioMasterObject& scenario, networking::Training
     for (int32_t i = 0; i < goals.Count(); ++i) {
         int64_t before = scenario.trainingTurn * i / goals.Count();
         goals[i].goalTurnCount = scenario.trainingTurn * (i + 1) / goals.Count();
-        // Clients take one off.
+        // One is added, as clients subtract it.
         goals[i].turnCountDiff = goals[i].goalTurnCount - before + 1;
     }
 }

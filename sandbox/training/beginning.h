@@ -5,7 +5,7 @@
 
 namespace sandbox {
 
-// Opens a run, or refuses with a reason. Energy is paid last.
+// Begins a training run, or refuses with a reason. Energy is taken last.
 TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post);
 
 }  // namespace sandbox

@@ -21,7 +21,7 @@ using networking::TrainingSugorokuPiece;
 
 namespace {
 
-// What supporters bring, and what lies about everywhere.
+// The items that can lie on the board: those that supporters bring, and the usual ones.
 List<int64_t> ItemsOf(const TrainingRun& run) {
     auto items = List<int64_t>::Empty();
     for (const auto& support : run.pending.supportDetailList) {
@@ -36,7 +36,8 @@ List<int64_t> ItemsOf(const TrainingRun& run) {
     return items;
 }
 
-// Of surprises only those that the player doesn't know yet, and each of them once.
+// The events that can lie on the board. Surprises that the player knows are left out until he knows them all, and the
+// board never has the same one twice.
 List<int64_t> EventsFor(const TrainingStep& step) {
     const auto& pending = step.run.pending;
     auto events = List<int64_t>::Empty(), surprises = events;
@@ -81,7 +82,7 @@ void LayBoard(TrainingStep& step) {
     auto& pieces = step.run.pending.sugorokuList = List<TrainingSugorokuPiece>::Empty();
     for (const auto& place : BoardPlan::Of(step.run.pending.mTrainingSugorokuId).places) {
         TrainingSugorokuPiece& piece = pieces.Add(place.piece);
-        // Of several ways the first one is open.
+        // If the road divides, the first way in the list is the open one.
         constexpr int64_t ChanceOfSideRoad = 5000;
         if (piece.nextIdList.Count() > 1 && step.luck.Has(ChanceOfSideRoad)) std::ranges::reverse(piece.nextIdList);
         for (int64_t i = 0; i < place.cardCount; ++i)

@@ -4,21 +4,21 @@
 
 namespace sandbox {
 
-// Every place gets what its drawing promises.
+// Fills the places of the board with what its drawing asks for.
 void LayBoard(TrainingStep& step);
 
-// On some boards something new turns up every few turns.
+// Adds new things to the board, which some boards get every few turns.
 void ChangeBoard(TrainingStep& step);
 
-// The dice to begin with.
+// Gives the player the dice with which a run begins.
 void DealDice(TrainingStep& step);
-// A die with its numbers, rolled already: whoever takes the run up again rolls the same.
+// A die whose rolls are already decided: a player who takes the run up again rolls the same.
 networking::TrainingCardDice RolledDie(int64_t diceId, Luck& luck);
-// False if the stock is full.
+// Adds a die to the player's stock. False if that is full.
 bool AddDie(TrainingStep& step, int64_t diceId);
-// One of those that the scenario supplies.
+// Draws one of the dice that the scenario supplies.
 int64_t DrawDie(TrainingStep& step);
-// The one whose number the player chooses.
+// The die whose number the player can choose.
 int64_t SelectableDie();
 
 }  // namespace sandbox

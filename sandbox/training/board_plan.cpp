@@ -17,7 +17,7 @@ namespace {
 constexpr std::string_view Road = "@o123?$ide+!", SideRoad = "><^v", Scenery = "gspwtfcabmhky";
 constexpr Vector2Int SideSteps[] = {{1, 0}, {-1, 0}, {0, 1}, {0, -1}};
 
-// From bottom to top, as the board counts its rows.
+// The rows of a drawing from bottom to top, as the board counts them.
 std::vector<std::string> RowsOf(std::string_view drawing) {
     std::vector<std::string> rows;
     while (!drawing.empty()) {
@@ -119,7 +119,7 @@ BoardPlan BoardPlan::Read(std::string_view drawing) {
     });
 
     forEachMark(Scenery, [&](Vector2Int place, size_t mark) {
-        Place scenery;  // in the background
+        Place scenery;  // what stands in the background
         scenery.piece.visualNumber = static_cast<int64_t>(mark) + 1;
         add(place, std::move(scenery));
     });

@@ -7,9 +7,8 @@ namespace sandbox {
 
 namespace networking = engine_core::networking;
 
-// A board as somebody has drawn it, in a file of sandbox/training/boards that has the board's id for its name. It has
-// room for 16 x 16 places. The road begins at @ and leads on through its neighbours, upwards if it can, until it is
-// back:
+// A board, drawn as text in a file of sandbox/training/boards that is named after the board's id. It has room for 16 x
+// 16 places. The road begins at @ and leads on through its neighbors, upwards if it can, until it is back:
 //
 //     o nothing   1 a card   2 3 so many to choose from   ? a choice that looks like one card   $ a card and a coin
 //     i an item   d a die    e an event    + a check-point    ! practice
@@ -28,14 +27,14 @@ struct BoardPlan {
     // What lies on a place of the road.
     enum class Content : uint8_t { Nothing, Cards, HiddenChoice, CardAndCoin, Item, Die, Event };
     struct Place {
-        networking::TrainingSugorokuPiece piece;  // nothing lies on it yet
+        networking::TrainingSugorokuPiece piece;  // without its content
         Content content = Content::Nothing;
         int64_t cardCount = 0;
     };
     // The road comes first, from its beginning on.
     List<Place> places;
 
-    // A FormatError tells what can't be read.
+    // Reads a drawing. A FormatError tells what can't be read.
     static BoardPlan Read(std::string_view drawing);
     static const BoardPlan& Of(int64_t mTrainingSugorokuId);
 };

@@ -23,7 +23,7 @@ namespace {
 
 constexpr int32_t HandSize = 5;
 constexpr std::array<int64_t, 3> WeightByRarity{1000, 120, 25};
-constexpr int64_t LevelsOfAnybody = 10;  // without them somebody of level 1 would hardly ever come
+constexpr int64_t LevelsOfAnybody = 10;  // added to each level: otherwise supporters of level 1 would hardly ever come
 
 TrainingCard CardOf(const TrainingCardMasterValueObject& row, int64_t ownerMId, int64_t cardCharaId) {
     return {.mTrainingCardId = row.id,
@@ -36,7 +36,7 @@ TrainingCard CardOf(const TrainingCardMasterValueObject& row, int64_t ownerMId, 
             .routeType = row.routeType};
 }
 
-// A supporter may come as a coach: the card says so while it is still in the hand.
+// Decides whether a supporter comes as a coach. The card shows it while it is still in the hand.
 void AnnounceCoach(TrainingStep& step, const List<int64_t>& joining, networking::TrainingCardReward& reward) {
     auto coaches = List<int64_t>::Empty();
     for (int64_t mCharaId : joining) {
@@ -54,7 +54,7 @@ void AnnounceCoach(TrainingStep& step, const List<int64_t>& joining, networking:
     }
 }
 
-// Equipment trains with nobody.
+// Whether a card's owner can join a practice. Equipment can't.
 bool CanJoin(const TrainingRun& run, int64_t mCharaId) {
     const auto* support = FindBy(run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, mCharaId);
     return support && !support->IsSupportAssistEquipment();
@@ -198,7 +198,7 @@ void OfferCards(TrainingRun& run, const networking::TrainingSugorokuPiece& piece
         card.cardPreviewList = List<networking::TrainingTrainingCardPreview>::Empty();
         for (int32_t place = 0; place < hand.Count(); ++place) {
             TrainingCard given = std::exchange(hand[place], InHand(card));
-            // Only its owner is sure to come along with a new card.
+            // With a new card, only its owner is sure to join.
             auto before = std::exchange(
                 joining[place].l, CanJoin(run, card.mCharaId) ? List<int64_t>{card.mCharaId} : List<int64_t>::Empty());
             int64_t total = powerThen();

@@ -4,13 +4,13 @@
 
 namespace sandbox {
 
-// What the deck brings into the run: the higher a supporter's level, the more often comes one of his cards. Special
-// ones are rare enough to be a moment.
+// The cards that the deck can bring into the run. The higher a supporter's level, the more often his cards come.
+// Special cards are rare enough to be a moment.
 class CardPool {
 public:
     explicit CardPool(const TrainingRun& run);
     networking::TrainingCard Draw(Luck& luck) const;
-    // A rare one, if the deck has any.
+    // Draws a special card, if the deck has any.
     networking::TrainingCard DrawSpecial(Luck& luck) const;
 
 private:
@@ -22,13 +22,13 @@ networking::TrainingBoardTrainingCard OnBoard(const networking::TrainingCard& ca
 networking::TrainingCard InHand(const networking::TrainingBoardTrainingCard& card);
 
 void DealHand(TrainingStep& step);
-// In place of the one that lies there, with those who join its practice.
+// Puts a card into this place of the hand, in exchange for the old one. Supporters may join its practice.
 void TakeCard(TrainingStep& step, int64_t place, networking::TrainingCard card);
-// Where it makes the most of the hand.
+// The place in the hand where the card gives the best result.
 int64_t BestPlaceFor(const networking::TrainingCard& card, const TrainingRun& run);
-// After any change of hand or practice.
+// Updates what the player is told about his hand. Call it after any change of hand or practice.
 void DescribeHand(TrainingRun& run);
-// The cards of the landing place, each with what the hand would become.
+// Offers the cards of the place where the player has landed, each with the hand that it would make.
 void OfferCards(TrainingRun& run, const networking::TrainingSugorokuPiece& piece);
 
 }  // namespace sandbox

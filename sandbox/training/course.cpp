@@ -42,7 +42,7 @@ TrainingSugorokuPiece& PieceOf(TrainingRun& run, int64_t id) {
     return *FindBy(run.pending.sugorokuList, &TrainingSugorokuPiece::id, id);
 }
 
-// The number that the dice have decided.
+// The number of steps that the dice have decided.
 int64_t RolledNumber(const TrainingRun& run) {
     const auto& values = run.pending.selectCardDice.valueList;
     return std::accumulate(values.begin(), values.end(), int64_t(0));
@@ -60,7 +60,7 @@ void Roll(TrainingStep& step, const TrainingProgressArgs& args) {
         if (args.selectDiceNumber < 1 || args.selectDiceNumber > 6) Refuse(step.call);
         pending.selectCardDice.valueList = {args.selectDiceNumber};
     }
-    // The usual one is always there.
+    // The usual die is never used up.
     if (row->isDisposable != 0)
         pending.cardDiceList.RemoveAt(place);
     else
@@ -84,7 +84,7 @@ void Exchange(TrainingStep& step, const TrainingProgressArgs& args) {
     DescribeHand(step.run);
 }
 
-// The whole hand is played whenever the way has led over a check-point or ended at a place for practice.
+// Moves the trainee. The hand is played if he passes a check-point or lands on a place for practice.
 void Move(TrainingStep& step, const TrainingProgressArgs& args) {
     auto& pending = step.run.pending;
     SugorokuBoardWay way(pending.sugorokuList);
@@ -153,7 +153,7 @@ void CountTurns(TrainingRun& run) {
         goal.restTurnCount = std::max<int64_t>(goal.goalTurnCount - run.pending.turn, 0);
 }
 
-// What waits after this step: somebody who wants something, the next turn, or the end.
+// Goes on to what comes after this step: an event, the next turn, or the end.
 void GoOn(TrainingStep& step) {
     if (BeginNextEvent(step)) return;
     auto& pending = step.run.pending;
@@ -168,7 +168,7 @@ void GoOn(TrainingStep& step) {
     WaitAt(step.run, TrainingEventType::RollDice, TrainingInTurnPhase::ActionSelection);
 }
 
-// Was news in the last reply.
+// Removes what was only news in the last reply.
 void ForgetNews(TrainingRun& run) {
     auto& pending = run.pending;
     pending.previousCondition = pending.condition;

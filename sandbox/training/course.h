@@ -4,10 +4,10 @@
 
 namespace sandbox {
 
-// Carries out what the player has done at the event that the run waits at, and leads on to the next one. Refuses
-// whatever he can't do there. False once the last spurt's result has been seen: the run is over.
+// Carries out the player's action at the event where the run waits, and leads on to the next one. Refuses actions that
+// aren't possible there. False once the result of the last spurt has been seen: the run is over.
 bool TakeStep(TrainingStep& step, int64_t value, const networking::TrainingProgressArgs& args);
-// The first turn.
+// Begins the first turn.
 void BeginTurns(TrainingStep& step);
 
 }  // namespace sandbox

@@ -31,7 +31,7 @@ void AddAll(List<WrapperKeyValueIntInt>& sums, const auto& row) {
         Add(sums, row.typeList[i], row.valueList[i]);
 }
 
-// Cards that belong together, by the lowest of their levels.
+// Adds the effects of cards that belong together, by the lowest of their levels.
 void AddLinks(TrainingRun& run, platform::DateTime now) {
     for (const auto& link : Table<CharaTrainingComboBuffMasterContainer>().Values()) {
         if (now < link.startAt.Or(now)) continue;
@@ -66,7 +66,7 @@ void AddEnhancedPlaces(TrainingRun& run, const Player& player, const networking:
     }
 }
 
-// What a card does at this level: the highest row of its usual skills, of its unique one, and what it does in this
+// The skills that a card has at this level: the highest row of its usual skills, of its unique one, and those for this
 // scenario alone.
 List<const CharaTrainingStatusMasterObject*> ActiveRows(const networking::TrainingSupport& support, int64_t scenarioId,
                                                         platform::DateTime now) {

@@ -4,8 +4,8 @@
 
 namespace sandbox {
 
-// What cards do in trainings: the types of training_status_type_detail.json. Bonuses are points, the others
-// ten-thousandths.
+// The effects of cards in trainings, with the types of training_status_type_detail.json. The bonuses are in points, all
+// others in ten-thousandths.
 enum class TrainingEffect : int64_t {
     BodyBonus = 11,
     StaminaBonus,
@@ -21,12 +21,12 @@ enum class TrainingEffect : int64_t {
     Hands,
 };
 
-// Everything that works in this run, added up: skills of cards and equipment, links between them, opened collections,
-// and the enhanced places of the main deck. Whatever a card does is also told to the player.
+// Adds up all effects in this run: skills of cards and equipment, links between them, opened collections, and the
+// enhanced places of the main deck. The player is also told what each card does.
 void CollectEffects(TrainingStep& step, const networking::DeckBase& mainDeck);
 
 int64_t EffectOf(const TrainingRun& run, TrainingEffect effect);
-// With so much more by this effect.
+// The value, raised by this effect.
 int64_t Raised(int64_t value, const TrainingRun& run, TrainingEffect effect);
 
 }  // namespace sandbox

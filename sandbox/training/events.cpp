@@ -30,13 +30,14 @@ List<int64_t> EventsOfScenario(int64_t scenarioId, TrainingEventType type) {
     auto events = List<int64_t>::Empty();
     for (const Row& row : Table<TrainingEventMasterContainer>().RowsBy(
              &TrainingEventMasterValueObject::mTrainingScenarioId, scenarioId)) {
-        // Rests without a story are the wheel's.
+        // Rests without a story are left out: they belong to the wheel.
         if (IsOf(row, type) && (type != TrainingEventType::Rest || !row.scenarioNumber.empty())) events.Add(row.id);
     }
     return events;
 }
 
-// Half of the rests, where the scenario has a wheel. Each of its rows is as likely as the next.
+// A rest that the wheel decides, with equal chances for each of its rows. In scenarios with a wheel, half of the rests
+// come from it.
 Optional<int64_t> RestOfWheel(const TrainingRun& run) {
     constexpr int64_t RestWheel = 1, Share = 5000;
     auto rests = List<int64_t>::Empty();
@@ -49,12 +50,13 @@ Optional<int64_t> RestOfWheel(const TrainingRun& run) {
     return fate.OneOf(rests);
 }
 
-// Evenly over the turns, the last one at the end of all or before it.
+// The turn of one of several events, which are spread evenly over the turns. The last one comes at the very end or
+// before it.
 int64_t TurnOf(int32_t place, int32_t count, int64_t turns, bool endsWithLast) {
     return turns * (place + 1) / (count + (endsWithLast ? 0 : 1));
 }
 
-// Of his own training, or of somebody who helps him: at whatever level the helper has to be.
+// The supporter to whom an event belongs, if he takes part in this run and has the level that it asks for.
 const TrainingSupport* OwnerOf(const Row& row, const TrainingRun& run) {
     return run.pending.supportDetailList.Find([&](const TrainingSupport& support) {
         int64_t wanted = support.IsTrainingCharacter() ? row.trainingMCharaId : row.supportMCharaId;
@@ -62,7 +64,7 @@ const TrainingSupport* OwnerOf(const Row& row, const TrainingRun& run) {
     });
 }
 
-// In whatever training. Several events tell the same story.
+// Whether the player knows an event's story, from any training. Several events tell the same story.
 bool IsTold(const Call& call, int64_t eventId) {
     const auto& events = Table<TrainingEventMasterContainer>();
     auto row = events.FindData(eventId);
@@ -72,7 +74,7 @@ bool IsTold(const Call& call, int64_t eventId) {
     });
 }
 
-// False if nobody has anything to tell, or nothing new where that is wanted.
+// Plans a story of somebody in the deck. False if there is none, or no new one where it has to be new.
 bool PlanOwnStory(TrainingStep& step, bool hasToBeNew) {
     auto stories = List<int64_t>::Empty();
     for (const Row& row : Table<TrainingEventMasterContainer>().Values()) {
@@ -87,7 +89,7 @@ bool PlanOwnStory(TrainingStep& step, bool hasToBeNew) {
     return true;
 }
 
-// The stories of a kind are numbered from 1 on, and come in turn.
+// Lets one of the supporters say a line of this kind. The lines are numbered from 1 on.
 networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind, int64_t count) {
     auto speakers = List<int64_t>::Empty();
     for (const TrainingSupport& support : step.run.pending.supportDetailList) {
@@ -99,7 +101,7 @@ networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind,
             {}};
 }
 
-// At its end: a story that was cut off is as new as before.
+// Marks a story as read. This happens at its end, so that a story that was cut off stays new.
 void MarkAsRead(TrainingStep& step, int64_t eventId) {
     auto& read = step.call.player->Edit<ReadEvents>().readEvents;
     if (!read.Contains(eventId)) read.Add(eventId);
@@ -148,7 +150,7 @@ void PlanEvents(TrainingStep& step) {
         const List<int64_t> events = EventsOfScenario(scenarioId, type);
         for (int32_t i = 0; i < events.Count(); ++i) {
             if (TurnOf(i, events.Count(), turns, type == Battle) != run.pending.turn) continue;
-            // Who plays the scenario again rather hears something new.
+            // If the player knows this part of the scenario already, he gets a new story in its place.
             bool isReplaced = type == Talk && IsTold(step.call, events[i]) && PlanOwnStory(step, true);
             if (!isReplaced) run.comingEvents.Add(events[i]);
         }

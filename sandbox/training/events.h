@@ -11,23 +11,23 @@ struct ReadEvents {
 RECORD(ReadEvents, readEvents)
 PLAYER_PART(ReadEvents, "read_events")
 
-// Of these events those whose stories the player has never heard, or all of them once he has heard them all.
+// Those of the events whose stories are new to the player, or all of them if he knows them all.
 List<int64_t> UntoldFirst(const Call& call, const List<int64_t>& events);
 
-// What comes between this turn and the next: the scenario's own story in its order, a rest for the tired, and now and
-// then somebody of the deck who has something to tell.
+// Plans the events between this turn and the next: the scenario's own story in its order, a rest for a tired trainee,
+// and now and then a story of somebody in the deck.
 void PlanEvents(TrainingStep& step);
-// False if nothing is left.
+// Begins the next planned event. False if none is left.
 bool BeginNextEvent(TrainingStep& step);
-// The player's answer, or -1 for none, which takes the first one.
+// Ends an event with the player's choice. -1 takes the first one.
 void EndEvent(TrainingStep& step, int64_t choice);
-// A trainee who played best in his team gets more out of it, whatever the result.
+// Ends a match. A trainee who was among the best of his team gets more out of it, whatever the result.
 void EndMatch(TrainingStep& step, int64_t result, int64_t activityRank);
 
-// What the table promises first, such as for a goal.
+// Gives the first prize that the event's row in the table lists, such as the one for a goal.
 void GiveFirstPrize(TrainingStep& step, int64_t mTrainingEventId);
 
-// One of the supporters has a piece of advice at the beginning, and a word for the result.
+// What one of the supporters says at the beginning of a run, and about its result.
 networking::TrainingAdviceChara AdviceAtFirst(TrainingStep& step);
 networking::TrainingAdviceChara WordsAtTheEnd(TrainingStep& step);
 

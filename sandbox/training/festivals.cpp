@@ -27,7 +27,7 @@ const FestivalTimetableMasterObject* TimetableOf(int64_t festivalId) {
         .get();
 }
 
-// Festivals come again; each time begins anew.
+// The player's record in the present festival. When a festival comes again, the record begins anew.
 FestivalRecord RecordOf(const Call& call, int64_t festivalId) {
     const auto* timetable = TimetableOf(festivalId);
     const FestivalRecord now{.festivalId = festivalId,
@@ -56,7 +56,7 @@ void Keep(Call& call, const FestivalRecord& record) {
     festivals.Add(record);
 }
 
-// The first reward that isn't reached; once all are, the last one until it is collected.
+// The next reward that the player hasn't reached. If he has reached all, the last one until it is collected.
 networking::FestivalPrizeMissionStatus NextPrize(Call& call, int64_t categoryId) {
     networking::FestivalPrizeMissionStatus status{.mDailyMissionCategoryId = categoryId};
     status.nextPrizeList = List<networking::PrizeJsonWrap>::Empty();
@@ -72,7 +72,7 @@ networking::FestivalPrizeMissionStatus NextPrize(Call& call, int64_t categoryId)
     return status;
 }
 
-// Prizes that its coins can hold.
+// The prizes that a festival's coins can hold.
 List<const FestivalPrizeContentMasterObject*> CoinsOf(int64_t festivalId) {
     auto contents = List<const FestivalPrizeContentMasterObject*>::Empty();
     auto setting = Table<FestivalPrizeSettingMasterContainer>()
@@ -97,7 +97,7 @@ networking::FestivalPrizeContent* StatusOf(TrainingRun& run, int64_t contentId) 
                                         &networking::FestivalPrizeContent::mFestivalPrizeContentId, contentId);
 }
 
-// Coins that lie on the board are spoken for.
+// Whether a prize is left. Coins that already lie on the board count as taken.
 bool IsLeft(TrainingRun& run, const FestivalPrizeContentMasterObject& content) {
     const auto* status = StatusOf(run, content.id);
     if (!status || status->isUnlimited) return true;
@@ -108,7 +108,7 @@ bool IsLeft(TrainingRun& run, const FestivalPrizeContentMasterObject& content) {
     return lying < status->restCount;
 }
 
-// The highest row that the number reaches.
+// The points of the highest row that this number reaches.
 int64_t PointsFor(const TrainingRun& run, Factor factor, int64_t reached) {
     int64_t threshold = -1, points = 0;
     for (const auto& row :
@@ -247,7 +247,7 @@ int64_t EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Train
         Give(call, prize.prizeJson);
         CountTimes(call, Tally::FestivalPrize, prize.mFestivalPrizeContentId, begunIn);
     }
-    // Whoever comes too late keeps the prizes that he has found.
+    // After the festival's end a run earns no points, but the player keeps the prizes that he has found.
     if (begunIn != startAt || call.now >= timetable->endAt.Or(DateTime::Min())) return 0;
 
     networking::FestivalPointProgress progress{.mFestivalId = run.festivalId};
@@ -280,7 +280,7 @@ int64_t EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Train
     CountPoints(call, festival->mPointId, progress.valueDelta);
     CountDeed(call, Deed::FestivalPoints, run.festivalId, progress.valueDelta);
 
-    // Now and then a run lights one by itself, while it can still be used, and never somebody's first.
+    // Now and then a run starts a bonus, if it can still be used, but never a player's first run.
     const bool isLit = !Burns(call, record) && progress.beforeValue > 0 &&
                        call.now < timetable->deadlineAt.Or(DateTime::Min()) &&
                        Luck(call.player->Edit<Fortune>().draws).Has(festival->bonusInvokeRate);

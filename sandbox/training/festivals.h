@@ -8,7 +8,7 @@ struct TrainingProgressAPIResponse;
 
 namespace sandbox {
 
-// What a player has earned in a festival, and the bonus that a run or a lantern has set off for a while.
+// A player's points in a festival, and the temporary bonus that a run or a lantern has started.
 struct FestivalRecord {
     int64_t festivalId = 0;
     framework::ServerDate startAt;
@@ -24,23 +24,25 @@ PLAYER_PART(Festivals, "festivals")
 
 // The festival in which this scenario counts now, or 0.
 int64_t FestivalOf(int64_t scenarioId, platform::DateTime now);
-// The prizes that it gives in trainings, and how many of each are left for the player; nothing without one.
+// The prizes that a festival gives in trainings, and how many of each are left for the player. Empty without a
+// festival.
 List<networking::FestivalPrizeStatus> PrizesOf(const Call& call, int64_t festivalId);
-// A coin for a place of the board, of those that are left. Nothing if there are none.
+// Draws a coin for a place of the board from those that are left. Empty if there are none.
 List<networking::TrainingBoardFestivalPrize> DrawCoin(TrainingStep& step);
 void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 
-// What the player has reached there. Refuses a festival that the tables don't know.
+// The player's progress in a festival. Refuses a festival that isn't in the tables.
 networking::FestivalUserStatus StandingIn(Call& call, int64_t timetableId);
-// All that still holds: clients forget those that a reply doesn't repeat. A run may just have set off one.
+// All bonuses that still run: clients forget those that a reply doesn't repeat. `justLitIn` is the festival whose bonus
+// a run has just started.
 List<networking::FestivalEffectStatus> FestivalBonuses(const Call& call, int64_t justLitIn = 0);
-// Pays for a bonus, and sets it off.
+// Takes the price of a lantern from the player, and starts its bonus.
 networking::FestivalEffectStatus UseLantern(Call& call, int64_t itemId);
 
 // A run counts for the festival in which it begins, with the bonus of that moment.
 void EnterFestival(const Call& call, TrainingRun& run);
-// Points for the character's rank, for matches won and for coins; and the coins' prizes. Tells the festival whose bonus
-// the run has set off, or 0.
+// Gives points for the character's rank, for matches won and for coins, and the coins' prizes. Returns the festival
+// whose bonus the run has started, or 0.
 int64_t EarnFestivalPoints(Call& call, const TrainingRun& run, networking::TrainingProgressAPIResponse& reply);
 
 }  // namespace sandbox

@@ -21,7 +21,7 @@ using networking::TrainingPracticeProgress;
 
 namespace {
 
-constexpr int64_t ExercisesTogether = 5;  // the whole gets better as slowly as all of them
+constexpr int64_t ExercisesTogether = 5;  // the common level needs the experience of all kinds together
 
 // The highest level that this experience reaches, and what the next one takes; 0 for the last.
 struct LevelReached {
@@ -87,7 +87,7 @@ void GiveEventReward(TrainingStep& step, int64_t mTrainingEventRewardId, int64_t
     using Exercises = List<networking::TrainingPracticeExp>;
     const auto exercises = engine_core::extensions::TryParseJson<Exercises>(row->practiceExpJson).ValueOr({});
     for (const auto& each : exercises) Exercise(step.run, each.practiceType, each.exp);
-    // The cards show how good he is at them.
+    // The cards in the hand show the levels of exercises, so they change, too.
     if (!exercises.IsEmpty()) DescribeHand(step.run);
 }
 

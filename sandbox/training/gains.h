@@ -5,28 +5,28 @@
 
 namespace sandbox {
 
-// What a run can give to the character besides a practice. All of it is told in the step's reward.
+// Everything that a run can give to the character besides a practice. The step's reward reports all of it.
 
 void ChangeCondition(TrainingStep& step, int64_t change);
 
-// Better by so many levels if he knows it already.
+// Teaches a skill. If he knows it already, it rises by this number of levels.
 template <class TReward>
 void Learn(TrainingRun& run, TReward& reward, int64_t skillId, int64_t level);
 extern template void Learn(TrainingRun&, networking::TrainingEventReward&, int64_t, int64_t);
 extern template void Learn(TrainingRun&, networking::TrainingCoachReward&, int64_t, int64_t);
 
-// A row of the table: statuses, tips, condition, skills that this owner's level has unlocked, experience of exercises.
-// The statuses can be worth more than usual, in ten-thousandths.
+// Gives what a row of the reward table has: statuses, tips, condition, skills that this owner's level has unlocked,
+// experience of exercises. `worth` multiplies the statuses, in ten-thousandths.
 void GiveEventReward(TrainingStep& step, int64_t mTrainingEventRewardId, int64_t ownerLevel, int64_t worth = 10000);
 
-// Events of the board and items make the next practice better; this one at once, if it is a rest.
+// Starts an effect of an item or of an event on the board. It works in the next practice, but a rest works at once.
 void GiveStatus(TrainingStep& step, int64_t statusId, int64_t boardEventId = 0);
 void GiveItem(TrainingStep& step, int64_t itemId);
 List<const engine_core::master_data::TrainingBoardEventStatusMasterObject*> ActiveStatuses(const TrainingRun& run);
-// After the practice.
+// Ends the effects that were meant for one practice. Call it after the practice.
 void UseUpStatuses(TrainingRun& run);
 
-// Each kind of exercise gets better with use, and so does the whole.
+// The levels of the kinds of exercise. Each rises with use, and so does their common one.
 void BeginExercises(TrainingRun& run);
 void Exercise(TrainingRun& run, int64_t practiceType, int64_t exp);
 

@@ -19,7 +19,8 @@ namespace {
 
 constexpr int64_t Captain = 1;
 
-// The trainee, those who help him, and whoever else has time: nobody in two versions.
+// The players of the trainee's team: himself, his supporters, and others who fill it up. Nobody is there in two
+// versions.
 List<BattleV2Chara> PlayersOf(const Call& call, const TrainingRun& run) {
     List<BattleV2Chara> players{MemberOf(call, AsTrained(run.character))};
     std::set<int64_t> parents{ParentOf(run.character.mCharaId)};
@@ -27,7 +28,7 @@ List<BattleV2Chara> PlayersOf(const Call& call, const TrainingRun& run) {
     auto add = [&](const TrainingBattleAllyNpcMasterValueObject& standIn) {
         auto npc = Table<CharaNpcMasterContainer>().FindData(standIn.mCharaNpcId);
         if (!npc || !parents.insert(ParentOf(npc->mCharaId)).second) return;
-        // The same one may play for the other side.
+        // The same character may play for the other side, so this one gets another id.
         players.Add(MemberOf(call, *npc)).id += FirstIdOf(call.player->Id());
     };
     for (const auto& support : run.pending.supportDetailList) {
@@ -38,7 +39,8 @@ List<BattleV2Chara> PlayersOf(const Call& call, const TrainingRun& run) {
     return players;
 }
 
-// Each where he is best, in this order; the last ones fill what is left.
+// Builds the trainee's team. In this order, everybody gets the position where he is best; the last ones get what is
+// left.
 BattleTeam OwnTeam(const Call& call, const TrainingRun& run) {
     const auto& deck = SelectedTeam(*call.player);
     const auto& user = call.player->Get<Profile>().user;

@@ -4,8 +4,8 @@
 
 namespace sandbox {
 
-// Both teams as they will play, from the moment the match is offered: the trainee first of all, with the stand-ins of
-// those who help him, against one of the game's own.
+// Both teams of a training's match, fixed from the moment when it is offered. The trainee comes first, with the
+// supporters and others to fill his team. The other side is one of the game's own.
 networking::BattleV2ClientData PrepareMatch(const Call& call, const TrainingRun& run, int64_t mTrainingBattleId,
                                             int64_t seed);
 

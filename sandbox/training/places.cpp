@@ -18,7 +18,7 @@ using networking::TrainingSugorokuPiece;
 
 namespace {
 
-// One of the effects that the event can have.
+// Draws one of the effects that the event can have.
 int64_t DrawStatus(TrainingStep& step, int64_t contentGroupId) {
     List<int64_t> statuses, weights;
     for (const auto& content : Table<TrainingBoardEventContentMasterContainer>().RowsBy(
@@ -48,7 +48,7 @@ void Happen(TrainingStep& step, int64_t boardEventId) {
             DescribeHand(step.run);
             break;
         }
-        // One more number to choose.
+        // The player gets another die whose number he can choose.
         case TrainingBoardEventEffectType::ExerciseAddDiceRerollCharges:
             step.reward.diceFixCount = AddDie(step, SelectableDie()) ? 1 : 0;
             break;

@@ -4,10 +4,10 @@
 
 namespace sandbox {
 
-// All that lies on the landing place but its cards.
+// Gives the player everything on the place where he has landed, except for its cards.
 void TakeWhatLiesThere(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 void Clear(networking::TrainingSugorokuPiece& piece);
-// Each check-point that is passed holds something.
+// Gives the player what a check-point holds when he passes it.
 void PassCheckPoint(TrainingStep& step, const networking::TrainingSugorokuPiece& piece);
 
 }  // namespace sandbox

@@ -22,7 +22,7 @@ namespace {
 
 constexpr int64_t Whole = 10000;
 constexpr int64_t MoreByPracticeLevel = 500;
-constexpr int64_t MoreByJoining = 100;  // each supporter who trains with him
+constexpr int64_t MoreByJoining = 100;  // for each supporter who trains with him
 constexpr int64_t MoreByExtraGrade = 2500;
 constexpr int64_t TiredBelow = 20, RateOfTheTired = 5000;
 constexpr int64_t LeastCost = 8, MostCost = 15, MostSaving = 7000;
@@ -43,7 +43,7 @@ CharacterStatus Bonuses(const TrainingRun& run) {
                             EffectOf(run, VisionBonus), EffectOf(run, QuicknessBonus), EffectOf(run, PowerBonus), 0});
 }
 
-// More of what the cards train at all.
+// Adds the bonuses of the deck, for those statuses that the cards train at all.
 CharacterStatus WithBonuses(const CharacterStatus& cards, const TrainingRun& run) {
     CharacterStatusValues values = cards.Values();
     const CharacterStatus bonuses = Bonuses(run);
@@ -59,7 +59,7 @@ CharacterStatus RaisedBy(const CharacterStatus& status, const CharacterStatus& r
     return CharacterStatus(values);
 }
 
-// Some exercises go into an extra round now and then.
+// Decides whether exercises go into an extra round. Returns how much that adds, or 0.
 int64_t ExtraRate(TrainingStep& step) {
     int64_t extra = 0;
     for (const auto* status : ActiveStatuses(step.run)) {
@@ -73,8 +73,8 @@ int64_t ExtraRate(TrainingStep& step) {
     return extra;
 }
 
-// The best coach among those who were announced on the cards of the hand. What he adds comes from his rank, what he
-// teaches from himself.
+// Lets the best coach help who was announced on the cards of the hand. His rank decides how much he adds, and he
+// teaches his own skills.
 void Coach(TrainingStep& step, const CharacterStatus& gain) {
     const auto& announced = step.run.pending.handRewardList;
     platform::Ref<const TrainingCoachRankMasterObject> rank;
@@ -150,7 +150,7 @@ std::pair<int64_t, int64_t> PracticeRules::Cost() const {
     return {LeastCost * left / Whole, MostCost * left / Whole};
 }
 
-// The hands multiply the cards before the player's eyes; skills that make more of hands do so behind them.
+// The result shows the multiplier of the hands. Skills that strengthen hands also count, but aren't shown in it.
 PracticeRules::Result PracticeRules::Play(const List<TrainingCard>& hand,
                                           const ExerciseLastSpurtBonusData& bonus) const {
     Result result;

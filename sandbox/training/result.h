@@ -4,14 +4,14 @@
 
 namespace sandbox {
 
-// What a finished run leaves to the player: the character, trust, missions. It needs no open run: whatever has made the
-// character may call it.
+// What remains of a finished run: the character, trust, missions. It needs no open run, so that whatever has made the
+// character can use it.
 struct TrainingResult {
     int64_t mTrainingScenarioId = 0;
     networking::TrainingCharaVariable character;
-    List<networking::TrainingSupport> supports;  // whom it was first
+    List<networking::TrainingSupport> supports;  // the trainee comes first
 };
-// The new character's id.
+// Gives the player the new character. Returns his id.
 int64_t KeepResult(Call& call, const TrainingResult& result);
 
 }  // namespace sandbox

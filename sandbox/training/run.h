@@ -11,25 +11,25 @@ namespace sandbox {
 
 using engine_core::common_data::CharacterStatus;
 
-// A training run as the player was last told of it, and what he isn't told. Whatever a reply says of a run is made of
-// this, so that it can always be said again.
+// A training run: what the player was last told of it, and what he isn't told. All replies about a run are made from
+// this, so that each can be repeated.
 struct TrainingRun {
     networking::TrainingPending pending;  // has no id while nobody trains
     networking::TrainingCharaVariable character;
-    networking::TrainingTrainingEvent event;  // what the run waits at
+    networking::TrainingTrainingEvent event;  // the event at which the run waits for the player
     networking::TrainingBattlePending match;
     networking::TrainingFriend lender;
 
     int64_t luck = 0;
-    // What the deck does in this run (effects.h), and what it adds to hands: by types and by ids, as it was at the
-    // start.
+    // The effects of the deck in this run (effects.h), by type, and its bonuses for hands, by their ids. Both stay as
+    // they were at the start.
     List<networking::WrapperKeyValueIntInt> effects;
     List<networking::WrapperKeyValueIntInt> handBonuses;
     List<networking::TrainingPracticeProgress> practices;  // one for each kind
-    // Of the table of events: what comes before the next turn, and what has been.
+    // The ids of events: those that come before the next turn, and those that are over.
     List<int64_t> comingEvents;
     List<int64_t> pastEvents;
-    int64_t festivalId = 0;  // in which it began
+    int64_t festivalId = 0;  // the festival in which the run began
     framework::ServerDate festivalStartAt;
     int64_t festivalBonus = 0;
     int64_t victories = 0;
@@ -42,15 +42,15 @@ RECORD(TrainingRun, pending, character, event, match, lender, luck, effects, han
 struct Trainings {
     TrainingRun trainingRun;
     int64_t lastTrainingRunId = 0;
-    int64_t lastFriendUCharaId = 0;  // who helped in it
-    bool isRunLost = false;  // and the player hasn't heard of it
+    int64_t lastFriendUCharaId = 0;  // the friend's character who helped in it
+    bool isRunLost = false;  // the run was lost, and the player hasn't been told yet
 
     void BeginAnew() { isRunLost = true; }
 };
 RECORD(Trainings, trainingRun, lastTrainingRunId, lastFriendUCharaId, isRunLost)
 PLAYER_PART(Trainings, "trainings")
 
-// One step of a run: what the player has done, and what has come of it so far.
+// One step of a run: the player's action, and its results so far.
 struct TrainingStep {
     TrainingStep(Call& call, TrainingRun& run) : call(call), run(run), luck(run.luck) {}
 
@@ -61,7 +61,7 @@ struct TrainingStep {
     networking::TrainingCoachReward coachReward;
 };
 
-// Records name the statuses alike.
+// Adds to the statuses of any record: all records use the same names.
 template <class TRecord>
 void AddStatus(TRecord& record, const CharacterStatus& gain) {
     using enum engine_core::common_data::CharacterStatusType;
@@ -78,11 +78,11 @@ void SetStatus(TRecord& record, const CharacterStatus& status) {
     AddStatus(record, status - CharacterStatus::Of(record));
 }
 
-// The same for all versions of a character.
+// The id of the person behind a character. It is the same for all his versions.
 int64_t ParentOf(int64_t mCharaId);
-// As he would be in the player's list.
+// The character of a run, in the form that the player's list has.
 networking::CharaVariableBase AsTrained(const networking::TrainingCharaVariable& character);
-// His power and rank, by his statuses and skills.
+// Updates his power and rank from his statuses and skills.
 void Rate(networking::TrainingCharaVariable& character);
 
 // Makes the character stronger, and says so in the event's reward or in the coach's.
