@@ -73,7 +73,7 @@ bool IsSave(const MessageLog& message) {
                        ability->Timing() == AbilityEvaluateTimingType::ActiveGoalBallTouch);
 }
 
-// How a shot ends that is no goal: on the screen a scene tells it.
+// The end of a shot that misses. On the screen a scene shows it.
 const char* MissedShot(const BattleLog& log) {
     switch (log.SceneType()) {
         case DigestType::ShootBlockL:
@@ -98,7 +98,7 @@ void PrintMatch() {
     std::string clock = "00:00";
     std::string scorers;
     for (const auto& log : BattleLogMediator::Instance().battleLogs) {
-        // Abilities carry no time of their own.
+        // Log entries of abilities have no time, so they keep the last one.
         if (log->BallPosition >= 0)
             clock = fmt::format("{:02}:{:02}", log->ElapsedMatchMinute, log->ElapsedMatchSecond);
         if (log->MessageLog && log->MessageLog->HasDisplayableContent()) {
@@ -168,7 +168,7 @@ void PrintSpread(const std::shared_ptr<BattleV2ClientData>& input, int64_t count
     }
 }
 
-// None if only the help is wanted.
+// No value if only the help is wanted.
 Optional<Options> Parse(const List<std::string>& arguments) {
     Options options;
     for (size_t i = 0; i < arguments.size(); i += 2) {

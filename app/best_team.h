@@ -5,8 +5,8 @@
 
 namespace app {
 
-// The team that the game puts together for this player when he touches "Auto", as servers store its members. Empty if
-// he has no eleven.
+// The team that the game proposes when this player touches "Auto", in the form that servers store. Empty if he has too
+// few characters.
 platform::List<engine_core::networking::WrapperIntList> BestTeamOf(const sandbox::Player& player);
 
 }  // namespace app

@@ -26,7 +26,7 @@ namespace {
 
 using engine_core::apps::AppEnvironment;
 
-// Ends the game with its own end. Zero if all went well.
+// Plays a chapter, and ends the game after it. Returns 0 if it has succeeded.
 Task<int> PlayChapter(TourChapter chapter, Ref<Tour> tour) {
     int result = 0;
     try {
@@ -39,12 +39,12 @@ Task<int> PlayChapter(TourChapter chapter, Ref<Tour> tour) {
     co_return result;
 }
 
-// The game from its first scene on, until this object goes.
+// The running game. It begins with its first scene, and ends with this object.
 class Game {
 public:
     explicit Game(const GameOptions& options) {
-        // Large blocks go back to the system as soon as they are free. Left to itself, the allocator soon keeps them,
-        // and a match holds twice what it uses.
+        // Returns large blocks of memory to the system as soon as they are free. By itself, the allocator soon keeps
+        // them, and a match holds twice the memory that it uses.
         constexpr int LargeBlock = 256 * 1024;
         mallopt(M_MMAP_THRESHOLD, LargeBlock);
         if (!options.dataFolder.empty()) {
@@ -78,7 +78,7 @@ private:
 };
 
 int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFolder, const std::string& language) {
-    // A game that hangs is ended from outside.
+    // The system ends a game that hangs.
     constexpr unsigned MostSeconds = 600;
     alarm(MostSeconds);
     auto tour = New<Tour>(pictureFolder, Files::FileNames(pictureFolder).Count() + 1);
@@ -121,7 +121,7 @@ void PlayGame(const GameOptions& options) {
     FrameLoop::Run();
 }
 
-// What a tour leaves: pictures, and the data of its game.
+// Whether a folder comes from an earlier tour: it has pictures and the data of the tour's game.
 static bool IsOfATour(const std::string& folder) {
     List<std::string> folders = Files::FolderNames(folder);
     for (const std::string& file : Files::FileNames(folder)) {

@@ -6,26 +6,26 @@
 namespace app {
 
 struct GameOptions {
-    // Saves, settings and downloads of this run; empty for the player's own.
+    // The folder for saves, settings and downloads. Empty: the player's usual one.
     std::string dataFolder;
-    // The game's server, as "https://host"; empty: one of its own, on this machine.
+    // The address of the game's server, "https://host". Empty: the game starts one on this machine.
     std::string server;
-    // Its own one's, all but the folder. The first download takes two seconds.
+    // Options for the server that the game starts, apart from its folder. The first download takes two seconds.
     sandbox::ServerOptions ownServer = {.beginsWithAssets = true, .assetBytesPerSecond = 3'000'000};
     std::function<void(sandbox::Server&)> onServerStarted;
     bool hasSound = true;
-    // Plays on also where there is no display.
+    // Lets the game run even without a display.
     bool mayBeUnseen = false;
 };
 
-// The game finds its content from the project's folder, wherever it is called from.
+// Changes to the project's folder, where the game's content is, wherever the program was started.
 void GoToTheProject();
 
 // Opens the window and plays until the player closes it.
 void PlayGame(const GameOptions& options);
 
-// Plays all chapters of the tour, each in a process of its own as after a real restart, and saves their pictures.
-// False if one of them failed, which it has then said.
+// Plays all chapters of the tour and saves their pictures. Each chapter runs in a process of its own, as after a real
+// restart. False if one has failed, which it then reports itself.
 bool PlayTour(const std::string& pictureFolder, const std::string& language);
 
 }  // namespace app

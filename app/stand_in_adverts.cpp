@@ -58,7 +58,7 @@ Task<> StandInAdverts::Play() {
         co_await NextFrame();
     }
     if (!closed.IsDone() && modal) co_await modal->CloseAsync();
-    // Whoever has touched the button didn't see the end.
+    // A player who has touched the button hasn't seen the end, and gets nothing.
     if (!co_await std::move(closed)) Rewarded().Send(reward);
     Closed().Send(reward.info);
 }

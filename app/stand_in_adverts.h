@@ -4,7 +4,8 @@
 
 namespace app {
 
-// Adverts of a few seconds, for things that the harbor sells. They can be closed early, and then bring nothing.
+// Shows adverts of a few seconds, for things that the harbor sells. The player can close them early, but then gets no
+// reward.
 class StandInAdverts final : public platform::AdService {
 public:
     platform::Task<> Initialize(std::string appKey, platform::CancellationToken token = {}) override;

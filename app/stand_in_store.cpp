@@ -28,14 +28,14 @@ using sandbox::StoreRequest;
 
 namespace {
 
-// This device's, as long as its data stay.
+// The account of this device. It stays the same as long as the device's data exist.
 std::string Account() {
     std::string path = Files::Join(Files::PersistentFolder(), "services/store_account.txt");
     if (!Files::Exists(path)) Files::Write(path, NewGuid());
     return Files::ReadText(path);
 }
 
-// What the store has to be told or asked, also by the next run of the game.
+// A list that is saved, so that the next run of the game can continue with what the store has to be told or asked.
 template <class T>
 class KeptList {
 public:
@@ -54,11 +54,11 @@ public:
 private:
     std::string path;
 };
-// Orders whose end nobody knows.
+// Orders whose outcome is still unknown.
 KeptList<StoreOrder> OpenOrders() {
     return KeptList<StoreOrder>("store_orders.json");
 }
-// Receipts of what the player has, which the store may still take for open.
+// Receipts of purchases that the player has received. The store may not know that yet.
 KeptList<std::string> Confirmed() {
     return KeptList<std::string>("store_confirmed.json");
 }
@@ -73,7 +73,7 @@ void StandInStore::Start(List<Item> newItems, Ref<StoreListener> newListener) {
     if (!newListener) throw ArgumentNullError("listener");
     items = std::move(newItems);
     listener = newListener;
-    // It may be another player's.
+    // The account may now belong to another player.
     delivered.Clear();
     waiting.Clear();
     knowsPurchases = false;
@@ -101,7 +101,8 @@ Task<> StandInStore::Open() {
     co_await DeliverOpen();
 }
 
-// What has been paid, also by an earlier run of the game. Who pays outside of the game is asked about again.
+// Reports purchases that have been paid for, including those of earlier runs. For those that are paid outside of the
+// game, it asks again and again.
 Task<> StandInStore::DeliverOpen() {
     constexpr int64_t Pause = 10'000;
     if (std::exchange(isWatching, true)) co_return;
@@ -163,7 +164,7 @@ Task<> StandInStore::Sell(StoreProduct product) {
     co_await DeliverOpen();
 }
 
-// Asked for again while there is no answer: the store sells an order once.
+// Sends an order, and repeats it while there is no answer: the store sells each order only once.
 Task<Optional<StoreReply>> StandInStore::Order(StoreRequest order) {
     constexpr int32_t MostTries = 3;
     constexpr int64_t Pause = 1000;
@@ -196,7 +197,7 @@ Task<> StandInStore::Settle(CancellationToken token) {
     if (!knowsPurchases) {
         if (auto reply = co_await Ask("purchases", {}, token)) Take(*reply);
     }
-    // Who pays outside of the game is waited for.
+    // Payments outside of the game can take a while, so the game keeps asking for them.
     if (!waiting.IsEmpty()) Detach(DeliverOpen());
 }
 
@@ -205,7 +206,7 @@ Task<Optional<int32_t>> StandInStore::AskForMoney(StoreProduct product) {
     std::string language = LanguageUtility::GetCurrentLanguageCodeForAPI();
     auto say = [&](const LocalText& text) { return text.In(language); };
     co_return co_await common_ui::Choose(
-        // Not every typeface has the sign of the currency.
+        // The price has the currency's letters, as not every typeface has its sign.
         {.title = Format("JPY {0:N0}", product.price.ToInt64()),
          .content = say({"これは練習用のストアです。お金はかかりません。", "Stand-in store. No money is charged."}),
          .buttons = {{.text = say({"キャンセル", "Cancel"})},
@@ -220,7 +221,7 @@ void StandInStore::Confirm(const StoreProduct& product) {
     Detach(TellConfirmed());
 }
 
-// Until the store knows, it takes the purchase for open.
+// Tells the store which purchases have arrived. Until it knows, it counts them as open.
 Task<> StandInStore::TellConfirmed(CancellationToken token) {
     for (const std::string& receipt : Confirmed().Read()) {
         if (!co_await Ask("confirm", {.receipt = receipt}, token)) continue;
@@ -237,7 +238,7 @@ Task<std::string> StandInStore::Country(CancellationToken) {
 }
 
 Task<Optional<StoreReply>> StandInStore::Ask(std::string what, StoreRequest request, CancellationToken token) {
-    // The game waits five seconds for the store to open.
+    // This is shorter than the five seconds that the game waits for the store to open.
     constexpr int32_t LongestSilence = 3;
     request.account = Account();
     request.playerId = User().ProfileData().UMasterId();
@@ -254,7 +255,7 @@ Task<Optional<StoreReply>> StandInStore::Ask(std::string what, StoreRequest requ
     try {
         co_return ReadJson<StoreReply>(response.body, "store");
     } catch (const FormatError& error) {
-        // Networks that want a login first answer in its place.
+        // Some networks answer with a page of their own until the user has logged in.
         Log::Warning("Somebody else answers for the store: " + error.Text());
         co_return {};
     }

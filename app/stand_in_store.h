@@ -19,7 +19,8 @@ struct StoreOrder {
 };
 RECORD(StoreOrder, id, productKey)
 
-// The store of a phone, for this machine. The server at this address keeps the purchases, and takes no money.
+// Takes the place of a phone's store on this machine. The server at this address keeps the purchases, and takes no
+// money.
 class StandInStore final : public platform::StoreService {
 public:
     explicit StandInStore(std::string serverAddress) : address(std::move(serverAddress)) {}
@@ -42,7 +43,7 @@ private:
     Task<> TellConfirmed(CancellationToken token = {});
     void Take(const sandbox::StoreReply& reply);
     void EndOrder(const std::string& id);
-    // None without an answer.
+    // Asks the store. No value without an answer.
     Task<Optional<sandbox::StoreReply>> Ask(std::string what, sandbox::StoreRequest request,
                                             CancellationToken token = {});
 
@@ -50,7 +51,7 @@ private:
     platform::Link<StoreListener> listener;
     List<Item> items = List<Item>::Empty();
     List<StoreProduct> products = List<StoreProduct>::Empty();
-    List<std::string> delivered = List<std::string>::Empty();  // transactions that this run has told
+    List<std::string> delivered = List<std::string>::Empty();  // transactions that this run has reported to the game
     List<std::string> waiting = List<std::string>::Empty();  // products that are paid for outside of the game
     List<std::string> asking = List<std::string>::Empty();  // orders whose first answer is still awaited
     bool knowsPurchases = false;

@@ -97,7 +97,7 @@ public:
         post.mTrainingScenarioId = options.scenario;
         post.partyNumber = TrainingDeck;
         post.trainerPartyNumber = 1100001;
-        // The same runs each time.
+        // The luck is fixed, so that each call plays the same runs.
         player->Edit<Fortune>().draws = 1;
         player.players.Keep();
         FindFriend();
@@ -106,7 +106,7 @@ public:
     std::vector<int64_t> Play() {
         std::vector<int64_t> figures(Names.size());
         TrainingRun run = BeginRun(call, post);
-        Luck taste(run.luck);  // of somebody who doesn't choose
+        Luck taste(run.luck);  // decides for a player who doesn't care what he chooses
         while (true) {
             const TrainingEventType event = run.event.EventType();
             TrainingStep step(call, run);
@@ -120,7 +120,7 @@ public:
         EarnFestivalPoints(call, run, end);
         for (const auto& progress : end.festivalPointProgressList) figures[FestivalPoints] += progress.valueDelta;
         if (figures[Practices] > 0) figures[PracticeGain] /= figures[Practices];
-        // The next run has a luck of its own.
+        // The player is as before, but his luck goes on, so that the next run is another one.
         const int64_t fortune = player->Get<Fortune>().draws;
         player->Undo();
         player->Edit<Fortune>().draws = fortune;
@@ -128,7 +128,7 @@ public:
         return figures;
     }
 
-    // Of those who have been trained here.
+    // How many characters in the player's best team were trained here.
     int64_t CountInTeam() const {
         const auto team = BestTeamOf(*player);
         return std::ranges::count_if(trained, [&](int64_t id) {
@@ -140,7 +140,7 @@ private:
     static constexpr int64_t TrainingDeck = 1000001;
     static constexpr int32_t Candidates = 11;
 
-    // Lends somebody who isn't in the deck himself.
+    // Finds a character to borrow who isn't in the deck.
     void FindFriend() {
         for (const auto& [id, person] : People::All()) {
             post.friendUCharaId = LentCharacter(person).id;
@@ -154,7 +154,7 @@ private:
         }
     }
 
-    // His team grows, and it is somebody else's turn, whom the others help.
+    // Keeps the result of a run. Then another character is trained, whom the others help.
     void Keep(const TrainingRun& run) {
         trained.Add(KeepResult(call, {run.pending.mTrainingScenarioId, run.character, run.pending.supportDetailList}));
         const auto& own = player->Get<Characters>().characters;
@@ -169,7 +169,7 @@ private:
         FindFriend();
     }
 
-    // As far as he can rise.
+    // Raises a character to his highest level.
     static void Raise(networking::CharaV2Base& character, const CharaMasterObject& card) {
         auto liberations = Table<StatusAdditionLevelMasterContainer>().RowsBy(
             &StatusAdditionLevelMasterValueObject::mStatusAdditionId, card.mStatusAdditionIdLiberation);
@@ -196,7 +196,7 @@ private:
         }
     }
 
-    // The usual die, unless one that tells its number leads to a better card.
+    // Chooses a die: the usual one, unless one whose number is known leads to a better card.
     TrainingProgressArgs Roll(const TrainingRun& run) const {
         using enum TrainingDiceType;
         const auto& dice = run.pending.cardDiceList;
@@ -220,7 +220,7 @@ private:
         return best;
     }
 
-    // The worth of the hand with the best card that lies there.
+    // The value of the hand with the best card on a place.
     static int64_t WorthOf(const PracticeRules& rules, const TrainingRun& run, int64_t pieceId) {
         int64_t most = 0;
         auto hand = run.pending.handList;
@@ -294,7 +294,7 @@ void Print(std::vector<std::vector<int64_t>> runs) {
     }
 }
 
-// None if only the help is wanted.
+// No value if only the help is wanted.
 platform::Optional<Options> Parse(const platform::List<std::string>& arguments) {
     Options options;
     for (int32_t i = 0; i < arguments.Count(); ++i) {

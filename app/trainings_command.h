@@ -4,7 +4,7 @@
 
 namespace app {
 
-// `./run trainings`: plays many runs without screens and prints how they spread.
+// `./run trainings`: plays many trainings without screens, and prints how their results spread.
 int RunTrainingsCommand(const platform::List<std::string>& arguments);
 
 }  // namespace app

@@ -4,7 +4,7 @@
 
 namespace app {
 
-// `./run tutorial`: plays the tutorial's lessons and writes down what a server replies.
+// `./run tutorial`: plays the tutorial's lessons, and saves the server's replies.
 int RunTutorialCommand(const platform::List<std::string>& arguments);
 
 }  // namespace app

@@ -53,12 +53,12 @@ constexpr int64_t Scenario = 6, TrainingDeck = 1000001, BoosterDeck = 1100001;
 // Places among the newcomer's characters: whom he trains, whom he brings in, and who comes along.
 constexpr int32_t Trainee = 9, Supporter = 7, Friend = 8;
 constexpr int64_t ThreeOfAKind = 5;
-constexpr int64_t WorthShowing = 12500;  // of a practice, in ten-thousandths
+constexpr int64_t WorthShowing = 12500;  // the least multiplier of a practice worth showing, in ten-thousandths
 // The place of the hand that the tutorial points at.
 constexpr int32_t GivenCard = 2;
-constexpr int64_t Shot = 301;  // what he learns
+constexpr int64_t Shot = 301;  // the skill that the trainee learns
 
-// The same in each year: nothing in a recording depends on the day on which somebody has made it.
+// A fixed date, so that a recording doesn't depend on the day when it is made.
 DateTime Today() {
     return DateTime(2026, 1, 5, 12, 0, 0);
 }
@@ -67,11 +67,11 @@ networking::PreparedReply Reply(const networking::Endpoint& endpoint, std::strin
     return {.path = std::string(endpoint.path), .reply = {std::move(json)}, .repeats = repeats};
 }
 
-// What he does is what the tutorial asks him for.
+// The player's action in one step. The tutorial tells him to do exactly this.
 struct Choice {
     int64_t value = -1;
     networking::TrainingProgressArgs args;
-    std::string told;  // for readers
+    std::string told;  // describes the action in the recording
 };
 
 int64_t LandingOf(const networking::TrainingPending& pending) {
@@ -81,7 +81,7 @@ int64_t LandingOf(const networking::TrainingPending& pending) {
                            std::accumulate(numbers.begin(), numbers.end(), int64_t(0)));
 }
 
-// The card that makes most of the hand, if any does.
+// Chooses a move with the card that improves the hand most, if any does.
 Choice Move(const networking::TrainingPending& pending) {
     Choice choice{.args = {.mTrainingSugorokuPieceId = LandingOf(pending),
                            .delTrainingCardIndex = -1,
@@ -127,7 +127,7 @@ bool HasHand(const List<networking::TrainingCardRoleCombo>& hands, int64_t least
     });
 }
 
-// A move that shows nothing but itself.
+// Whether a move shows nothing besides itself.
 bool IsPlain(const TrainingStep& step) {
     return step.reward.sugorokuReward.cardRoleComboList.IsEmpty() && step.reward.sugorokuReward.id == 0 &&
            step.reward.boardItemIdList.IsEmpty() && step.reward.sugorokuReward.mTrainingSugorokuDiceIdList.IsEmpty();
@@ -182,7 +182,7 @@ private:
     TrainingRun Begin(int64_t seed) {
         player->Undo();
         player->Edit<Fortune>().draws = seed;
-        // The run's id tells the seed to whoever records it again.
+        // The run's id contains the seed, for whoever records it again.
         player->Edit<Trainings>().lastTrainingRunId = FirstIdOf(player->Id()) + seed - 1;
         const auto& own = player->Get<Characters>().characters;
         networking::TrainingStartAPIPost post;
@@ -218,7 +218,7 @@ private:
                 return IsPlain(step) && run.event.EventType() == next;
             };
         };
-        // A roll, a move and a talk; a card that makes the hand; somebody who wants a match.
+        // The turns: a roll, a move and a talk; then a card that completes the hand; then somebody who wants a match.
         return take(isAlone) && take(leadsTo(Talk)) && take([](auto&, auto&) { return true; }) &&
                take([&](auto&, auto&) {
                    return !cards.IsEmpty() &&
@@ -240,13 +240,14 @@ private:
         log.RemoveAll([](const auto& entry) { return !entry.DigestLog; });
         return log;
     }
-    // The player is asked to set it off.
+    // Whether this is the trainee's ability that the tutorial asks the player to start.
     static bool IsOwnAbility(const engine_core::in_games::BattleDigestLog& scene) {
         return scene.Type == DigestType::Special && scene.OffenceAbilityId > 0 && scene.MainCharacterData &&
                scene.MainCharacterData->Side == TeamSide::Left;
     }
 
-    // 0:1; the trainee's ability, and nobody else's before it, and 1:1; 2:1 in the last quarter.
+    // Whether the match turns as the tutorial wants: 0:1, then the trainee's ability before anybody else's and 1:1, and
+    // 2:1 in the last quarter.
     bool IsTurnedAround(BattleV2ClientData& input, int64_t seed) const {
         constexpr int32_t LastQuarter = 34;
         const int64_t trainee = player->Get<Characters>().characters[Trainee].mCharaId;
@@ -268,7 +269,7 @@ private:
         return goals == std::size(scores);
     }
 
-    // Without trouble, and the trainee scores.
+    // Whether the match is won easily, with a goal by the trainee.
     bool IsWon(BattleV2ClientData& input, int64_t seed) const {
         const int64_t trainee = player->Get<Characters>().characters[Trainee].mCharaId;
         List<int32_t> score{0, 0};
@@ -288,12 +289,12 @@ private:
                                          endpoint.path);
     }
 
-    // Up to the result. Without a list only what it leaves to the player counts.
+    // Plays the lessons up to the result, and adds them to the list. Without a list only the player's gains matter.
     void Record(const LessonSeeds& seeds, List<LessonRecording>* recordings) {
         player->Edit<Trainings>().trainingRun = Begin(seeds.run);
         LessonRecording before{.step = FirstTutorialStep::TrainingSugoroku},
             after{.step = FirstTutorialStep::TrainingInGame};
-        // Whoever opens a run is told the same as who comes back to it.
+        // A player who begins a run gets the same reply as one who comes back to it.
         auto confirm = [&] {
             return Ask<networking::TrainingConfirmAPIResponse>(networking::TrainingConfirmEndpoint::entry,
                                                                networking::TrainingConfirmAPIPost());
@@ -339,7 +340,8 @@ private:
         return names.empty() ? "none" : names;
     }
 
-    // Turn, event and place; what he does, what it brings, and the hands as the server and as clients see them.
+    // Describes a step: turn, event and place, the player's action and its result, and the hands as the server and
+    // clients see them.
     static std::string Describe(const TrainingRun& run, const Choice& choice,
                                 const networking::TrainingProgressAPIResponse& reply) {
         std::string line = fmt::format(
@@ -363,7 +365,7 @@ private:
             .RowsBy(&HuntEnemyMasterValueObject::mHuntId, HuntMasterValueObject::Tutorial)
             .First();
     }
-    // With the eleven that he has just lined up.
+    // The match with the team that the player has just lined up.
     BattleV2ClientData SecondMatch() {
         auto& team = player->Edit<Decks>().decks.First();
         team.memberIdList = BestTeamOf(*player);
@@ -391,7 +393,7 @@ private:
                         .lines = {"kicks off", "wins"}});
     }
 
-    // Asked for at each visit. What waits there shows after the farewell.
+    // The reply for the home page, which asks for it at each visit. Its news show after the tutorial's farewell.
     networking::PreparedReply Home() {
         networking::HomeGetDataAPIResponse reply;
         reply.beginnerMissionCategoryStatus = BeginnerMission(player.call);

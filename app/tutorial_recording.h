@@ -4,31 +4,31 @@
 
 namespace app {
 
-// Where luck begins in the lessons. The same always tell the same story.
+// The seeds of the lessons' luck. The same seeds always give the same lessons.
 struct LessonSeeds {
     int64_t run = 0;
     int64_t firstMatch = 0;
     int64_t secondMatch = 0;
 };
 
-// The replies of one step of the tutorial, and a line for each that tells a reader what happens.
+// The replies of one step of the tutorial, with a line for each that describes it to readers.
 struct LessonRecording {
     int64_t step = 0;
     std::vector<engine_core::networking::PreparedReply> replies;
     platform::List<std::string> lines;
 
-    // As it is stored.
+    // The text that is stored in the file.
     std::string Text() const;
     static std::string FileOf(int64_t step);
 };
 
-// Plays with one luck after the other until the lessons tell what the tutorial wants to show: nothing happens in the
-// first turn but a talk; in the second one an exchange makes three of a kind and more, and a coach teaches the trainee
-// something that he can do in a match; the third one ends with a challenge. He falls behind there, equalizes with what
-// he has learned, and wins in the end. Raises an error if there is none such.
+// Tries seeds until the lessons show what the tutorial needs. The first turn has only a talk. In the second one an
+// exchange makes three of a kind or more, and a coach teaches the trainee something for matches. The third one ends
+// with a challenge: the trainee's team falls behind, equalizes with what he has learned, and wins. Raises an error if
+// no seed does that.
 LessonSeeds FindLessons();
 platform::List<LessonRecording> RecordLessons(const LessonSeeds& seeds);
-// Of the lessons that are stored.
+// The seeds of the lessons that are stored.
 LessonSeeds StoredLessons();
 
 }  // namespace app

@@ -5,7 +5,7 @@ namespace app {
 
 namespace {
 
-// How characters grow.
+// Shows how characters grow.
 Task<> RaiseCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Show("FunctionHubTopPage/Tiles", "team");
@@ -45,7 +45,7 @@ Task<> RaiseCharacters(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
-// What else the player collects: moments on cards, and equipment for trainings.
+// Shows what else the player collects: moments on cards, and equipment for trainings.
 Task<> LookAtCollections(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/SceneCards");
@@ -80,7 +80,7 @@ Task<> LookAtCollections(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
-// Characters who have come out of trainings.
+// Shows the characters that trainings have produced.
 Task<> LookAtTrainedCharacters(Tour& tour) {
     co_await tour.Tap("Footer/Team");
     co_await tour.Tap("FunctionHubTopPage/Trained");
@@ -116,7 +116,7 @@ Task<> LookAtTrainedCharacters(Tour& tour) {
 
 }  // namespace
 
-// Everybody and everything that the player has, and how it grows.
+// Shows all characters and things of the player, and how they grow.
 CHAPTER(Characters) {
     co_await tour.BeginAtHome();
     co_await RaiseCharacters(tour);

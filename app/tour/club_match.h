@@ -7,8 +7,8 @@
 
 namespace app {
 
-// A match of a club, which the player joins for it: the newest one with a goal for each side in the first half, or else
-// the newest. None on a season's first morning.
+// Finds a match of a club, and joins that club for it: the newest match with a goal for each side in the first half, or
+// else the newest of all. Null on a season's first morning.
 platform::Task<std::shared_ptr<const engine_core::networking::BattleReserveFormationMatchInfo>> FindClubMatch();
 
 }  // namespace app

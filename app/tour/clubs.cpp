@@ -12,7 +12,7 @@ Task<> CloseWindow(Tour& tour, std::string name) {
 
 }  // namespace
 
-// Somebody looks for a club, joins one, and meets its people.
+// The player looks for a club, joins one, and meets its people.
 CHAPTER(Clubs) {
     co_await tour.BeginAtHome();
     co_await engine_core::GoToGuild();

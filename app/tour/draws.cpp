@@ -5,7 +5,7 @@
 
 namespace app {
 
-// A shot into the night, and who comes of it.
+// Makes a draw: a shot into the night, and the characters whom it brings.
 CHAPTER(Draws) {
     constexpr int64_t Look = 1500;
     co_await tour.BeginAtHome();

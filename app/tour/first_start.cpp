@@ -19,7 +19,7 @@ Task<> ReadNews(Tour& tour) {
 
 }  // namespace
 
-// From the first logo to the club, with everything that a new player is asked.
+// A new player's first start, from the logo to his club, with all questions that he is asked.
 CHAPTER(FirstStart) {
     co_await tour.See("LaunchScreen");
     co_await tour.SavePicture("launch");

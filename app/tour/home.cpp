@@ -4,7 +4,7 @@ namespace app {
 
 namespace {
 
-// The first of the missions that lead new players, and what else home leads to.
+// Shows the first mission for new players, and the other places where the home page leads.
 Task<> LookAroundHome(Tour& tour) {
     co_await tour.Tap("HomePage/NextStep/Card");
     co_await tour.Show("MissionEffect/Cover", "mission_complete", 1200);
@@ -24,7 +24,7 @@ Task<> LookAroundHome(Tour& tour) {
     co_await tour.See("HomePage/Club");
 }
 
-// Rewards that wait for a player each day.
+// Collects the rewards that the player can get each day.
 Task<> CollectRewards(Tour& tour) {
     co_await tour.Tap("HomePage/Missions");
     co_await tour.Show("MissionSelectionModal/Item", "missions");
@@ -54,7 +54,7 @@ Task<> CollectRewards(Tour& tour) {
     co_await tour.Gone("GiftBoxModal");
 }
 
-// The menu: all that isn't part of playing.
+// Shows the menu, with everything that isn't a part of playing.
 Task<> LookAtMenu(Tour& tour) {
     co_await tour.Tap("MainScene/Header/Menu");
     co_await tour.Show("MainPageMenuModal/Configuration", "menu");
@@ -90,7 +90,7 @@ Task<> TalkToSomebody(Tour& tour) {
     co_await tour.Type("What a goal last night!");
     co_await tour.Tap("CommunityPage/Chat/Send");
     co_await tour.See("CommunityPage/Chat/Content/Own");
-    // Somebody answers after a moment.
+    // The other player answers after a moment.
     co_await tour.Show("CommunityPage/Chat/Content/Other", "chat");
     co_await tour.Tap("CommunityPage/Title/Back");
     co_await tour.Show("CommunityPage/Partners/Item", "community");
@@ -100,7 +100,7 @@ Task<> TalkToSomebody(Tour& tour) {
 
 }  // namespace
 
-// What a player finds there each day.
+// Shows what a player finds at home each day.
 CHAPTER(Home) {
     co_await tour.BeginAtHome();
     co_await LookAroundHome(tour);

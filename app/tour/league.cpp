@@ -11,7 +11,7 @@ namespace {
 
 using namespace engine_core;
 
-// To a moment of the next season.
+// Moves the time on to this day and hour of a season.
 Task<> GoOnTo(Tour& tour, sandbox::LeagueCalendar season, int32_t day, double hour) {
     tour.passTime(season.startAt.Date().AddDays(day).AddHours(hour) - apps::AppTime::Now());
     co_await networking::HomeGetDataAPI::ConnectAsync({}, {});

@@ -2,7 +2,7 @@
 
 namespace app {
 
-// Who can come, how likely it is, and what it costs.
+// Shows the lotteries: whom they can bring, how likely that is, and what it costs.
 CHAPTER(Lotteries) {
     co_await tour.BeginAtHome();
     co_await tour.Tap("Footer/Gacha");

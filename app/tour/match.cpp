@@ -15,7 +15,7 @@ namespace app {
 
 namespace {
 
-// Once the match plays this scene.
+// Waits for a scene of the match, and saves its picture.
 Task<> ShowScene(Tour& tour, std::string scene, int32_t milliseconds) {
     co_await tour.Until("the scene " + scene, [&] {
         auto stage = World::Find<engine_core::pages::BattleStage>();
@@ -25,7 +25,7 @@ Task<> ShowScene(Tour& tour, std::string scene, int32_t milliseconds) {
     co_await tour.SavePicture("match_" + scene);
 }
 
-// Half after half, as the players of two clubs have played it.
+// Watches both halves of a match between two clubs.
 Task<> MatchOfClubs(Tour& tour) {
     using namespace engine_core;
     auto match = co_await FindClubMatch();
@@ -50,17 +50,17 @@ Task<> MatchOfClubs(Tour& tour) {
 
 }  // namespace
 
-// From the team sheets to the result, and to what everybody did.
+// Plays a match, from the line-ups to the result and the statistics.
 CHAPTER(Match) {
     using engine_core::scenes::InGameSingleBattleSceneArgs;
     co_await tour.BeginAtHome();
     auto input = std::make_shared<engine_core::networking::BattleV2ClientData>(
         ReadJsonFile<engine_core::networking::BattleV2ClientData>("sandbox/battles/friendly.json"));
-    // Their names in the tables are keys to the player's language.
+    // Names come from the tables, which have them as keys, so that they are in the player's language.
     for (auto& ability : input->abilityList) {
         if (auto row = engine_core::Tables().AbilityMaster().FindData(ability.id)) ability.name = row->name;
     }
-    // A duel, an ability of each side, a loose ball and a goal within the first minutes.
+    // With this seed, the first minutes have a duel, an ability of each side, a loose ball and a goal.
     input->seedNum = 1408;
     using engine_core::scenes::SceneType;
     engine_core::scenes::SceneManager::LoadScene(
@@ -85,7 +85,7 @@ CHAPTER(Match) {
     co_await tour.Show("InGameBattleResultPage/Next", "match_result", 1800);
     co_await tour.Tap("InGameBattleResultPage/Stats");
     co_await tour.Show("InGameStatsListModal/Replay", "match_stats");
-    // The best player of all.
+    // The best player of the match is touched.
     Ref<SceneObject> best = &World::Find<engine_core::pages::InGameStatsScrollItem>()->Owner();
     co_await TestPointer::Tap(TestPointer::MiddleOf(*best));
     co_await tour.Show("InGameStatsDetailModal/Tabs", "match_stats_detail");

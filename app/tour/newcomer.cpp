@@ -13,7 +13,7 @@ using common_data::FirstTutorialStep;
 
 namespace {
 
-// As if he had played up to there, which would take a quarter of an hour.
+// Marks steps of the tutorial as finished. To play them would take a quarter of an hour.
 Task<> GoOnAfter(Tour& tour, List<int64_t> steps) {
     networking::UserSaveFinishedTutorialAPIPost post;
     post.tutorialNumberList = std::move(steps);
@@ -29,9 +29,9 @@ bool HasToPush() {
 
 }  // namespace
 
-// The first hour of somebody who touches what glows.
+// A new player's first hour: he touches whatever glows.
 CHAPTER(Newcomer) {
-    tour.patience = 240;  // for a match that nobody hurries
+    tour.patience = 240;  // long enough for a match at its usual speed
     co_await tour.Tap("LanguageSelectModal/" + ReplaceAll(tour.language, "-", "_"));
     co_await tour.Tap("LanguageSelectModal/Apply");
     co_await tour.Tap("SystemConfirmationModal/Second");

@@ -20,7 +20,7 @@ Task<> GoOnWith(networking::TrainingProgressAPIResponse reply) {
 
 }  // namespace
 
-// The server's replies are made up from where the run stands.
+// Shows the pages with made-up replies of the server, which fit the present state of the run.
 Task<> ShowPeaks(Tour& tour) {
     auto run = co_await networking::TrainingConfirmAPI::ConnectAsync({}, {});
     networking::TrainingProgressAPIResponse now;

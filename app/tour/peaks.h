@@ -4,8 +4,8 @@
 
 namespace app {
 
-// What a run tells at its peaks, whether this one gets there or not: goals, the way, what a talk brings. It begins and
-// ends on the board.
+// Shows the great moments of a training, even if this one doesn't have them: goals, the way ahead, what a talk brings.
+// It begins and ends on the board.
 Task<> ShowPeaks(Tour& tour);
 
 }  // namespace app

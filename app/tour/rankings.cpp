@@ -5,7 +5,7 @@
 
 namespace app {
 
-// Who leads in each category, what a place brings, and who counts.
+// Shows who leads in each category, what a place brings, and who is counted.
 CHAPTER(Rankings) {
     constexpr int64_t Look = 1500;
     co_await tour.BeginAtHome();
@@ -23,7 +23,7 @@ CHAPTER(Rankings) {
     co_await tour.Show("RankingPage/Lists/Prizes", "ranking_prizes", Look);
 }
 
-// A festival by day: its page, its windows, and one lantern more.
+// Shows a festival with its page and windows, and lights one more lantern.
 CHAPTER(Festivals) {
     constexpr int64_t Look = 1500;
     // No festival gives points in the last two days of its fortnight. The chapter then begins on the next Monday.
@@ -33,7 +33,7 @@ CHAPTER(Festivals) {
     const DateTime next = sandbox::StartOfRound(Fortnight, now).AddDays(Fortnight);
     if ((next - now).TotalDays() < LastDays) tour.passTime(next.AddHours(12) - now);
     co_await tour.BeginAtHome();
-    // The tour's player can't train for every festival yet.
+    // Festivals for which the tour's player can't train yet are left out.
     auto festivals = engine_core::common_data::TrainingFestivalData::RunningOnes();
     festivals.RemoveAll([](const auto& festival) { return !festival->HasOpenScenario(); });
     co_await engine_core::GoToFestival(festivals.First()->FestivalMId());

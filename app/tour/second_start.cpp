@@ -4,7 +4,7 @@
 
 namespace app {
 
-// The same player again: nothing to choose, nothing to fetch.
+// The same player starts the game again. There is nothing to choose and nothing to download.
 CHAPTER(SecondStart) {
     co_await tour.See("LoginPage/LoginButton");
     co_await tour.Gone("LaunchScreen");

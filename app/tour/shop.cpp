@@ -2,7 +2,7 @@
 
 namespace app {
 
-// The stall on the harbor market: each shelf, a pack up to the store's sheet, and something for coins.
+// Visits the shop: each shelf, a pack up to the store's own window, and something for coins.
 CHAPTER(Shop) {
     constexpr int64_t Look = 1500;
     co_await tour.BeginAtHome();

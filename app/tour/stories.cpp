@@ -11,7 +11,7 @@ namespace {
 
 using engine_core::adv::TessaroAdvManager;
 
-// To the picture with which a scenario ends: everybody leaves before it.
+// Plays a story up to the picture at its end, which comes when everybody has left.
 Task<> ShowFinale(Tour& tour, Ref<TessaroAdvManager> story, std::string name) {
     using engine_core::save_data::TessaroAdvAutoMode;
     story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
@@ -28,17 +28,17 @@ Task<> ShowFinale(Tour& tour, Ref<TessaroAdvManager> story, std::string name) {
 
 }  // namespace
 
-// Two of the players' stories, with everything that the footer offers; rain, and how scenarios end.
+// Plays two of the characters' stories with everything that the footer offers, then rain, and the ends of scenarios.
 CHAPTER(Stories) {
     co_await tour.BeginAtHome();
-    // Stories lie behind the pages of their scene.
+    // The page is hidden, since stories are drawn behind it.
     (co_await tour.See("MainScene"))->SetActive(false);
     auto story = co_await engine_core::adv::TessaroAdvManager::InSceneAsync({});
     for (auto [language, name] : {std::pair("ja", "first_evening"), {"en", "lucky_socks"}}) {
         StringTables::SelectLocale(language);
         Task<int64_t> play = story->PlayAsync(name, {}, {});
         co_await tour.Show("Screen/Message", fmt::format("story_{}", language), 500);
-        // In the second gear to the first choice, and back to going on by hand.
+        // The story plays by itself at the second speed up to the first choice, then by hand again.
         for (int i = 0; i < 2; ++i) co_await tour.Tap("Footer/Auto");
         co_await tour.See("Choices/Item");
         for (int i = 0; i < 2; ++i) co_await tour.Tap("Footer/Auto");

@@ -12,7 +12,7 @@ namespace app {
 
 namespace {
 
-// The best team that he has opens new ways.
+// Lets the game choose the best team, which unlocks something new.
 Task<> OpenADoor(Tour& tour) {
     co_await tour.Tap("FormationDeckEditTopPage/Auto");
     co_await tour.Tap("FormationChangeConfirmationModal/Apply");
@@ -29,10 +29,10 @@ Task<> OpenADoor(Tour& tour) {
 
 }  // namespace
 
-// A team is changed, and then from all matches to the first picture of one.
+// Changes a team, then goes through all matches to the first picture of one.
 CHAPTER(Teams) {
     co_await tour.BeginAtHome();
-    // The training's chapter has left it on.
+    // The chapter about trainings has turned this on.
     engine_core::save_data::LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = false;
     co_await engine_core::GoToDeckEditor();
     co_await tour.Show("FormationDeckEditTopPage/Apply", "team");
@@ -63,7 +63,7 @@ CHAPTER(Teams) {
 
     co_await engine_core::GoToMatches();
     co_await tour.Show("VersusEnemySelectionMatchGroupPage/Item", "matches");
-    // Events come and go; the towns around always play.
+    // Events come and go, but matches against the towns are always open.
     using engine_core::common_data::VersusEnemyMatchGroupData;
     Ref<VersusEnemyMatchGroupData> towns = *VersusEnemyMatchGroupData::OpenOnes().Find([](const auto& group) {
         return group->MatchType() == engine_core::common_data::VersusEnemyMatchType::Regular;
@@ -76,7 +76,7 @@ CHAPTER(Teams) {
     co_await tour.Tap("FormationTeamConfirmPage/Play");
     co_await tour.See("InGameSingleBattleStartPage/KickOff");
     fmt::print("Start to the match's first picture: {:.2f} s\n", tour.Seconds() - tap);
-    // Or home would ask about it from now on.
+    // Without this, the home page would always ask about the open match.
     co_await engine_core::networking::HuntCancelAPI::ConnectAsync({.score = 0}, {});
 }
 

@@ -15,9 +15,9 @@ namespace app {
 
 namespace {
 
-// With the frames of the touches themselves, longer than the 0.2 s in which the game takes no second click.
+// Together with the frames of the touch itself, this is longer than the 0.2 s in which the game ignores a second click.
 constexpr int32_t StillFrames = 9;
-// A busy machine gets the time that it needs for them before anything counts as missing.
+// Before something counts as missing, at least this many frames have to pass: on a busy machine they take longer.
 constexpr int64_t FewestFrames = 3000;
 
 // The page or window that an object lies on.
@@ -49,7 +49,7 @@ Task<Ref<SceneObject>> Tour::See(std::string name) {
 }
 
 Task<List<Vector2>> Tour::Reach(std::string name, Finder find, int32_t count) {
-    // A page that still moves isn't open yet.
+    // A page isn't open until it stands still.
     int32_t stillFrames = 0;
     auto places = List<Vector2>::Empty();
     co_await Until("a touch to reach " + name, [&] {
@@ -96,7 +96,7 @@ Task<> Tour::Gone(std::string name) {
 }
 
 Task<> Tour::GoOnTo(std::string name, std::string title) {
-    // Answers to a question come before the buttons of the page behind it.
+    // The buttons that lead on. Answers to questions are first, before the buttons of the page behind.
     static const std::string Buttons[] = {"Popups/Reward",
                                           "Popups/Festival",
                                           "Choices/List/Item",
@@ -114,7 +114,7 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
     int64_t lastFrame = Clock::FrameCount() + 4 * FewestFrames;
     for (; !Pointers::Find(name, true); co_await NextFrame()) {
         if (Clock::RealTime() > end && Clock::FrameCount() > lastFrame) co_await Until(name, [] { return false; });
-        // In the tutorial nothing else can be touched.
+        // In the tutorial only the marked object can be touched.
         if (Pointers::Find("Guide/Ring")) {
             co_await Delay(600);
             if (Ref<SceneObject> ring = Pointers::Find("Guide/Ring"); ring && !Pointers::Find(name, true))
@@ -125,7 +125,7 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
             co_await TestPointer::Tap(TestPointer::MiddleOf(*words));
             continue;
         }
-        // A touch would end what plays by itself.
+        // If the training plays by itself, a touch would end that.
         bool playsByItself = bool(Pointers::Find("Bar/PlaysByItself"));
         const auto* button = std::ranges::find_if(Buttons, [&](const std::string& each) {
             return !(playsByItself && each.starts_with("Popups/")) && Pointers::Find(each, true);
@@ -133,7 +133,7 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
         if (button == std::end(Buttons)) continue;
         std::string screen = ScreenOf(*Pointers::Find(*button, true));
         if (seen.insert(screen).second) {
-            // A great moment unfolds first, unless something comes over it.
+            // Celebrations get time to unfold, unless something comes over them.
             double time = Clock::RealTime() + (World::Find<engine_core::common_ui::CelebrationUI>() ? 2.6 : 0.8);
             while (Clock::RealTime() < time && Pointers::Find(*button, true)) co_await NextFrame();
             co_await SavePicture(title + "_" + screen);
@@ -183,7 +183,7 @@ Task<> Tour::ComeHome() {
     const auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
     bool isFirstVisit = introduced.IsEmpty();
     auto isGreeted = [] { return Pointers::Find("LoginBonusPage/Today") || Pointers::Find("SystemNewsModal"); };
-    // One card after the other.
+    // Login cards come one after the other.
     for (co_await Until("somebody at home", isGreeted); !Pointers::Find("SystemNewsModal");
          co_await Until("the news at home", isGreeted)) {
         co_await Tap("LoginBonusPage/Everywhere");
@@ -207,7 +207,7 @@ Task<> Tour::Type(std::string text) {
 }
 
 Task<> Tour::SavePicture(std::string title) {
-    // Changes of this frame are laid out then.
+    // Changes of this frame are laid out at its end.
     co_await EndOfFrame();
     Screen::SavePicture(fmt::format("{}/{:02}_{}.png", folder, pictures++, title));
 }

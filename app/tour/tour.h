@@ -11,7 +11,7 @@ namespace app {
 
 using namespace platform;
 
-// Plays the game with a finger made of code, and saves numbered pictures of what a player would see.
+// Plays the game with simulated touches, and saves numbered pictures of what a player would see.
 //
 // Objects are named as in their templates: "LoginPage/StartButton" is a StartButton anywhere below a LoginPage.
 // Whatever doesn't come in time ends the tour with an error that says so.
@@ -21,68 +21,69 @@ public:
     Tour(std::string folder, int32_t firstPicture) : folder(std::move(folder)), pictures(firstPicture) {}
 
     Task<> Until(std::string what, std::function<bool()> isSo);
-    // Until the object is there and switched on.
+    // Waits until the object exists and is active.
     Task<Ref<SceneObject>> See(std::string name);
-    // Until the object stands still and a touch would reach it, then touches it.
+    // Waits until the object stands still and a touch would reach it, then touches it.
     Task<> Tap(std::string name);
-    // The same with an object that is known already.
+    // Touches an object that is known already.
     Task<> Tap(Ref<SceneObject> object);
-    // From one object of this name to another one, by their places among those that can be reached.
+    // Drags one object of this name onto another. They are given by their places among those that can be reached.
     Task<> Drag(std::string name, int32_t from, int32_t to);
-    // As for what can't be undone.
+    // Holds a button down, as the game asks for what can't be undone.
     Task<> Hold(std::string name);
     Task<> Gone(std::string name);
-    // What the server wants to know of a new player, up to the download.
+    // Answers the questions for a new player, up to the download.
     Task<> AnswerFirstQuestions();
-    // As most chapters begin.
+    // Begins a chapter on the home page, as most do.
     Task<> BeginAtHome();
-    // From the login through the day's bonus, if there is one, the news, and what the first visit earns.
+    // Goes from the login to the home page, past the day's bonus, the news, and what the first visit earns.
     Task<> ComeHome();
-    // From home into a new training, with whom the game recommends.
+    // Begins a new training from the home page, with the characters that the game recommends.
     Task<> BeginTraining();
-    // What a page shows to those who come for the first time.
+    // Reads the introduction that a page shows at the first visit.
     Task<> ReadIntroduction(int32_t pages);
-    // Into the field that was tapped last.
+    // Types into the field that was touched last.
     Task<> Type(std::string text);
     Task<> SavePicture(std::string title);
-    // Until the object is there. On the way it touches whatever leads on, and saves a picture of each page and window
-    // that it hasn't seen before.
+    // Plays until the object exists. On the way it touches whatever leads on, and saves a picture of each new page and
+    // window.
     Task<> GoOnTo(std::string name, std::string title);
-    // Of what comes into sight, once it has had its time to move.
+    // Waits for an object, gives it time to move, and saves a picture.
     Task<> Show(std::string name, std::string title, int32_t milliseconds = 800);
 
-    // Since this run of the game began.
+    // The time since this run of the game began.
     double Seconds() const { return Clock::RealTime() - start; }
 
-    // How long to wait for anything, in seconds; on a busy machine longer, until it has had the frames for it.
+    // The longest time to wait for anything, in seconds. On a busy machine it is longer, so that there are enough
+    // frames.
     double patience = 90;
-    // That the player chooses at the first start.
+    // The language that the player chooses at the first start.
     std::string language = "en";
     std::string birthYear = "1998";
-    // Lets so much time pass for the server, and with its next answer for the game. Returns the server's time then.
+    // Moves the server's clock on. The game's clock follows with the next answer. Returns the server's new time.
     std::function<DateTime(TimeSpan)> passTime;
 
 private:
     using Finder = std::function<List<Ref<SceneObject>>()>;
 
-    // Where they are, once there are so many and none of them moves.
+    // Waits for this many objects that stand still, and returns their places.
     Task<List<Vector2>> Reach(std::string name, Finder find, int32_t count = 1);
     Task<Vector2> Reach(std::string name);
 
     std::string folder;
     int32_t pictures;
-    std::set<std::string> seen;  // by `GoOnTo`
+    std::set<std::string> seen;  // pages and windows whose pictures `GoOnTo` has saved
     const double start = Clock::RealTime();
 };
 
-// One run of the game, from start to end, in a file of its own:
+// A chapter is one run of the game, from start to end, in a file of its own:
 //
 //     CHAPTER(Teams) {
 //         co_await tour.BeginAtHome();
 //         ...
 //     }
 //
-// Its name goes into chapters.inc, where it is to be played.
+// List its name in chapters.inc, in the order in which chapters are played.
 #define CHAPTER(Name) Task<> Play##Name(Tour& tour)
 
 struct TourChapter {

@@ -4,7 +4,7 @@
 
 namespace app {
 
-// A run in the shortest scenario, from the first roll to the new character in the list.
+// Plays a training in the shortest scenario, from the first roll to the new character in the list.
 CHAPTER(Training) {
     co_await tour.BeginAtHome();
     co_await tour.BeginTraining();

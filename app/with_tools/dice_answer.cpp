@@ -8,7 +8,7 @@ namespace sandbox {
 
 ANSWER(ToolsSetDice) {
     auto& dice = call.player->Edit<Trainings>().trainingRun.pending.cardDiceList;
-    // The usual one is always there, and is the only one that isn't used up.
+    // The usual die is always there: it is the only one that isn't used up.
     for (networking::TrainingCardDice& die : dice) {
         auto row = Table<engine_core::master_data::TrainingSugorokuDiceMasterContainer>().FindData(
             die.mTrainingSugorokuDiceId);

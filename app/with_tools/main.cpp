@@ -85,7 +85,7 @@ int main(int argc, char** argv) try {
     }
     std::string files = std::filesystem::current_path().string();
     app::GoToTheProject();
-    // Tools change saves: the plain game never reads these, whatever folder it is given.
+    // The tools have a data folder of their own: they change saves, and the plain game must never read those.
     dataFolder = dataFolder.empty() ? std::filesystem::absolute("out/tools").string()
                                     : platform::Files::Join(dataFolder, "tools");
     if (isDriver) {
@@ -94,7 +94,7 @@ int main(int argc, char** argv) try {
     }
 
     if (step) app::with_tools::BeginAtStep(*step);
-    // Made once the folder is this game's alone.
+    // The agent is made only when no other game uses the folder.
     std::optional<Agent> agent;
     app::PlayGame({.dataFolder = dataFolder,
                    .ownServer = {.beginsWithAssets = true,

@@ -25,7 +25,7 @@ sandbox::Server* server = nullptr;
 class ServerWindow : public DebugWindow {
     void Draw() override {
         if (!server) return Text("No server of its own", Tone::Quiet);
-        // The game learns the time with the next answer.
+        // The game's clock follows with the next answer.
         Text("Its clock: " + FormatDate(engine_core::apps::AppTime::Now(), "yyyy-MM-dd HH:mm"));
         int64_t ahead = server->TimeAhead().Ticks() / TimeSpan::perHour;
         Text(fmt::format("{} days and {} hours ahead", ahead / 24, ahead % 24),
@@ -60,7 +60,7 @@ class ServerWindow : public DebugWindow {
         auto none = New<LocalAds>();
         none->hasVideos = false;
         AdService::Use(areThere ? Ref<AdService>(New<StandInAdverts>()) : Ref<AdService>(none));
-        // It listens to the one before.
+        // The manager still listens to the old service, so a new one is made.
         using engine_core::services::AdRewardManager;
         AdRewardManager::ReleaseInstance();
         AdRewardManager::Instance().Initialize();
@@ -72,7 +72,7 @@ class ServerWindow : public DebugWindow {
 };
 DEBUG_WINDOW(ServerWindow, "Server")
 
-// Once the saves are there, and before anybody logs in.
+// Moves a new server on by a day if the settings say so. This needs the saves, and comes before anybody logs in.
 [[maybe_unused]] const int startsLater = FrameLoop::AddHook(FrameStep::Arrivals, 130, [] {
     static sandbox::Server* looked = nullptr;
     using engine_core::apps::AppManager;

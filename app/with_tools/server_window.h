@@ -6,7 +6,7 @@ class Server;
 
 namespace app::with_tools {
 
-// The debug menu's window moves this server's clock and lets it fail.
+// Gives a server to the debug menu, whose window can change its clock and let it fail.
 void ShowServer(sandbox::Server& server);
 
 }  // namespace app::with_tools

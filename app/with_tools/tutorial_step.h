@@ -4,7 +4,7 @@
 
 namespace app::with_tools {
 
-// Who begins on a server of newcomers from now on has finished all of the tutorial before this step.
+// From now on, new players of a server for newcomers have finished the tutorial up to this step.
 void BeginAtStep(int64_t step);
 
 }  // namespace app::with_tools

@@ -6,13 +6,13 @@
 #include "tools/debug/match_start.h"
 #include "tools/debug/overlay.h"
 
-// After a start a finger goes as far as the settings want it to, once: past the opening film, home, into a match or a
-// training.
+// After each start, touches whatever leads to where the settings want to begin: past the opening film, home, into a
+// match or a training.
 namespace tools::debug {
 namespace {
 
 constexpr const char* OpeningWays[] = {"OpMovieUI/Skip"};
-// Whatever greets the player has to be closed.
+// Buttons that close the windows in the player's way at home.
 constexpr const char* HomeWays[] = {"LoginPage/LoginButton", "LoginBonusPage/Everywhere", "Buttons/Close", "Close",
                                     "Buttons/Cancel"};
 
@@ -24,7 +24,7 @@ bool IsHomeFree() {
     return isFree && Clock::RealTime() - freeSince > Seconds;
 }
 
-// True once there is nothing left to do.
+// Touches the next button. True once there is nothing left to do.
 bool GoOn(const LocalDebugSaveData& save) {
     if (save.EnabledSkipSplashAndOp && TouchWhatLeadsOn(OpeningWays)) return false;
     bool goesFurther = save.EnabledAutoStartTestInGame || save.EnabledAutoOpenTrainingPage;

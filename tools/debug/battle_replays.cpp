@@ -30,7 +30,7 @@ using in_games::BattleManager;
 using networking::BattleV2ClientData;
 using save_data::LocalSaveManager;
 
-// The files hold the input alone.
+// The results of matches, kept apart because the files contain only the input.
 struct ReplayResults {
     OrderedMap<std::string, std::string> byFile;
 };
@@ -57,7 +57,8 @@ std::string ResultOf(const BattleDataMediator& match) {
 [[maybe_unused]] const int records = FrameLoop::AddHook(FrameStep::EndOfFrame, 0, [] {
     if (!BattleManager::ExistsInstance() || BattleManager::Instance().CurrentState() != in_games::BattleState::Finish)
         return;
-    // Each match once: numbers begin anew with each scene.
+    // The last match saved, so that each is saved once. Its number can't tell, since numbers begin anew with each
+    // scene.
     static std::weak_ptr<const BattleV2ClientData> last;
     const BattleDataMediator& match = BattleDataMediator::Instance();
     const in_games::BattleInput& input = match.originalBattleV2ClientData;

@@ -4,7 +4,8 @@
 #include "platform/streams/stream.h"
 #include "tools/debug/debug_menu.h"
 
-// Matches as files: with the same input and the same swipes a match goes the same way again.
+// Saves matches as files, and plays them again: with the same input and the same swipes a match always takes the same
+// course.
 namespace tools::debug {
 
 struct BattleReplay {
@@ -16,14 +17,14 @@ struct BattleReplay {
 
 class BattleReplays {
 public:
-    // Nothing while recording is off.
+    // Saves a match. Does nothing while recording is off.
     static void SaveToJson(const networking::BattleV2ClientData& input, const std::string& result);
-    // Newest first.
+    // All saved matches, the newest first.
     static List<BattleReplay> All();
-    // What can't be played is an error.
+    // Reads a match. Raises an error if it can't be played.
     static in_games::BattleInput Read(const std::string& path);
 
-    // Walks through them in the game's own windows. None left off at an earlier walk.
+    // Lets the tester choose a match in the game's own windows, beginning where he stopped the last time.
     static Task<> OpenReplayFileSelection(CancellationToken token);
     static Task<> AskToStart(std::string path, CancellationToken token);
 

@@ -23,7 +23,7 @@ namespace {
 
 using namespace common_data;
 
-// Of an effect the first table that says anything, statuses by their names.
+// The first table of an effect that isn't empty, with the names of statuses.
 std::string StatusTable(const TrainingBoardEventStatusMasterWrapData& effect) {
     const auto& row = effect.Row();
     const std::pair<const char*, const std::string*> columns[] = {
@@ -45,7 +45,7 @@ std::string StatusTable(const TrainingBoardEventStatusMasterWrapData& effect) {
     return "";
 }
 
-// What lies ahead on the board of a run, and the end of a run without having played it.
+// Shows what lies ahead on a run's board, and can finish a run without playing it.
 class BoardWindow : public DebugWindow {
     void Draw() override {
         if (Button("Open the end of a stored run", IsAtHome())) OpenStoredRun();
@@ -61,7 +61,7 @@ class BoardWindow : public DebugWindow {
         shown = board;
         list.Draw("pieces", texts, {0, FreeSpace().y * 0.6f});
         if (!list.Chosen()) return;
-        // One die shows up to 6, and a second value makes up the sum.
+        // One die shows up to 6. A second value makes up the rest.
         int32_t steps = distances[*list.Chosen()];
         if (Button("Move here", steps <= 12 && CurrentPage() == "TrainingRoleTurnActionPage")) {
             Start([steps](CancellationToken token) { return SetDice(steps, std::move(token)); });
@@ -69,7 +69,8 @@ class BoardWindow : public DebugWindow {
         Text(details[*list.Chosen()]);
     }
 
-    // Dice are dealt before they are rolled: the run is taken up again with another one, as after a restart.
+    // Changes the next roll. Dice are decided before they are rolled, so the run has to be loaded again, as after a
+    // restart.
     static Task<> SetDice(int32_t steps, CancellationToken token) {
         auto values = List<int64_t>::Empty();
         values.Add(std::min(steps, 6));
@@ -79,7 +80,7 @@ class BoardWindow : public DebugWindow {
     }
 
     void Read(const SugorokuBoardMapData& board) {
-        // By the first way of each fork; what isn't on it comes last.
+        // Places are sorted by their distance, along the first way of each fork. Those elsewhere come last.
         std::map<int64_t, int32_t> steps;
         if (board.CurrentPieceData()) {
             for (const auto& piece :

@@ -27,11 +27,11 @@ using skeletons::CharacterModelRenderer;
 using skeletons::CharacterSkeletonGraphic;
 using skeletons::SkeletonCharacterAnimationType;
 
-// The frame by which the colours of an appearance are judged.
+// The frame that is best for judging an appearance's colors.
 constexpr int32_t BestFrameForEdit = 362;
 constexpr double FramesPerSecond = 60;
 
-// Goes with the finger, by whole units.
+// An object that can be dragged, by whole units.
 class Draggable : public Component, public DragHandler {
 public:
     Vector2 Place() const { return Rectangle().AnchoredPosition(); }
@@ -52,7 +52,7 @@ private:
     Vector2 exact;
 };
 
-// Everybody as he is seen in the game: portrayal, lettering, small figure and model, and how he appears in a draw.
+// Shows a character in all his forms: portrait, name in letters, small figure, model, and his film in a draw.
 class CharactersWindow : public DebugWindow {
 public:
     CharactersWindow() {
@@ -63,7 +63,7 @@ public:
 private:
     void Draw() override {
         stage.PlaceBelowWindow();
-        // Tables come with the login.
+        // Tables are read late, as they come with the login.
         if (rows.IsEmpty()) ReadTables();
         auto nameOf = [this](int32_t i) { return names[i]; };
         if (list.Draw("characters", names.Count(), nameOf, Letters(0, 8))) Show();
@@ -85,7 +85,7 @@ private:
         if (film) DrawAppearance();
     }
 
-    // Of the portrayal, which can be dragged, too.
+    // The controls for the portrait's position. It can be dragged, too.
     static void DrawPlace(Draggable& view) {
         constexpr int64_t Most = 2000;
         auto x = static_cast<int64_t>(view.Place().x), y = static_cast<int64_t>(view.Place().y);
@@ -95,7 +95,7 @@ private:
         if (isMoved) view.MoveTo({static_cast<float>(x), static_cast<float>(y)});
     }
 
-    // Stopped at any frame, or from there on.
+    // The controls of the film: it can be stopped at any frame, and played from there.
     void DrawAppearance() {
         int64_t frame = std::lround(film->director->Time() * FramesPerSecond);
         auto last = static_cast<int64_t>(film->director->Duration() * FramesPerSecond);
@@ -116,7 +116,7 @@ private:
         std::string address = common_ui::AppearanceFilm::AddressOf(appearance);
         auto layout = co_await TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(address, token);
         if (!layout) throw InvalidOperationError("There is no film " + address);
-        // As large as a page, and shown smaller.
+        // The film is laid out as large as a page, and shown smaller.
         Ref<SceneObject> screen = stage.AddScreen("Appearance");
         auto loaded = Copy(layout.get(), screen.get())->Get<common_ui::AppearanceFilm>();
         try {
@@ -131,7 +131,7 @@ private:
         bool isLongEnough = film->director->Duration() * FramesPerSecond > BestFrameForEdit;
         StopAt(isLongEnough ? BestFrameForEdit : LastStill());
     }
-    // Where a shorter one waits for a touch: at its very end all is dark.
+    // The last frame worth looking at, where a shorter film waits for a touch: at the very end all is dark.
     int64_t LastStill() const {
         double time = film->director->Duration();
         if (auto marks = film->director->GetTimeline()->FindTrack("PauseSignalTrack")) {
@@ -149,11 +149,11 @@ private:
             if (!row.IsPlainCharacter()) continue;
             rows.Add(&row);
         }
-        // Persons, each with his variations.
+        // Characters are sorted so that all versions of a person are together.
         std::ranges::stable_sort(rows, {}, [](const auto& row) { return std::pair(row->parentMCharaId, row->id); });
         for (const auto& row : rows) names.Add(fmt::format("{} {}", row->id, common_data::ServerText(row->name)));
     }
-    // The nearest in that direction: another variation of him, or the first one of another person.
+    // The next entry in that direction: another version of the same person, or the first one of another person.
     int32_t Step(int32_t from, int32_t way, bool isSamePerson) const {
         int32_t count = rows.Count();
         int64_t person = rows[from]->parentMCharaId;
@@ -176,7 +176,7 @@ private:
     }
     Task<> ShowAll(Ref<const CharaMasterObject> row, CancellationToken token) {
         if (!portrayal) co_await MakeViews(token);
-        // Side by side: one that takes its time doesn't keep the others.
+        // All forms are loaded at the same time, so that a slow one doesn't delay the others.
         co_await WhenAll(List<Task<>>{
             Check("The portrayal", portrayal->SetDataAsync(CardImageId(*row), token)),
             Check("The lettering",

@@ -8,7 +8,7 @@
 #include "engine_core/networking/records/flag_defense/battles.h"
 #include "platform/data/json.h"
 
-// What servers offer to those who build them. Not beside the others: players' games don't know them.
+// Endpoints for developers. They are apart from the others, since players' games don't know them.
 namespace engine_core::networking {
 
 struct DebugAbilityCombination {

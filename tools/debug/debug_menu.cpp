@@ -15,7 +15,7 @@ namespace {
 struct Entry {
     std::string title;
     Ref<DebugWindow> (*make)();
-    Ref<DebugWindow> window = {};  // while it is open
+    Ref<DebugWindow> window = {};  // null while it is closed
     bool comesToFront = false;
 };
 
@@ -59,7 +59,7 @@ void DrawColumn() {
 }
 
 void DrawWindow(Entry& entry) {
-    // At first over the column's right half, or beside it where there is room.
+    // A new window lies over the right half of the menu's column, or beside it if there is room.
     ImVec2 screen = ImGui::GetIO().DisplaySize;
     float left = std::min(Letters(27, 0).x, screen.x * 0.15f);
     ImGui::SetNextWindowPos({left, ImGui::GetFrameHeight()}, ImGuiCond_FirstUseEver);
@@ -68,7 +68,7 @@ void DrawWindow(Entry& entry) {
     bool isOpen = true;
     Ref<DebugWindow> window = entry.window;
     if (ImGui::Begin(entry.title.c_str(), &isOpen)) window->DrawGuarded();
-    // A failure in its middle has ended it already.
+    // After a failure the window may have been ended already.
     if (ImGui::GetCurrentContext()->CurrentWindowStack.Size > 1) ImGui::End();
     if (!isOpen) CloseWindow(entry);
 }
@@ -83,7 +83,7 @@ void DrawMenu() {
 [[maybe_unused]] const int draws = FrameLoop::AddHook(FrameStep::Drawing, -100, [] {
     if (!TheMenu().isOpen) return;
     MenuScreen::Run(DrawMenu);
-    // One of its windows may have closed it.
+    // One of the windows may have closed the menu.
     if (!TheMenu().isOpen) MenuScreen::Hide();
 });
 [[maybe_unused]] const int isOpenedByF1 = Input::AddInterceptor(-1, [](const WindowEvent& event) {
@@ -106,7 +106,7 @@ void DebugWindow::DrawGuarded() {
         Draw();
         drawFailure.clear();
     } catch (const std::exception& error) {
-        // Whatever it had begun.
+        // Ends all windows that were still being drawn.
         ImGui::ErrorCheckEndFrameRecover(nullptr);
         drawFailure = error.what();
     }
@@ -132,7 +132,7 @@ void DebugMenu::SetOpen(bool isOpen) {
     if (menu.isOpen == isOpen) return;
     menu.isOpen = isOpen;
     if (isOpen) {
-        // Windows come back as they were.
+        // Open windows come back as they were. Without any, the list of windows gets the cursor.
         bool hasWindows = std::ranges::any_of(menu.entries, [](const Entry& entry) { return bool(entry.window); });
         if (!hasWindows) menu.list.TakeFocus();
     } else {

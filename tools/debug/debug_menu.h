@@ -8,8 +8,8 @@ using namespace engine_core;
 
 namespace tools::debug {
 
-// A window of the menu that F1 opens. An object of the class is made when the window opens, and goes with its cross; F1
-// hides it. What it is made of is in widgets.h:
+// A window of the menu that F1 opens and hides. An object of the class is made when the window opens, and destroyed
+// when its cross is touched. The controls for windows are in widgets.h:
 //
 //     class CoinWindow : public DebugWindow {
 //         void Draw() override {
@@ -19,16 +19,16 @@ namespace tools::debug {
 //     DEBUG_WINDOW(CoinWindow, "Coins")
 class DebugWindow : public Object {
 public:
-    // In each frame in which it shows: widgets. What it fails with is shown in the window, and so is what its work
-    // does.
+    // Draws the window's controls, in each frame in which it is visible. The window shows the errors of this function
+    // and of its work.
     virtual void Draw() = 0;
 
     void DrawGuarded();
-    // Its work keeps the window until then.
+    // Ends the work, which would otherwise keep the window alive.
     void End() { work.Cancel(); }
 
 protected:
-    // The newer work ends the older one, and all ends with the window.
+    // Starts the window's work. New work ends the old one, and closing the window ends both.
     void Start(std::function<Task<>(CancellationToken)> work);
     bool IsWorking() const { return work.IsRunning(); }
 
@@ -40,18 +40,18 @@ private:
     std::string drawFailure;
 };
 
-// In the class's .cpp; puts it into the menu.
+// Adds a window to the menu. Belongs into the class's .cpp.
 #define DEBUG_WINDOW(Class, title)                                               \
     [[maybe_unused]] const int isInMenu##Class = ::tools::debug::DebugMenu::Add( \
         title, [] { return ::platform::Ref<::tools::debug::DebugWindow>(::platform::New<Class>()); });
 
-// Lies over the screen, also over a loading sign or a frozen page, and takes touches only where it lies.
+// The menu. It lies over everything, even a loading sign or a frozen page, and takes only touches on its windows.
 class DebugMenu {
 public:
-    // As F1 does. What was open comes back as it was.
+    // Opens or hides the menu, like F1. Open windows come back as they were.
     static void SetOpen(bool isOpen);
     static bool IsOpen();
-    // One of each kind; it comes to the front.
+    // Opens a window, or brings it to the front if it is open already.
     static Ref<DebugWindow> Open(std::string_view title);
     static void Close(std::string_view title);
     static List<std::string> Titles();
@@ -59,7 +59,7 @@ public:
     static int Add(std::string title, Ref<DebugWindow> (*make)());
 };
 
-// The menu is out of the way until it comes back, also after a failure.
+// Hides the menu as long as the object lives.
 struct HiddenMenu {
     HiddenMenu() { DebugMenu::SetOpen(false); }
     ~HiddenMenu() { DebugMenu::SetOpen(true); }

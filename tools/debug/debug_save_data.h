@@ -25,14 +25,14 @@ RECORD(TessaroUILocalDebugSaveData, EnabledTopDebugInfo, EnabledVisualizedTouchG
 
 // The sound that was played last.
 struct SoundLocalDebugSaveData {
-    int32_t CueSheetType = 0;  // of its kind's sheets
+    int32_t CueSheetType = 0;  // the number of the sheet among those of its kind
     std::string CueName;
 };
 RECORD(SoundLocalDebugSaveData, CueSheetType, CueName)
 
-// What the tools remember between runs, beside the game's own saves.
+// The settings that the tools keep between runs, apart from the game's own saves.
 struct LocalDebugSaveData {
-    // What a finger does after the start.
+    // What is done automatically after the start.
     bool EnabledSkipSplashAndOp = false;
     bool EnabledAutoLogin = false;
     bool EnabledAutoStartTestInGame = false;
@@ -45,21 +45,21 @@ struct LocalDebugSaveData {
     SoundLocalDebugSaveData VoiceSaveData;
     SoundLocalDebugSaveData AmbienceSaveData;
     TrainingLocalDebugSaveData TrainingSaveData;
-    // Of matches that the menu begins; 0 leaves it to chance.
+    // The result of matches that the menu begins; 0 leaves it to chance.
     int32_t ForceBattleResult = 0;
     TessaroUILocalDebugSaveData UISaveData;
     // Set by `SetTimeScale`.
     float timeScale = 1;
 
     void SetTimeScale(float value);
-    // Runs that play by themselves have a speed of their own, so it is asked again with each scene.
+    // Sets the speed again, with each scene: trainings that play by themselves change it.
     void ApplyTimeScale() const;
 };
 RECORD(LocalDebugSaveData, EnabledSkipSplashAndOp, EnabledAutoLogin, EnabledAutoStartTestInGame,
        EnabledAutoOpenTrainingPage, EnabledDebugRecorder, GachaAlwaysNew, ForceDateCrossCheck, MusicSaveData,
        SfxSaveData, VoiceSaveData, AmbienceSaveData, TrainingSaveData, ForceBattleResult, UISaveData, timeScale)
 
-// Change it in place and save it.
+// The settings. To change them, edit them in place and save.
 LocalDebugSaveData& DebugSave();
 void SaveDebugSave();
 

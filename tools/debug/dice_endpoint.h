@@ -5,7 +5,7 @@
 
 namespace engine_core::networking {
 
-// The usual die of the player's run shows these numbers next: only the server that the tools bring along knows it.
+// Makes the usual die of the player's run show these numbers next. Only the tools' own server has this endpoint.
 struct ToolsSetDiceAPIPost : AppAPIPostBase {
     List<int64_t> valueList;
 };

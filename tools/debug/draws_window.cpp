@@ -37,11 +37,11 @@ using master_data::CharaMasterObject;
 using pages::GachaResultRushUI;
 using web_assets::WebAssetUrlGetter;
 
-// In the order of the cards' numbers.
+// Kinds of prizes, in the order of `cardType`.
 const List<std::string> PrizeKinds = {"Character", "Scene card", "Gear"};
 const List<std::string> ChanceTimes = {"1: blue", "2: red", "3: rainbow"};
 
-// Plays a draw that the server knows nothing of: the real film, the real cards.
+// Plays a made-up draw with the real film and the real cards. The server knows nothing of it.
 class DrawsWindow : public DebugWindow {
     void Draw() override {
         Number("Background", cuts[0], 1, 9);
@@ -90,7 +90,7 @@ class DrawsWindow : public DebugWindow {
         rows.Clear();
         names.Clear();
         for (const CharaMasterObject& row : Tables().CharaMaster().Values()) {
-            // Who has no portrayal can't show himself.
+            // Characters without a portrait are left out, as they can't be shown.
             bool isPrize =
                 row.CardTypeNumber() == kind + 1 &&
                 (kind > 0 ||
@@ -130,19 +130,19 @@ class DrawsWindow : public DebugWindow {
             reply.rushCategoryInfoList = {
                 {.mGachaCategoryId = 1, .mGachaRushId = 1, .effectNumber = strength + 1, .imageNumber = image}};
         if (isPending) {
-            // Without a rule for another try there is none.
+            // No rule has this id, so that the game offers no second try.
             reply.pendingInfo = {.uGachaResultPendingId = 1, .frameList = {{.index = 0, .retryId = 10'000}}};
             reply.pendingInfo.contentListList = contents;
         } else {
             reply.contentListList = contents;
         }
-        // A lottery that is over can't be drawn from once more.
+        // A lottery without dates counts as over, so that the game doesn't offer another draw.
         networking::TopSetting setting = {.id = 1};
         return New<GachaResultData>(New<GachaSettingData>(setting), common_data::GachaDraw{.categoryMId = 1}, reply);
     }
     Task<> Play(CancellationToken token) {
         Ref<GachaResultData> result = MakeResult();
-        // What may be drawn again has to be kept before one can leave.
+        // The player has to keep prizes that he could draw again before he can leave. So a reply to that is prepared.
         ScopedHold keeps = networking::PrepareReplies({{.path = "gacha/pendingFix", .reply = {"{}"}, .repeats = true}});
         co_await GoToGacha();
         auto manager = World::Find<pages::GachaPageManager>();

@@ -12,7 +12,7 @@
 namespace tools::debug {
 namespace {
 
-// What an event gives. The server knows nothing of it.
+// The made-up rewards of an event. The server knows nothing of them.
 struct DummyTrainingEventReward {
     // Body, Stamina, Technique, Vision, Quickness, Power.
     List<int64_t> statuses = {100, 100, 100, 100, 100, 100};
@@ -36,7 +36,7 @@ void Fill(TReward& reward, const DummyTrainingEventReward& dummy) {
     }
 }
 
-// The pages of an event that the tester makes up, in the middle of his run. It goes on where it stood.
+// Shows the pages of a made-up event in the middle of a run, which then goes on where it was.
 class EventWindow : public DebugWindow {
     void Draw() override {
         auto& saves = save_data::LocalSaveManager::Instance();
@@ -88,7 +88,7 @@ class EventWindow : public DebugWindow {
                                         New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
                                                                        New<common_data::TrainingProgressData>(reply)));
     }
-    // It stands in the board's row, until the tables are read again.
+    // Writes the bonus into the board's row of the tables. It lasts until they are read again.
     static void SetLastSpurt(int64_t boardMId, const DummyTrainingEventReward& dummy) {
         using master_data::TrainingSugorokuMasterObject;
         auto row = TrainingSugorokuMasterObject::FindRow(boardMId);

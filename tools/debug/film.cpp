@@ -61,7 +61,7 @@ void Film::ShowStill(int32_t frame) {
 void Film::Draw() {
     if (!IsLoaded()) return;
     bool isPlaying = player->Status() == MovieStatus::Playing;
-    // What was paused goes on without being loaded again.
+    // A paused film continues without being loaded again.
     if (Button(isPlaying && !isPaused ? "Pause" : "Play")) {
         isPaused = isPlaying && !isPaused;
         player->SetSpeed(isPaused ? 0 : 1);

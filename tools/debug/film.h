@@ -6,19 +6,19 @@ namespace tools::debug {
 
 using namespace platform;
 
-// A film within a window of the menu, with what one needs to look at it closely.
+// Plays a film in a window of the menu, with controls to look at it closely.
 class Film : public Object {
 public:
     Film();
     ~Film() override;
 
-    // All of the catalogs, by their addresses.
+    // The addresses of all films in the catalogs.
     static List<std::string> Names();
 
-    // Plays from the beginning. The film before goes at once; one that can't be had is an error.
+    // Plays a film from the beginning. The last one ends at once. Raises an error if the film can't be loaded.
     Task<> Load(std::string name, CancellationToken token);
     void Clear();
-    // The controls, and the picture in what is left of the window.
+    // Draws the controls, and the picture in the rest of the window.
     void Draw();
 
     bool IsLoaded() const { return bool(player->GetMovie()); }

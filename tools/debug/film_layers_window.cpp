@@ -19,7 +19,7 @@ struct Layer {
     float opacity = 1;
     bool isShown = true;
     int32_t size = 0;
-    std::array<float, 4> area = {0.25f, 0.25f, 0.5f, 0.5f};  // in shares of the stage
+    std::array<float, 4> area = {0.25f, 0.25f, 0.5f, 0.5f};  // as fractions of the stage
     Link<MoviePlayer> player = {};
 };
 
@@ -80,8 +80,8 @@ private:
         rectangle.SetOffsets({0, 0}, {0, 0});
     }
 
-    // They begin together, without those that can't be loaded. A newer play ends the older one, with what it still
-    // loads.
+    // Starts all films together, without those that can't be loaded. Starting again ends the present ones, even if they
+    // are still loading.
     Task<> PlayAll(CancellationToken token) {
         Stop();
         std::array<Ref<Movie>, 4> movies;

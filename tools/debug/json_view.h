@@ -5,7 +5,7 @@
 
 namespace tools::debug {
 
-// JSON as people read it: a line for each value.
+// Formats JSON for people, with a line for each value.
 std::string WithLines(std::string_view json);
 
 }  // namespace tools::debug

@@ -16,7 +16,7 @@ namespace {
 using in_games::BattleDataMediator;
 using networking::BattleV2ClientData;
 
-// It also ends with the deciding goal, as it does for players.
+// A match that also ends with the deciding goal, as it does for players.
 class Attempt : public in_games::LambdaBattle {
 protected:
     bool CheckBattleEndCondition(const in_games::BattleMatchUpResult& result) override {

@@ -7,11 +7,11 @@ namespace tools::debug {
 
 using namespace engine_core;
 
-// From the home page into a friendly match that no server knows. It ends as `ForceBattleResult` wants it, unless
-// somebody swipes.
+// Starts a friendly match from the home page. The server knows nothing of it. It ends as `ForceBattleResult` says,
+// unless the tester swipes.
 void StartFriendlyMatch();
 
-// Chances with which the player's match ends so; among a hundred the input's own without any.
+// Finds a seed with which the player's match has this result. If none of a hundred has it, the input's own.
 int64_t FindSeed(const networking::BattleV2ClientData& input, in_games::BattleResultType result);
 
 }  // namespace tools::debug

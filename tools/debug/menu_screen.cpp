@@ -24,13 +24,13 @@ struct State {
     std::deque<WindowEvent> events;
     // Touches that began on the menu.
     std::set<int32_t> taken;
-    // Beside the usual ones.
+    // Letters that texts need beside the usual ones.
     std::set<char32_t> letters;
     bool hasNewLetters = false;
     bool isTyping = false;
     Ref<Texture> font;
     std::vector<Ref<Texture>> pictures;
-    // What it looks like, until the next frame.
+    // The menu's picture, until the next frame.
     std::vector<Mesh> meshes;
     bool isShown = false;
 };
@@ -40,7 +40,7 @@ State& TheState() {
     return *state;
 }
 
-// The game draws for telephones; on a display the window is smaller than that.
+// The size of letters. The game's window is made for telephones; on a display it is smaller.
 float FontSize() {
     return std::clamp(std::round(std::min(Screen::Size().y / 64, Screen::Size().x / 36)), 14.0f, 28.0f);
 }
@@ -227,7 +227,7 @@ void Draw(DrawList& list) {
 void MenuScreen::Run(const std::function<void()>& draw) {
     Begin();
     State& state = TheState();
-    // They go with the screen that they were made for.
+    // Letters and pictures are made anew for each screen: they are lost with it.
     if (state.hasNewLetters || state.font->Number() == 0) MakeLetters();
     state.pictures.clear();
     ImGuiIO& io = ImGui::GetIO();

@@ -7,20 +7,20 @@ namespace tools::debug {
 
 using namespace platform;
 
-// The library of the menu's widgets on our own window, letters and triangles.
+// Connects the library of the menu's controls with the game's window: its letters, triangles and input.
 class MenuScreen {
 public:
-    // A frame of the menu: reads what has been typed and touched, and keeps what is to be drawn.
+    // Runs a frame of the menu: reads keys and touches, and keeps the picture that is to be drawn.
     static void Run(const std::function<void()>& draw);
-    // Nothing of it shows any more, and the keyboard is the game's again.
+    // Hides the menu, and returns the keyboard to the game.
     static void Hide();
     // Whether a touch there would hit a window of the menu.
     static bool IsOver(Vector2 position);
 
-    // The letters of all languages would take 100 MB: those that a text needs beside the usual ones come with the next
-    // frame.
+    // Loads the letters of a text that aren't among the usual ones, for the next frame. The letters of all languages
+    // would take 100 MB.
     static void NeedLettersOf(const std::string& text);
-    // Until the frame is drawn.
+    // Keeps a picture alive until the frame is drawn.
     static void Keep(const Ref<Texture>& picture);
 };
 

@@ -20,14 +20,14 @@ struct Memory {
     int64_t reserved = 0;
 };
 
-// Read ten times a second, and stands still while the game's time does.
+// The memory in use. It is read ten times a second, but not while the game's time stands still.
 const Memory& MemoryNow() {
     static Memory memory;
     static double readAt = -1;
     if (Clock::Time() - readAt < 0.1 && readAt >= 0) return memory;
     readAt = Clock::Time();
     struct mallinfo2 info = mallinfo2();
-    // Large blocks are counted apart.
+    // The system counts large blocks separately.
     auto megabytes = [&](size_t bytes) { return static_cast<int64_t>((bytes + info.hblkhd) / 1024 / 1024); };
     memory = {megabytes(info.uordblks), megabytes(info.arena)};
     return memory;
@@ -37,7 +37,7 @@ const Memory& MemoryNow() {
     if (!DebugMenu::IsOpen()) DrawSign(list, "F1", {0, 1}, {1, 1, 1, 0.7f});
 });
 
-// While nothing that is touched answers.
+// A sign on the screen while touches are blocked.
 [[maybe_unused]] const int showsTouchGuard = Screen::AddOverlay(890, [](DrawList& list) {
     Ref<apps::UIManager> ui = apps::UIManager::ExistsInstance() ? apps::UIManager::Instance() : nullptr;
     if (!ui || !ui->IsActiveTouchGuard() || !DebugSave().UISaveData.EnabledVisualizedTouchGuard) return;

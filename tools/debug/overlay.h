@@ -4,15 +4,15 @@
 
 namespace tools::debug {
 
-// The page, the length of a frame, and memory.
+// Shows the present page, the time for a frame, and the memory in use.
 void DrawInformation();
 
-// The innermost page that shows.
+// The name of the innermost open page.
 std::string CurrentPage();
-// Draws, runs and matches leave the page that one is on, so they begin at home only.
+// Whether the home page is open. Draws, trainings and matches begin only there, since they leave the present page.
 bool IsAtHome();
 
-// Of so many megabytes in use.
+// The color for this many megabytes in use.
 Tone ToneOfMemory(int64_t megabytes);
 
 }  // namespace tools::debug

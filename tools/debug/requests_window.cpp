@@ -36,7 +36,7 @@ private:
             reply = "...";
             Start([this, endpoint](CancellationToken token) { return Send(endpoint, std::move(token)); });
         }
-        // What doesn't fit is reached by scrolling.
+        // If the window is too small for the reply, it scrolls.
         TextArea("##reply", reply, {0, std::max(FreeSpace().y, Letters(0, 8).y)});
     }
 

@@ -4,12 +4,12 @@
 #include "platform/objects/component.h"
 #include "platform/objects/component_class.h"
 
-// For scenes in which somebody tries something out.
+// Components for scenes in which somebody tries something out.
 namespace tools::debug {
 
 using namespace platform;
 
-// A line in the log each second, in three levels by turns.
+// Writes a line to the log each second, in three levels by turns.
 class RuntimeConsoleSample : public Component {
 public:
     float logIntervalSeconds = 1;
@@ -34,7 +34,7 @@ private:
 };
 COMPONENT(RuntimeConsoleSample, logIntervalSeconds)
 
-// The game ends with a timeline: that of its own object, unless another one is named.
+// Ends the game at the end of a timeline: that of its own object, unless another one is named.
 class SandBoxStopGameOnTimelineEnd : public Component {
 public:
     Maybe<TimelineDirector> directorToMonitor;

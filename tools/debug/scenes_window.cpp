@@ -55,7 +55,7 @@ constexpr std::pair<const char*, DigestType> Kinds[] = {{"Kick-off", DigestType:
                                                         {"Full time", DigestType::TimeUp},
                                                         {"Special move", DigestType::Special}};
 
-// Any scene of a match, with two players of the one that is open. It waits meanwhile.
+// Plays any scene of a match, with two players of the present match, which waits meanwhile.
 class ScenesWindow : public DebugWindow {
     void Draw() override {
         if (!IsMatchOn()) {

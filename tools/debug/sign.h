@@ -7,7 +7,8 @@ namespace tools {
 
 using namespace platform;
 
-// A small word over everything, `place` in shares of the screen from its lower left corner. It keeps to the screen.
+// Draws a short text over everything. `place` is a fraction of the screen, from its lower left corner. The text stays
+// within the screen.
 void DrawSign(DrawList& list, std::string_view text, Vector2 place, Color color = colors::White);
 
 }  // namespace tools

@@ -16,7 +16,7 @@ struct Sheets {
     List<int32_t> numbers = List<int32_t>::Empty();
 };
 
-// Those that there are. Most voices have a sheet for each character, which this window doesn't know.
+// The sheets of a kind that exist. Most voices have a sheet for each character, which this window doesn't know.
 template <class TSheet>
 Sheets SheetsOf(SoundType type) {
     Sheets sheets;
@@ -28,7 +28,7 @@ Sheets SheetsOf(SoundType type) {
     return sheets;
 }
 
-// Every cue of the sheets, and where the tester was with each kind.
+// Plays the cues of all sheets. Remembers the last sheet and cue of each kind.
 class SoundsWindow : public DebugWindow {
     void Draw() override {
         static const List<std::string> Kinds = {"Music", "Effects", "Voices", "Ambience"};

@@ -10,7 +10,7 @@
 namespace tools::debug {
 namespace {
 
-// Hides what it belongs to as soon as its window is hidden.
+// Hides its object when the window of the menu is hidden.
 class HidesWithWindow : public Component {
 public:
     Link<SceneObject> back;
@@ -27,7 +27,7 @@ protected:
 Cover::Cover() : top(SceneObject::CreateRectangle("DebugCover")) {
     top->SurviveSceneChanges();
     top->Add<Canvas>()->sortingLayer = "DebugUI";
-    // As the game's own.
+    // The canvas has the same scale as the game's.
     top->Add<CanvasScaler>();
 }
 

@@ -7,7 +7,7 @@ namespace tools::debug {
 
 using namespace platform;
 
-// All of the screen, above the game and below the menu, as long as the object lives.
+// A layer over the whole screen, above the game and below the menu, as long as the object lives.
 class Cover {
 public:
     Cover();
@@ -20,17 +20,18 @@ private:
     Ref<SceneObject> top;
 };
 
-// Shows components of the game beside a window of the menu, and goes with it.
+// Shows components of the game beside a window of the menu, and closes with it.
 class Stage {
 public:
     Stage();
 
-    // The whole width of the screen, below the window that is being drawn. It shows only while this is called.
+    // Gives the stage the whole width of the screen, below the window that is being drawn. It is visible only while
+    // this is called.
     void PlaceBelowWindow();
-    // In shares of the stage, from its lower left corner.
+    // Adds an object to the stage. The area is in fractions of it, from its lower left corner.
     Ref<SceneObject> Add(std::string name, const Rect& area);
     Ref<SceneObject> Add(const Ref<SceneObject>& made, const Rect& area);
-    // All of it: as large as a page, shown smaller.
+    // Adds an object that fills the stage. It is laid out as large as a page, and shown smaller.
     Ref<SceneObject> AddScreen(std::string name);
 
 private:

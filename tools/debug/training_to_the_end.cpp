@@ -6,13 +6,14 @@
 #include "tools/debug/finger.h"
 #include "tools/debug/overlay.h"
 
-// Trainings that play themselves stop for players: at goals, gains, questions and matches. Here a finger goes on.
+// Trainings on automatic still stop for the player: at goals, gains, questions and matches. This touches the buttons
+// that go on.
 namespace tools::debug {
 namespace {
 
 using pages::TrainingRootPageManager;
 
-// Answers to a question come before the buttons of the page behind it.
+// The buttons to touch. Answers to questions are first, before the buttons of the page behind.
 const char* const TrainingWays[] = {"Popups/Reward",
                                     "Popups/Festival",
                                     "Choices/List/Item",
@@ -28,7 +29,7 @@ const char* const TrainingWays[] = {"Popups/Reward",
 const char* const MatchWays[] = {"SystemConfirmationModal/Second", "InGameSingleBattleStartPage/KickOff",
                                  "InGameSingleBattleProcessPage/Footer/Skip", "InGameBattleResultPage/Next"};
 
-// Where the tester wants to play on himself.
+// Whether the run has reached the point from which the tester wants to play himself.
 bool HasArrived(const common_data::TrainingProgressData& progress) {
     using enum DebugAutoTrainingMode;
     const TrainingLocalDebugSaveData& save = DebugSave().TrainingSaveData;
@@ -47,7 +48,7 @@ bool HasArrived(const common_data::TrainingProgressData& progress) {
     }
 }
 
-// He has it in his hands again, at the usual speed.
+// Gives the run back to the tester, at the usual speed.
 void Stop() {
     TrainingRootPageManager::Instance()->AutoPlay().WaitForPlayer();
     DebugSave().TrainingSaveData.CurrentAutoTrainingMode = DebugAutoTrainingMode::None;
@@ -56,7 +57,7 @@ void Stop() {
 }
 
 [[maybe_unused]] const int goesOn = FrameLoop::AddHook(FrameStep::Arrivals, 110, [] {
-    // Also in its matches, which have a scene of their own.
+    // Remembers that a run is open during its matches, too, since these have a scene of their own.
     static bool isInRun = false;
     if (TrainingRootPageManager::ExistsInstance()) {
         isInRun = DebugSave().TrainingSaveData.EnabledAutoMode() && CurrentPage() != "FinalResultStatusPage";

@@ -19,7 +19,7 @@ ImVec4 ColorOf(Tone tone) {
     }
 }
 
-// As the library wants it, with all its letters.
+// The text in the library's form. Makes sure that its letters are loaded.
 const char* Shown(const std::string& text) {
     MenuScreen::NeedLettersOf(text);
     return text.c_str();
@@ -92,7 +92,7 @@ bool Share(std::string_view label, float& value, float least, float most) {
 
 void Picture(const Ref<Texture>& picture, Vector2 size) {
     MenuScreen::Keep(picture);
-    // Its first row is the lowest.
+    // The picture is turned over, as its first row is the lowest.
     ImGui::Image(picture.get(), {size.x, size.y}, {0, 1}, {1, 0});
 }
 
@@ -150,7 +150,7 @@ void SearchList::Filter(int32_t newCount, const TextOf& textOf) {
     }
 }
 
-// Along the rows by the arrow keys; Return takes the first one.
+// Handles the keys: arrows move along the rows, Return takes the first one.
 bool SearchList::Step() {
     if (shown.empty() || !hasFocus) return false;
     auto isPressed = [](ImGuiKey key) { return ImGui::IsKeyPressed(ImGui::GetKeyIndex(key)); };

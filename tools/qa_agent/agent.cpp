@@ -15,7 +15,7 @@
 namespace tools::qa_agent {
 namespace {
 
-// Who drives, and how he is thrown out.
+// The tool that steers the game, and the means to throw it out.
 struct Drive {
     Link<RpcLink> link;
     std::function<void()> end;
@@ -44,7 +44,7 @@ void DrawDriver(DrawList& list) {
 }
 
 [[maybe_unused]] const int isSeen = Screen::AddOverlay(1100, DrawDriver);
-// Before the menu's.
+// This comes before the menu, which also uses F1.
 [[maybe_unused]] const int isThrownOut = Input::AddInterceptor(-10, [](const WindowEvent& event) {
     if (event.kind != WindowEvent::Kind::KeyDown || event.key != "F1" || !IsDriven()) return false;
     TellLog("The player has thrown out who drove");

@@ -4,11 +4,11 @@
 
 namespace tools::qa_agent {
 
-// Lets a tool on this machine steer the game, for as long as it lives: only `./run tools --agent` makes one. It looks
-// for a tool twice a second; F1 throws out who drives, for this run.
+// Lets a tool on this machine steer the game, for as long as the object lives. Only `./run tools --agent` makes one. It
+// looks for a tool twice a second. F1 throws the tool out until the game is started again.
 class Agent {
 public:
-    // Its token lies in the game's data folder. Without a port it finds the tool by itself.
+    // The file with the secret is in the game's data folder. Without a port the agent finds the tool by itself.
     explicit Agent(const std::string& folder, int32_t port = 0);
     ~Agent();
     Agent(const Agent&) = delete;

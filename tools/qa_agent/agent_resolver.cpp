@@ -15,7 +15,7 @@ namespace {
 constexpr std::string_view Question = "Looking for Ventik";
 constexpr size_t NumberBytes = 16;
 
-// The word in front keeps it apart from the proofs of a greeting.
+// The word "find" keeps this proof apart from those of a greeting.
 std::string ProveFound(std::string_view number, int32_t port, const std::string& secret) {
     return Prove("find", fmt::format("{}{}", number, port), secret);
 }
@@ -55,7 +55,7 @@ Task<int32_t> AgentResolver::Ask(CancellationToken token) const {
     std::string number = SecureBytes(NumberBytes);
     double end = Clock::RealTime() + Patience;
     for (double asked = 0; Clock::RealTime() < end; co_await NextFrame(token)) {
-        // A tool that has just begun hears it, too.
+        // The question is repeated, so that a tool that has just started hears it, too.
         if (Clock::RealTime() - asked > Pause) {
             socket.Send(std::string(Question) + number, Const::SearchPort);
             asked = Clock::RealTime();

@@ -4,17 +4,17 @@
 
 namespace tools::qa_agent {
 
-// Finds the port on which a tool of this machine listens; never an address. It is no proof of anything: both ends still
-// prove themselves on the link.
+// Finds the port on which a tool of this machine listens. That proves nothing yet: both ends prove themselves when they
+// connect.
 class AgentResolver : public Object {
 public:
-    // Of the game with this token. `port` is what its owner has asked for; 0 without one.
+    // For the game with this secret. `port` is the one that its owner has asked for; 0 without one.
     AgentResolver(std::string folder, std::string secret, int32_t port);
 
-    // The next one to try: the given one, that of the last link, that of a tool which hears the question and knows the
-    // token, the usual one; and then from the beginning.
+    // The next port to try: first the given one, then that of the last link, then that of a tool that hears the
+    // question and knows the secret, then the usual one, and so on from the beginning.
     Task<int32_t> Next(CancellationToken token);
-    // A link there has been proven.
+    // Remembers a port where a link has succeeded.
     void Remember(int32_t port);
 
 private:
@@ -27,7 +27,7 @@ private:
     int32_t step = 0;
 };
 
-// The tool's end: tells games of its token where it listens. Only one tool of this machine can hear the question.
+// For tools: tells games with the same secret the tool's port. Only one tool on this machine can hear the question.
 Task<> AnswerSearch(int32_t port, std::function<std::string()> readSecret, CancellationToken token);
 
 }  // namespace tools::qa_agent

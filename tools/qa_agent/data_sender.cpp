@@ -63,7 +63,7 @@ void DataSender::Register(RpcLink& link) {
     link.Register<bool, std::string>(Rpc::InvokeCommand, [](const std::string& name) {
         auto found = TheState().commands.find(name);
         if (found == TheState().commands.end()) return false;
-        // It may take itself away.
+        // The function is copied, because it may unregister itself.
         std::function<void()> execute = found->second;
         execute();
         return true;

@@ -4,7 +4,8 @@
 
 namespace tools::qa_agent {
 
-// What the game tells the tool that drives it, and what the tool can start by its name. Without a tool nothing happens.
+// Sends values to the tool that steers the game, and lets it start commands by their names. Without a tool nothing
+// happens.
 //
 //     DataSender::Send("goals", 3);
 //     DataSender::RegisterInputCommand("rain", [] { BeginRain(); });
@@ -15,15 +16,15 @@ public:
 #undef KIND
     static void Send(const std::string& key, const char* text = "") { Send(key, std::string(text)); }
 
-    // The later command of a name takes the place of the earlier.
+    // Registers a command. It replaces an earlier one with the same name.
     static void RegisterInputCommand(const std::string& name, std::function<void()> execute);
     static void UnregisterInputCommand(const std::string& name);
 
-    // For the game's end of a link: from now on it is the one that is told.
+    // For the game: values go to this link from now on.
     static void Register(RpcLink& link);
 };
 
-// For the tool's end: each value as a line, "goals: 3".
+// For tools: passes each value on as a line, "goals: 3".
 void HearData(RpcLink& link, std::function<void(const std::string&)> tell);
 
 }  // namespace tools::qa_agent

@@ -22,7 +22,7 @@ int64_t Seconds(double seconds) {
     return static_cast<int64_t>(seconds * TimeSpan::perSecond);
 }
 
-// Of several with such a name the last one.
+// Finds an object by its name. If several have it, the last one.
 const InteractableGameObject* FindIn(const List<InteractableGameObject>& objects, const std::string& name) {
     const InteractableGameObject* found = nullptr;
     for (const InteractableGameObject& object : objects) {
@@ -60,7 +60,7 @@ int64_t LengthOf(const InputActionSequence& sequence) {
 
 using Game = Ref<RpcLink>;
 
-// A game that hangs keeps its link.
+// Asks the game, and waits only for a limited time: a game that hangs keeps its link open.
 template <class Result, class Arguments>
 Task<Result> Ask(Game game, Rpc name, Arguments arguments) {
     Task<Result> reply = game->Call<Result>(name, std::move(arguments));
@@ -74,7 +74,7 @@ Task<GetInteractableGameObjectsResponse> Look(Game game) {
     return Ask<GetInteractableGameObjectsResponse>(game, Rpc::GetInteractableGameObjects, Void());
 }
 
-// What is typed is nobody else's business.
+// The command without the text that is typed, which must not be logged.
 std::string WithoutTypedText(const std::string& command) {
     return command.starts_with("type ") ? command.substr(0, command.find(' ', 5)) : command;
 }
@@ -129,7 +129,7 @@ Task<> Driver::Settle() {
     Ref<RpcLink> game = co_await Game();
     List<Rect> before = List<Rect>::Empty();
     int32_t since = 0;
-    // Some pages never stand still.
+    // This waits only for some time, as some pages never stand still.
     for (double end = Clock::RealTime() + 3; Clock::RealTime() < end; co_await RealDelay(0.05, {})) {
         GetInteractableGameObjectsResponse seen = co_await Look(game);
         List<Rect> places = List<Rect>::Empty();
@@ -143,7 +143,7 @@ Task<> Driver::Settle() {
 Task<int32_t> Driver::Find(Ref<RpcLink> game, std::string name) {
     FindGameObjectRequest request = {.Name = name};
     int32_t number = co_await Ask<int32_t>(game, Rpc::FindGameObject, request);
-    // It needn't remember: who asks again gets another number.
+    // The game can forget the object's number: the next question gets a new one.
     if (number != 0) Detach(game->Call<void>(Rpc::ReleaseObjectReference, number));
     co_return number;
 }
@@ -184,7 +184,7 @@ Task<> Driver::Drag(std::string from, std::string to) {
 }
 
 Task<> Driver::Type(std::string name, std::string text) {
-    // Only a field in focus tells of the end of its edit.
+    // The field is tapped first: only then does it report the end of the edit.
     co_await Tap(name);
     co_await Play(InputTextSequence{std::move(name), std::move(text)});
 }
@@ -196,7 +196,7 @@ Task<std::string> Driver::Text(std::string name) {
     int32_t number = co_await Ask<int32_t>(game, Rpc::FindGameObject, request);
     if (number == 0) throw InvalidOperationError(name + " has gone");
     std::string text = co_await Ask<std::string>(game, Rpc::GetGameObjectText, number);
-    // Digits of scores, for example, are pictures.
+    // Some texts, such as the digits of scores, are pictures.
     if (text.empty()) text = co_await Ask<std::string>(game, Rpc::GetGameObjectImageName, number);
     co_await game->Call<void>(Rpc::ReleaseObjectReference, number);
     co_return text;
@@ -246,7 +246,7 @@ Task<bool> Driver::AnswerFirstQuestion(GetInteractableGameObjectsResponse seen) 
         for (const std::string& command : question->answer) co_await Run(command);
         co_return true;
     }
-    // The download's.
+    // This button accepts the download.
     if (!FindIn(seen.GameObjects, "SystemConfirmationModal/Second")) co_return false;
     if (co_await Find(co_await Game(), "TipsPage/Arrows") == 0) co_return false;
     co_await Tap("SystemConfirmationModal/Second");
@@ -267,12 +267,13 @@ Task<> Driver::ComeHome() {
         bool isHome = FindIn(seen.GameObjects, "HomePage/Training");
         if (way || !isHome) freeSince = Clock::RealTime();
         if (way || isHome) lostSince = Clock::RealTime();
-        // Elsewhere the footer leads home. Where nothing else can be touched a finger points at what has just opened.
+        // On other pages the footer leads home. If only one object can be touched, the game points at something new
+        // there.
         if (Clock::RealTime() - lostSince > Lost) {
             way = seen.GameObjects.Count() == 1 ? &seen.GameObjects[0] : FindIn(seen.GameObjects, "Footer/Home");
             lostSince = Clock::RealTime();
         }
-        // A way that has gone meanwhile is none any more.
+        // The button may have disappeared meanwhile.
         if (way) {
             co_await Play(InputTouchActionSequence{.Actions = {PixelPointerAction{PointerDown, 0, way->Rect.Center()},
                                                                PointerAction{PointerUp, Seconds(0.06)}}});
@@ -298,7 +299,7 @@ Task<> Driver::Record(std::string file) {
         Rpc::InputRecordUpdate, [all, before, path = PathOf(file)](const InputRecordUpdate& update) {
             for (InputActionSequence sequence : update.Sequences) {
                 int64_t length = LengthOf(sequence);
-                // The hand's rest since the last gesture.
+                // The pause since the last gesture.
                 auto* record = std::get_if<InputTouchRecordSequence>(&sequence);
                 if (record && !record->Actions.IsEmpty() && record->Actions[0]) {
                     record->Actions[0]->Delay = std::max<int64_t>(0, update.Delay - length - *before);

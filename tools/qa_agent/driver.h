@@ -4,9 +4,9 @@
 
 namespace tools::qa_agent {
 
-// Plays a game that has been started with --agent. Objects are called as in the tour: "HomePage/Gifts" is a `Gifts`
-// anywhere below a `HomePage`. Each command waits until what it names is there, stands still and can be reached; what
-// doesn't come in time is an error that names it.
+// Steers a game that was started with --agent. Objects have the same names as in the tour: "HomePage/Gifts" is a
+// `Gifts` anywhere below a `HomePage`. Each command waits until its object exists, stands still and can be reached. If
+// that takes too long, it raises an error with the object's name.
 class Driver : public Object {
 public:
     // The game's data folder, and the folder for files that commands name.
@@ -14,34 +14,34 @@ public:
     void Close() { server->Close(); }
     int32_t Port() const { return server->Port(); }
 
-    // "tap HomePage/Gifts". What it answers is a text for people.
+    // Runs a command such as "tap HomePage/Gifts". The answer is a text for people.
     Task<std::string> Run(std::string command);
 
     Task<> Tap(std::string name);
     Task<> Hold(std::string name);
     Task<> Drag(std::string from, std::string to);
-    // In place of what the field holds.
+    // Replaces the text of a field.
     Task<> Type(std::string name, std::string text);
     Task<std::string> Text(std::string name);
     Task<> See(std::string name);
     Task<> Gone(std::string name);
-    // The paths of all that can be touched. Each names just that object.
+    // The paths of all objects that can be touched. Each path fits only one object.
     Task<List<std::string>> Targets();
-    // Answers what a new game asks first, closes whatever greets the player, until the home page lies free.
+    // Goes to the home page: answers a new game's first questions, and closes all greetings.
     Task<> ComeHome();
     Task<> SavePicture(std::string file);
-    // Until its end: each gesture is in the file as soon as it is over.
+    // Records what a player does until the game ends. Each gesture is written to the file as soon as it is over.
     Task<> Record(std::string file);
     Task<> Replay(std::string file);
 
     static const List<std::string>& Commands();
 
-    // What can be reached now and couldn't before, as long as the game runs.
+    // Reports objects that have become reachable, as long as the game runs.
     Task<> Watch();
-    // What the game has given a name.
+    // Starts one of the game's named commands.
     Task<> Invoke(std::string name);
 
-    // What comes unasked, a line at a time.
+    // Receives messages that no command has asked for, line by line.
     std::function<void(const std::string&)> tell = [](const std::string&) {};
 
     // How long to wait for anything, in seconds.
@@ -50,14 +50,14 @@ public:
 private:
     Task<Ref<RpcLink>> Game();
     std::string WhyThereIsNone() const;
-    // In shares of the screen.
+    // Waits until an object can be reached. Its place is a fraction of the screen.
     Task<Vector2> Reach(std::string name);
-    // Until a new page has come into sight, if one is on its way.
+    // Waits for a new page to appear, if one is opening.
     Task<> Settle();
-    // Whether there was one.
+    // Answers a new game's question. False if there was none.
     Task<bool> AnswerFirstQuestion(GetInteractableGameObjectsResponse seen);
     Task<int32_t> Find(Ref<RpcLink> game, std::string name);
-    // Until the game has played it.
+    // Sends gestures, and waits until the game has played them.
     Task<> Play(InputActionRequest request);
     Task<> Play(InputActionSequence sequence);
     std::string PathOf(const std::string& file) const;
@@ -67,7 +67,7 @@ private:
     Ref<RpcServer> server;
 };
 
-// ./run tools drive: the exit code.
+// Runs `./run tools drive`. Returns the exit code.
 int RunDriveCommand(List<std::string> arguments, const std::string& gameFolder, const std::string& files, int32_t port);
 
 }  // namespace tools::qa_agent

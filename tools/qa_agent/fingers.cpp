@@ -13,7 +13,7 @@ namespace {
 
 struct State {
     std::set<int32_t> down;
-    // Released in which frame: the game sees the end of a touch later.
+    // The frame in which each finger was released: the game notices the end of a touch later.
     std::map<int32_t, int64_t> released;
     Fingers::Trace last;
 };
@@ -41,7 +41,7 @@ void ForgetReleased() {
     return isTouch && Fingers::AreDown();
 });
 
-// Where a pointer action leads; none for where the finger was.
+// The place that a pointer action names. No value if the finger stays where it was.
 Optional<Vector2> TargetOf(const InputPointerAction& action) {
     if (auto* object = std::get_if<GameObjectPointerAction>(&action)) {
         Ref<SceneObject> target = FindObject(object->Path);
@@ -123,7 +123,7 @@ Task<> Fingers::PlayInTurn(InputActionRequest request, CancellationToken token) 
         } catch (const std::exception& error) {
             WarnLog(std::string("Action error: ") + error.what());
         }
-        // The game takes the last touch in before it is lifted.
+        // The game has to see the last touch before it ends.
         co_await NextFrame(token);
         LiftAll();
         co_await NextFrame(token);
@@ -140,7 +140,7 @@ Task<> Fingers::Play(InputActionSequence sequence, CancellationToken token) {
     }
 }
 
-// On the way to a move the finger rests, and then it jumps; to anything else it glides.
+// Moves a finger. Before a move action it rests, and then jumps; before all others it glides.
 Task<> Fingers::PlayTouches(InputTouchActionSequence sequence, CancellationToken token) {
     int32_t finger = sequence.FingerId;
     Optional<Vector2> before;

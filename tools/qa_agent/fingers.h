@@ -5,18 +5,18 @@
 
 namespace tools::qa_agent {
 
-// Plays what a tool asks for with fingers of its own. While one of them is down, real ones don't count.
+// Plays a tool's gestures with fingers of its own. While one of them is down, real touches are ignored.
 class Fingers : public Object {
 public:
-    // Behind the requests that came before.
+    // Plays gestures after those that were requested before.
     void Play(InputActionRequest request);
-    // At once, with neither click nor drop, and nothing more is played.
+    // Stops everything at once, without a click or drop.
     void End();
 
-    // Whether any is down, or its release is still under way.
+    // Whether any finger is down, or its release is still being handled.
     static bool AreDown();
     static bool Owns(int32_t finger);
-    // Where one has pressed or let go last, and when; a long time ago without one.
+    // The place and time of the last press or release; a long time ago if there was none.
     struct Trace {
         Vector2 place;
         double time = -1000;

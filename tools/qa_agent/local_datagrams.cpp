@@ -24,7 +24,7 @@ LocalDatagrams::~LocalDatagrams() {
 
 void LocalDatagrams::Send(std::string_view text, int32_t port) {
     sockaddr_in address = LocalAddress(port);
-    // Who doesn't get it doesn't answer.
+    // A failure isn't reported: a lost message just gets no answer.
     [[maybe_unused]] ssize_t sent =
         sendto(file, text.data(), text.size(), 0, reinterpret_cast<sockaddr*>(&address), sizeof(address));
 }

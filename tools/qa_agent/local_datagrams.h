@@ -6,17 +6,17 @@ namespace tools::qa_agent {
 
 using namespace platform;
 
-// Whether two addresses, as numbers, lie in one network.
+// Whether two addresses, given as numbers, are in the same network.
 constexpr bool IsInSameSubnet(uint32_t one, uint32_t other, uint32_t mask) {
     return (one & mask) == (other & mask);
 }
 
-// Short messages within this machine, which may get lost. What comes from elsewhere is dropped.
+// Sends short messages within this machine; they may get lost. Messages from elsewhere are dropped.
 class LocalDatagrams {
 public:
     struct Datagram {
         std::string text;
-        int32_t port = 0;  // of the sender
+        int32_t port = 0;  // the sender's port
     };
 
     // Raises an error if the port is taken. 0 takes a free one.
@@ -25,7 +25,7 @@ public:
     LocalDatagrams(const LocalDatagrams&) = delete;
 
     void Send(std::string_view text, int32_t port);
-    // None if nothing has come.
+    // The next message. No value if none has arrived.
     Optional<Datagram> Receive();
 
 private:

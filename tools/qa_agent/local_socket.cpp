@@ -71,7 +71,7 @@ bool LocalSocket::FinishConnecting() {
     int error = 0;
     socklen_t size = sizeof(error);
     getsockopt(file, SOL_SOCKET, SO_ERROR, &error, &size);
-    // A connection to itself comes about when the system chooses the wanted port for this end.
+    // If the system chooses the wanted port for this end, the socket connects to itself. That isn't a connection.
     isConnected = error == 0 && Port() != PeerPort();
     return isConnected;
 }
@@ -87,7 +87,7 @@ bool LocalSocket::Transmit() {
 
 bool LocalSocket::Receive() {
     char buffer[64 * 1024];
-    // A frame of the game has other work, too.
+    // The amount per frame is limited, since the frame has other work, too.
     for (int i = 0; i < 64; ++i) {
         ssize_t count = recv(file, buffer, sizeof(buffer), 0);
         if (count < 0) return IsJustLater();

@@ -8,14 +8,14 @@ namespace tools::qa_agent {
 
 using namespace platform;
 
-// 127.0.0.1 as the system wants it.
+// The address 127.0.0.1 in the system's form.
 sockaddr_in LocalAddress(int32_t port);
 
-// A connection within this machine: it knows no other address than 127.0.0.1. It never makes anybody wait; `Move`
-// carries on what can be carried on.
+// A connection within this machine, always to 127.0.0.1. Its functions never wait; `Move` sends and receives whatever
+// is possible now.
 class LocalSocket {
 public:
-    // Begins. Whether somebody listens there shows in `IsOpen` or `IsClosed`.
+    // Begins to connect. `IsOpen` and `IsClosed` tell the result.
     static LocalSocket ConnectTo(int32_t port);
 
     LocalSocket() = default;
@@ -24,10 +24,10 @@ public:
     LocalSocket& operator=(LocalSocket&& other) noexcept;
     ~LocalSocket() { Close(); }
 
-    // Takes in what has arrived, and sends what waits. False once the other end has gone.
+    // Receives what has arrived, and sends what waits. False once the other end has closed.
     bool Move();
     void Send(std::string_view bytes) { sent.append(bytes); }
-    // What has arrived, until somebody takes it out.
+    // The bytes received so far. The caller removes what he has read.
     std::string& Received() { return received; }
     void Close();
 
@@ -49,7 +49,7 @@ private:
     std::string received;
 };
 
-// Hears this machine alone.
+// Accepts connections, but only from this machine.
 class LocalListener {
 public:
     // Raises an error if the port is taken. 0 takes a free one.
@@ -58,7 +58,7 @@ public:
     LocalListener(const LocalListener&) = delete;
 
     int32_t Port() const { return port; }
-    // Somebody who has come since the last call.
+    // A new connection. No value if there is none.
     Optional<LocalSocket> Accept();
 
 private:

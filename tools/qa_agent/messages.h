@@ -3,10 +3,10 @@
 #include "platform/math/records.h"
 #include "tools/qa_agent/wire.h"
 
-// What tools and game tell each other. Members are only ever added at the end.
+// The messages between tools and game. New members are only ever added at the end.
 namespace tools::qa_agent {
 
-// Of the protocol.
+// The constants of the protocol.
 struct Const {
     static constexpr int32_t NetworkPort = 8818;
     static constexpr int32_t SearchPort = 8819;
@@ -105,7 +105,7 @@ inline constexpr const char* PointerMove = "PointerMove";
 inline constexpr const char* PointerStationary = "PointerStationary";
 inline constexpr const char* PointerCancel = "PointerCancel";
 
-// Where the action before it was.
+// An action at the place of the one before it.
 struct PointerAction {
     std::string Action;
     int64_t Delay = 0;
@@ -126,7 +126,7 @@ struct PixelPointerAction {
 };
 RECORD(PixelPointerAction, Action, Delay, Position)
 
-// In shares of the screen.
+// An action at a place on the screen, in fractions of its size.
 struct ScreenPointerAction {
     std::string Action;
     int64_t Delay = 0;
@@ -153,7 +153,7 @@ struct InputTouchRecordAction {
     int32_t TouchId = 0;
     std::string Action;
     int64_t Delay = 0;
-    Vector2 Position;  // in shares of the screen
+    Vector2 Position;  // as fractions of the screen
 };
 RECORD(InputTouchRecordAction, TouchId, Action, Delay, Position)
 

@@ -18,7 +18,7 @@
 namespace tools::qa_agent {
 namespace {
 
-// Tells whether a name is called so, or has a part that fits the pattern.
+// Tests names: either the whole name is compared, or a part of it with a pattern.
 class NameMatcher {
 public:
     explicit NameMatcher(const FindGameObjectRequest& request) : name(request.Name) {
@@ -26,7 +26,7 @@ public:
         UErrorCode status = U_ZERO_ERROR;
         std::u16string units = ToUtf16(name);
         pattern.reset(uregex_open(units.data(), static_cast<int32_t>(units.size()), 0, nullptr, &status));
-        // A pattern may try endlessly.
+        // There are limits, since some patterns would never end.
         uregex_setTimeLimit(pattern.get(), 100, &status);
         uregex_setStackLimit(pattern.get(), 1'000'000, &status);
         Check(status);
@@ -54,7 +54,7 @@ private:
     std::unique_ptr<URegularExpression, Closer> pattern;
 };
 
-// Below an object, depth first.
+// Finds objects below another one. An object's children come before its siblings.
 List<Ref<SceneObject>> FindBelow(const SceneObject& start, const FindGameObjectRequest& request, bool isFirstEnough) {
     NameMatcher matcher(request);
     List<Ref<SceneObject>> found = List<Ref<SceneObject>>::Empty();
@@ -127,7 +127,7 @@ public:
                     ComponentClass::NameOf(*component) + ".");
             return "";
         }
-        // Passwords stay with the player.
+        // Passwords are never sent.
         auto content = ComponentClass::FindField(*component, "content");
         bool isSecret = As<InputField>(component) && content &&
                         *static_cast<InputField::Content*>(content->address) == InputField::Content::Password;
@@ -189,9 +189,9 @@ GetInteractableGameObjectsResponse FindInteractableObjects() {
 }
 
 void RegisterQueries(RpcLink& link) {
-    // It ends with the link, and so do all numbers.
+    // This lives as long as the link, and so do all objects' numbers.
     auto queries = New<Queries>();
-    // A question to one object; what is answered if there is none.
+    // Registers a question about an object, with the answer for a missing one.
     auto ask = [&]<class Result>(Rpc name, Result otherwise, auto answer) {
         link.Register<Result, int32_t>(name, [queries, otherwise, answer](const int32_t& number) -> Result {
             Ref<SceneObject> object = queries->Get(number);

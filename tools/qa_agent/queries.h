@@ -4,14 +4,14 @@
 
 namespace tools::qa_agent {
 
-// Objects by the numbers that a tool knows them by, never 0. Each counts how often it was given out, and is forgotten
-// when it was given back as often.
+// The objects that a tool knows, by their numbers, which are never 0. Each object is forgotten once the tool has given
+// its number back as often as it got it.
 class ObjectTable {
 public:
     int32_t Register(const Ref<Object>& object);
     void Release(int32_t number);
 
-    // None for one that is gone, or of another kind.
+    // The object with this number. Null if it is gone, or of another kind.
     template <class T>
     Ref<T> Get(int32_t number) const {
         auto found = entries.find(number);
@@ -27,10 +27,11 @@ private:
     int32_t last = 0;
 };
 
-// What a tool asks about the screen. Single questions answer in shares of the screen, the list in pixels.
+// Registers the functions that tell a tool about the screen. Single questions are answered in fractions of the screen,
+// the list in pixels.
 void RegisterQueries(RpcLink& link);
 
-// All that a finger would reach right now.
+// All objects that a finger could touch now.
 GetInteractableGameObjectsResponse FindInteractableObjects();
 
 }  // namespace tools::qa_agent

@@ -39,7 +39,7 @@ public:
     }
 
 private:
-    // A resting finger once.
+    // Notes a touch. A finger that rests is noted only once.
     void Note(const Touch& touch) {
         bool isKnown = last.Any([&](const Touch& before) {
             return before.id == touch.id && before.phase == touch.phase && before.position == touch.position;

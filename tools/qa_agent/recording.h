@@ -4,8 +4,8 @@
 
 namespace tools::qa_agent {
 
-// Sends a tool what real fingers do, gesture by gesture: from the first touch to the next frame without one. What a
-// tool plays isn't recorded.
+// Sends a tool the gestures of real fingers. A gesture lasts from the first touch to the next frame without one.
+// Gestures that a tool plays aren't recorded.
 void RegisterRecording(RpcLink& link);
 
 }  // namespace tools::qa_agent

@@ -5,7 +5,7 @@
 namespace tools::qa_agent {
 namespace {
 
-// More than that isn't left waiting.
+// Once this many bytes wait, they are sent without a call of `Flush`.
 constexpr size_t SendsItself = 1024 * 1024;
 
 std::vector<RpcLink*>& Links() {
@@ -42,7 +42,7 @@ void RpcLink::MoveAll() {
 void RpcLink::Move() {
     if (isEnded) return;
     bool goesOn = socket.Move();
-    // Also what came right before the other end went.
+    // Messages that came right before the other end closed are still read.
     isNonsense = !ReadFrames();
     goesOn = goesOn && !isNonsense;
     if (goesOn && !isEnded) goesOn = socket.Move();
@@ -99,7 +99,7 @@ void RpcLink::Answer(const RpcData& request) {
 }
 
 void RpcLink::TakeReply(const RpcData& reply, bool isError) {
-    // Nobody has asked for others, and whoever sends them may not have proven anything.
+    // Replies that nobody has asked for are ignored: their sender may not have proven anything.
     auto found = calls.find(reply.Name);
     if (found == calls.end() || found->second.empty()) return;
     std::deque<Waiting>& line = found->second;
@@ -128,7 +128,7 @@ Task<Bytes> RpcLink::Ask(std::string name, Bytes arguments, CancellationToken to
     try {
         co_return co_await reply.Wait(std::move(token));
     } catch (const CancelledError&) {
-        // Who has asked already keeps his turn until the reply comes, or the next in line would take it for his.
+        // A cancelled call keeps its place until the reply comes, or the next call would take that for its own.
         std::deque<Waiting>& line = calls[name];
         auto own = std::ranges::find(line, number, &Waiting::number);
         if (own != line.end() && own != line.begin()) line.erase(own);
@@ -162,7 +162,7 @@ void RpcLink::Close() {
             call.reply.SetFailure(std::make_exception_ptr(InvalidOperationError("The link has ended")));
         }
     }
-    // They may hold whoever owns the link.
+    // Functions are released, since they may keep the link's owner alive.
     functions.clear();
     ended.Send();
 }

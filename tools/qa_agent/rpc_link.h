@@ -8,39 +8,40 @@
 
 namespace tools::qa_agent {
 
-// "[Ventik] " before a line. What goes wrong out here is a warning: the game itself is well.
+// Write a line to the log, with "[Ventik] " in front. Errors of a link are only warnings: the game itself is well.
 void TellLog(const std::string& text);
 void WarnLog(const std::string& text);
 
-// One end of a link between a tool and the game: each calls the other's functions by their names. It moves with the
-// frames, and so functions run on the main thread and answer in the frame in which they were asked.
+// One end of a link between a tool and the game. Each end calls the other's functions by their names. The link works
+// once in each frame, so functions run on the main thread, and answer in the frame in which they are called.
 class RpcLink : public Object {
 public:
     explicit RpcLink(LocalSocket socket);
     ~RpcLink() override;
 
-    // The later function of a name takes the place of the earlier. One without a result is never answered; for one that
-    // fails, or has an absent result, the call fails.
+    // Registers a function. It replaces an earlier one with the same name. A function without a result sends no answer.
+    // If a function fails or its result is absent, the call fails.
     template <class Result, class Arguments>
     void Register(Rpc name, std::function<Result(const Arguments&)> function);
 
-    // Without a result it only waits in the queue, until somebody sends it. Calls of one name take turns.
+    // Calls a function of the other end. One without a result is only queued until `Flush`. Calls with the same name
+    // wait for each other.
     template <class Result, class Arguments>
     Task<Result> Call(Rpc name, Arguments arguments, CancellationToken token = {});
-    // All that waits, as one frame.
+    // Sends everything that waits, as one block.
     void Flush();
 
     void Close();
     bool IsOpen() const { return !isEnded && !socket.IsClosed(); }
-    // It has ended since the other end made no sense.
+    // Whether the link has ended because the other end sent something invalid.
     bool IsNonsense() const { return isNonsense; }
-    // Once.
+    // Sent once, when the link ends.
     Stream<> OnEnded() { return ended; }
 
-    // Who has proven nothing yet can only send what a greeting needs.
+    // Allows large messages. Before that, the other end can only send what a greeting needs.
     void Trust() { mostBytes = 16 * 1024 * 1024; }
 
-    // This end's, and the other's.
+    // The ports of this end and of the other one.
     std::pair<int32_t, int32_t> Ports() const { return ports; }
 
     static void MoveAll();
@@ -58,7 +59,7 @@ private:
     };
 
     void Move();
-    // False for what ends the link.
+    // Reads what has arrived. False if it is invalid, which ends the link.
     bool ReadFrames();
     void Take(const Packet& packet);
     void Answer(const RpcData& request);

@@ -4,26 +4,26 @@
 
 namespace tools::qa_agent {
 
-// The listening end of links. Who connects gets a number, from 0 on.
+// Accepts links from games. Each gets a number, from 0 on.
 class RpcServer : public Object {
 public:
     // Raises an error if the port is taken. `prepare` registers what a game that has proven itself may call.
     RpcServer(int32_t port, std::function<std::string()> readSecret, std::function<void(RpcLink&)> prepare = {});
 
     int32_t Port() const { return listener.Port(); }
-    // The first game that has proven itself and is still there; none without one.
+    // The first game that has proven itself and is still there. Null without one.
     Ref<RpcLink> FirstGame() const;
-    // Somebody was there who couldn't prove himself.
+    // Whether somebody was refused because he couldn't prove himself.
     bool HasRefused() const { return hasRefused; }
 
-    // Fails for who has gone.
+    // Calls a function of a game. Fails if the game has gone.
     template <class Result, class Arguments>
     Task<Result> Call(int32_t client, Rpc name, Arguments arguments, CancellationToken token = {}) {
         Ref<RpcLink> link = client >= 0 && client < clients.Count() ? clients[client].link : Ref<RpcLink>();
         if (!link || !link->IsOpen()) throw InvalidOperationError("This game has gone");
         return link->Call<Result>(name, std::move(arguments), std::move(token));
     }
-    // It waits in their queues.
+    // Queues a call for all games.
     template <class Arguments>
     void SendToAll(Rpc name, const Arguments& arguments) {
         for (const Client& client : clients) {
@@ -39,7 +39,7 @@ private:
         bool isProven = false;
     };
     Task<> Listen(CancellationToken token);
-    // Who greets as games do gets a number, others are sent away.
+    // Gives a new connection a number if it greets as games do, and closes it otherwise.
     Task<> Admit(LocalSocket socket, CancellationToken token);
 
     LocalListener listener;

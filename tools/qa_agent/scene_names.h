@@ -3,20 +3,21 @@
 #include "platform/math/rect.h"
 #include "platform/objects/scene_object.h"
 
-// Scene objects as tools name them.
+// Finds scene objects by the names that tools use.
 namespace tools::qa_agent {
 
 using namespace platform;
 
-// Whether a path ends with the name's last part, and has the parts before it above. Of several with one path the name
-// can choose one: "Teams/Item#0" is the first.
+// Whether a name fits a path. The path has to end with the name's last part, and contain the others above it.
+// "Teams/Item#0" names the first of several objects with the same path.
 bool IsCalled(std::string_view path, std::string_view name);
 
-// By its whole path, or by a part of it as in "HomePage/Gifts", which means the last of several. None without one.
+// Finds an object by its whole path, or by a part of it such as "HomePage/Gifts", which means the last of several. Null
+// without one.
 Ref<SceneObject> FindObject(const std::string& name);
 
-// The rectangle between its lower left and upper right corner, in pixels. What is mirrored has a negative width.
-// Raises an error for an object without a rectangle.
+// The rectangle between an object's lower left and upper right corners, in pixels. A mirrored object has a negative
+// width. Raises an error for an object without a rectangle.
 Rect ScreenRectOf(const SceneObject& object);
 
 }  // namespace tools::qa_agent

@@ -15,7 +15,7 @@ std::string NewNumber() {
     return ToHex(SecureBytes(16));
 }
 
-// As the numbers and ports of both ends, the game's first.
+// Names a link by the numbers and ports of both ends, the game's first.
 std::string NameOfLink(const std::string& game, const std::string& tool, int32_t gamePort, int32_t toolPort) {
     return fmt::format("{} {} {} {}", game, tool, gamePort, toolPort);
 }
@@ -79,10 +79,10 @@ Task<Ref<RpcLink>> ConnectToTool(int32_t port, std::string secret, std::function
         link->Close();
         throw;
     } catch (const std::exception&) {
-        // It has ended, or answers something else.
+        // The other end has closed, or doesn't follow the protocol.
     }
     if (isProven) co_return link;
-    // Who has just gone, as a driver at his end, may be back at once.
+    // A tool that has just ended may be started again at once, so its port is tried again.
     if (!link->IsOpen() && !link->IsNonsense()) co_return Ref<RpcLink>();
     link->Close();
     WarnLog(fmt::format("Who listens on port {} can't prove that he may drive this game", port));
@@ -107,7 +107,7 @@ void ExpectGame(const Ref<RpcLink>& link, std::function<std::string()> readSecre
                 greeting->name = NameOfLink(request.SessionId, number, gamePort, toolPort);
                 return StartSessionResult{.Reason = number, .Proof = Prove("driver", greeting->name, greeting->secret)};
             }
-            // Without a game's token everybody could prove that he knows none.
+            // An empty secret is refused: anybody could prove that he knows it.
             bool isRight = !greeting->secret.empty() &&
                            IsSameProof(request.AppId, Prove("game", greeting->name, greeting->secret));
             if (!isRight || greeting->isProven) return StartSessionResult{.Reason = "No proof"};

@@ -5,7 +5,7 @@
 namespace tools::qa_agent {
 namespace {
 
-// In place of a record's count of members, or of a union's number.
+// This value stands for an absent record or union. It takes the place of the count of members or the union's number.
 constexpr uint8_t Absent = 255;
 constexpr uint8_t WideNumber = 250;
 
@@ -15,7 +15,7 @@ bool IsPlain(const RecordInfo& record) {
     return plain.contains(record.Name());
 }
 
-// Packed as they lie in memory, in lists, too.
+// Types that are written as they lie in memory, also in lists.
 bool IsRaw(const TypeInfo& type) {
     return type.kind == Kind::Integer || type.kind == Kind::Bool || type.kind == Kind::Float;
 }
@@ -119,7 +119,7 @@ private:
         return left[0];
     }
 
-    // False for an absent one.
+    // Reads a text. False if it is absent.
     bool ReadText(std::string& text) {
         text.clear();
         auto size = Take<int32_t>();
@@ -159,7 +159,7 @@ private:
             if (count > 0) std::memcpy(items, Take(count * size).data(), count * size);
             return;
         }
-        // Who claims to have many is believed step by step.
+        // Memory for a list grows with what is really read, whatever length it claims.
         size_t made = std::min<size_t>(count, 64);
         auto* items = static_cast<char*>(type.list->resize(value, made));
         for (size_t i = 0; i < count; ++i) {

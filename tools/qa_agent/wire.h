@@ -6,15 +6,15 @@
 #include "platform/core.h"
 #include "platform/record.h"
 
-// The bytes in which tools and game write their records to each other: members in their order, without names. A reader
-// takes records that have fewer members than it knows, and refuses those that have more.
+// The format of messages between tools and game: the members of records in their order, without names. A reader accepts
+// records with fewer members than it knows, and refuses those with more.
 namespace tools::qa_agent {
 
 using namespace platform;
 
 using Bytes = List<uint8_t>;
 
-// Stands where a call takes nothing.
+// Stands for the arguments of a call without any.
 ENUM_OF(uint8_t, Void, Default)
 
 namespace detail {
@@ -31,7 +31,7 @@ Bytes ToWire(const T& value) {
     return bytes;
 }
 
-// Raises a FormatError. What stands behind the value is ignored.
+// Reads a value. Raises a FormatError if it is invalid. Bytes behind the value are ignored.
 template <class T>
 T FromWire(std::span<const uint8_t> bytes) {
     T value{};
@@ -39,12 +39,12 @@ T FromWire(std::span<const uint8_t> bytes) {
     return value;
 }
 
-// One of several records, or none of them. Their places behind the first are their numbers on the wire.
+// A value that is one of several records, or none. The position of its type in the list is its number on the wire.
 class UnionType : public CustomType {
 public:
-    // -1 without a record.
+    // The number of the record that it holds; -1 without one.
     virtual int32_t NumberOf(const void* value) const = 0;
-    // None for an unknown number.
+    // The type with this number. Null for an unknown one.
     virtual const TypeInfo* TypeOf(int32_t number) const = 0;
     virtual const void* HeldBy(const void* value) const = 0;
     virtual void* Put(void* value, int32_t number) const = 0;
