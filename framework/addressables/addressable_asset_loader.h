@@ -4,10 +4,10 @@
 
 namespace framework {
 
-// A group of loads that are given back together. An asset lives on while anybody refers to it.
+// Loads assets, and releases them together. An asset stays in memory as long as anybody refers to it.
 class AddressableAssetLoader : public Object {
 public:
-    // None for a load that ended quietly, and for a component that the loaded object doesn't have.
+    // Loads an asset. Null if the load was given up quietly, or if the loaded object doesn't have this component.
     template <class T>
     Task<Ref<T>> LoadAssetAsync(std::string key, bool deleteCacheOnRelease = false, ProgressCallback progress = {},
                                 CancellationToken token = {}) {
@@ -15,7 +15,7 @@ public:
             [this, key = std::move(key), deleteCacheOnRelease] { return Start<T>(key, deleteCacheOnRelease); },
             std::move(progress), std::move(token));
     }
-    // Without a frame passing; for what is on the device.
+    // Loads an asset within this frame. Only for assets that are on the device.
     template <class T>
     Ref<T> LoadAsset(const std::string& key, bool deleteCacheOnRelease = false) {
         AssetResult<Ref<T>> handle = Start<T>(key, deleteCacheOnRelease);
@@ -23,7 +23,7 @@ public:
         return handle.Result();
     }
 
-    // The handles go at once; the token can only stop the clearing of packs that follows.
+    // Releases everything at once. The token can only stop the clearing of packs that follows.
     Task<> ReleaseAsync(CancellationToken token = {});
 
 private:
@@ -34,7 +34,7 @@ private:
         if (deleteCacheOnRelease && !deleteKeys.Contains(key)) deleteKeys.Add(key);
         return handle;
     }
-    // One handle is enough to hold what is there already, however often it is loaded again.
+    // Keeps a handle. If the asset is loaded already, one is enough, however often it is loaded again.
     void Keep(const std::string& key, const AssetHandle& handle);
 
     std::unordered_map<std::string, List<AssetHandle>> handles;

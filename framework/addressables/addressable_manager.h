@@ -16,19 +16,19 @@ enum class OperationType {
     CleanBundleCache = 7,
 };
 enum class OperationResult { Successful = 0, Failed = 1 };
-// What the error handler wants: the same operation again, its failure raised to the caller, or a quiet end.
+// What the error handler decides: to try again, to raise the failure to the caller, or to end quietly.
 enum class OperationErrorResult { Retry = 0, ThrowException = 1, Cancel = 2 };
 
 struct AddressableErrorInfo {
     std::exception_ptr exception;
     OperationType operationType = OperationType::LoadAsset;
-    // Of the operation, when it failed.
+    // Whether the operation's handle was valid when it failed.
     bool handleIsValid = false;
 };
 
-// Handed to the asset system's set-up as JSON.
+// The settings of the asset system, which gets them as JSON.
 struct AddressableSettingData {
-    int32_t maxConnectWebRequest = 0;  // packs fetched at the same time by one download
+    int32_t maxConnectWebRequest = 0;  // how many packs one download fetches at the same time
 };
 RECORD(AddressableSettingData, maxConnectWebRequest)
 
@@ -40,7 +40,7 @@ class AddressableManager {
 public:
     using ErrorHandler = std::function<Task<OperationErrorResult>(int32_t id, AddressableErrorInfo info)>;
     using CompleteHandler = std::function<void(int32_t id, OperationType type, OperationResult result)>;
-    // Without one, failures reach the caller.
+    // Sets the handler for failures. Without one, failures reach the caller.
     static void SetOnOperationError(ErrorHandler handler);
     static void SetOnOperationComplete(CompleteHandler handler);
 
@@ -51,12 +51,12 @@ public:
     static Task<OperationResult> UpdateCatalogsAsync(std::string catalogPath, ProgressCallback progress = {},
                                                      CancellationToken token = {});
 
-    // What packs still lack on the device, in bytes.
+    // How much is still to be downloaded for these keys, in bytes.
     static Task<int64_t> GetDownloadSizeAsync(List<std::string> keys, ProgressCallback progress = {},
                                               CancellationToken token = {});
     static Task<OperationResult> DownloadDependenciesAsync(List<std::string> keys, ProgressCallback progress = {},
                                                            CancellationToken token = {});
-    // Several at once, as many as the settings allow, with one progress over all.
+    // Downloads several packs at the same time, as many as the settings allow, with a common progress.
     static Task<OperationResult> DownloadDependenciesAsync(List<Ref<ResourceLocation>> locations,
                                                            ProgressCallback progress = {},
                                                            CancellationToken token = {});
@@ -69,7 +69,8 @@ public:
     static bool ExistsKey(std::string_view key) { return Assets::Exists(key); }
     static List<Ref<ResourceLocation>> GetBundleLocations(std::string_view key);
 
-    // A load that asks the error handler; none is the answer where that gives up quietly. `start` begins an attempt.
+    // Loads an asset, and asks the error handler after a failure. Null if that gives up quietly. `start` begins an
+    // attempt.
     template <class T>
     static Task<Ref<T>> LoadAssetAsync(std::function<AssetResult<Ref<T>>()> start, ProgressCallback progress,
                                        CancellationToken token) {
@@ -79,11 +80,11 @@ public:
             [&]() -> AssetHandle { return loaded = start(); }, std::move(progress), std::move(token));
         co_return succeeded && loaded.IsValid() ? loaded.Result() : Ref<T>();
     }
-    // The same without a frame passing. It never tries again, and always raises its failure.
+    // Ends a load within this frame. It never tries again, and always raises its failure.
     static void FinishInPlace(const AssetHandle& handle);
     static int64_t LoadingAssetCount();
 
-    // Ends when the operation does, with its failure; as cancelled if the handle is released meanwhile.
+    // Waits for an operation. Raises its failure, or ends as cancelled if the handle is released meanwhile.
     static Task<> WaitForCompletion(AssetHandle handle, ProgressCallback progress, CancellationToken token);
 
     using SettingData = AddressableSettingData;

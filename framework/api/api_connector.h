@@ -6,20 +6,21 @@ namespace framework {
 
 class APIRequestBase;
 
-// The way to a server, for one attempt of a request.
+// Sends one attempt of a request to a server.
 class IAPIConnector : public Object {
 public:
-    // The reply as it came. Ends with an APIException if there is none, and with a cancellation for the given token.
+    // Returns the reply as it came. Raises an APIException if there is none, and a cancellation if the token is
+    // cancelled.
     virtual Task<std::string> Connect(std::string baseURL, Ref<APIRequestBase> request, CancellationToken token) = 0;
 };
 
-// By HTTP. The request's name is the end of the address.
+// Sends requests by HTTP. The address ends with the request's name.
 class APIConnector final : public IAPIConnector {
 public:
     Task<std::string> Connect(std::string baseURL, Ref<APIRequestBase> request, CancellationToken token) override;
 };
 
-// Replies made up on the spot, after the time that a network would take.
+// Makes up replies, after the time that a network would take.
 class LocalAPIConnector : public IAPIConnector {
 public:
     Task<std::string> Connect(std::string baseURL, Ref<APIRequestBase> request, CancellationToken token) override;
@@ -30,7 +31,7 @@ protected:
     virtual std::string CreateDummyJsonData(APIRequestBase& request) = 0;
 };
 
-// How a connector is driven: here, just once.
+// Calls a connector, just once. Derived classes can do more.
 class APIConnectExecutor : public Object {
 public:
     virtual Task<std::string> Connect(Ref<IAPIConnector> connector, std::string baseURL, Ref<APIRequestBase> request,

@@ -11,7 +11,7 @@ ENUM(APIResultCode, None, Success, Cancel, TimeOut, NoneConnectNetwork,
      APIError,  // the server answered with a code that is no success
      HTTPError, UnknownError)
 
-// Why a request ended without a reply for its caller.
+// The reason why a request has ended without a reply for its caller.
 class APIException : public Error {
 public:
     // `errorParam` is the server's code for an APIError.
@@ -29,7 +29,7 @@ public:
     APIResultCode result;
     int64_t errorParam;
     Ref<APIRequestBase> request;
-    std::string apiErrorMessage;  // for the player
+    std::string apiErrorMessage;  // shown to the player
 };
 
 }  // namespace framework

@@ -10,22 +10,22 @@ class APIException;
 class APIRequestBase;
 struct ErrorAPIResponse;
 
-// Hears of every request.
+// Is told about each request.
 class DefaultAPIHandler : public Object {
 public:
-    // Higher ones are called first.
+    // Handlers with a higher priority are called first.
     virtual int32_t Priority() const { return 0; }
     virtual void OnAddRequest(APIRequestBase&) {}
-    // Before every attempt.
+    // Called before every attempt.
     virtual void OnBeginConnect(APIRequestBase&) {}
-    // Once, when the caller's wait is over. A wait that was cancelled is no error.
+    // Called once, when the caller's wait is over. A cancelled wait isn't an error.
     virtual void OnFinishConnect(APIRequestBase&, [[maybe_unused]] bool isError) {}
 };
 
 // The handlers in the order of their calls, at most one of each class.
 class APIHandlerContainer {
 public:
-    // Replaces all others.
+    // Sets the only handler, and removes all others.
     void SetHandler(const Ref<DefaultAPIHandler>& handler);
     void AddHandler(const Ref<DefaultAPIHandler>& handler);
     template <class T>
@@ -54,20 +54,20 @@ private:
 
 // Judges replies, and decides what becomes of a request that failed.
 //
-// The tasks end with true to give the failure to the caller. Who has called `APIManager::RetryAPI` ends with false.
+// The tasks return true to pass the failure on to the caller. After `APIManager::RetryAPI` they return false.
 class DefaultAPIErrorHandler : public Object {
 public:
     virtual bool IsSuccess(int64_t code) const { return code == 0; }
-    // Whether the player hears of such a code even if he hasn't noticed the request.
+    // Whether the player is told about such a code even if the request was a quiet one.
     virtual bool ConcernsEverything([[maybe_unused]] int64_t code) const { return false; }
-    // The failure for a code that is no success.
+    // Raises the failure for a code that isn't a success.
     virtual void CheckResponseCode(const Ref<APIRequestBase>& request, const ErrorAPIResponse& error, int64_t code);
 
     virtual Task<bool> OnTimeOutError(APIException exception);
     virtual Task<bool> OnNoneConnectNetworkError(APIException exception);
-    // Of the server, or on the way to it.
+    // Handles a failure of the server, or on the way to it.
     virtual Task<bool> OnAPIError(APIException exception);
-    // Of the client: a reply that can't be read or applied.
+    // Handles a failure of the client: a reply that can't be read or applied.
     virtual Task<bool> OnSystemError(std::exception_ptr failure);
     virtual void OnAPICancel(APIRequestBase&) {}
 };

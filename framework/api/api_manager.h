@@ -8,27 +8,27 @@
 
 namespace framework {
 
-// Sends requests to the server one after the other, in the order of their calls. Quiet ones wait for all others: one that
-// is on its way is broken off, and sent again after them.
+// Sends requests to the server one after the other, in the order of their calls. Quiet requests wait for all others. If
+// one is being sent when another request comes, it is broken off, and sent again later.
 class APIManager final : public Singleton<APIManager> {
 public:
-    // Ends when the reply has been applied; the request holds it. Fails with an APIException, or with what went wrong
-    // while the reply was read and applied, after the error handler has had its turn.
+    // Sends a request, and returns when the reply has been applied; the request holds it. Fails with an APIException,
+    // or with the error that occurred while the reply was read or applied. The error handler comes first.
     Task<> Connect(Ref<APIRequestBase> request, EvenIfCancelled token = {});
-    // For an error handler: the request whose failure it handles is sent once more.
+    // For error handlers: sends the failed request once more.
     void RetryAPI(const APIRequestBase& request);
-    // The request whose failure is being handled isn't retried any more, and its caller gets that failure.
+    // Stops retrying the failed request, whose caller then gets the failure.
     void CancelRequestAll();
-    // Quiet requests don't count.
+    // Whether a request is under way, except for quiet ones.
     bool IsConnecting() const;
 
-    // Checks a reply and hands it to its request. Replies that come in bulk are handed in one by one.
+    // Checks a reply and passes it to its request. Replies that come together are passed one by one.
     void ReceivedDataProcess(APIRequestBase& request, RootResponseData header, const std::string& json);
 
-    // Requests in the background, which show no sign of loading.
+    // Whether this is a request in the background, which shows no loading sign.
     static bool IsNoLoadingUIApi(const APIRequestBase& request);
 
-    // None changes nothing.
+    // For the following functions, null changes nothing.
     void SetSetting(Ref<DefaultAPISetting> newSetting);
     void SetConnector(Ref<IAPIConnector> newConnector);
     void SetConnectExecutor(Ref<APIConnectExecutor> newExecutor);
@@ -56,7 +56,7 @@ private:
     APIHandlerContainer handlers;
 
     List<Ref<Call>> requestList;
-    // Calls whose failure is being handled keep their place.
+    // The calls under way. They stay here while their failure is being handled.
     List<Ref<Call>> connectingRequestList;
 };
 

@@ -5,15 +5,17 @@
 
 namespace framework {
 
-// One call of the server, with what is posted and what came back. It lives through all attempts of the call.
+// One call of the server, with its post and its reply. It lives through all attempts of the call.
 class APIRequestBase : public Object {
 public:
     const std::string& ApiName() const { return apiName; }
 
-    // Nobody notices it: no sign of loading, no second try, no window. For what merely reads, as it may be sent again.
+    // A quiet request shows no loading sign and no window, and isn't tried again after a failure. Only for requests
+    // that merely read, as it may be sent twice.
     bool isQuiet = false;
 
-    // For what must not be applied twice; attempts of the same call share it.
+    // The token by which the server notices repeated calls that it must not apply twice. All attempts of a call share
+    // it.
     std::string oneTimeToken;
 
     // The manager sets these before each attempt.
@@ -26,14 +28,14 @@ public:
     int32_t RetryCount() const { return retryCount; }
     void Retry() { ++retryCount; }
 
-    // The body of the next attempt, encrypted or not.
+    // The whole body for the next attempt, encrypted if necessary.
     std::string CreateRawPostData() const;
-    // The endpoint's own part of it.
+    // The endpoint's own part of the body.
     virtual std::string PostJson() const = 0;
 
-    // Of the last reply.
+    // The common part of the last reply.
     const RootResponseData& RootResponse() const { return rootResponse; }
-    // The text that came in place of the endpoint's record with a code that is no success.
+    // The text that came in place of the endpoint's record, with a code that isn't a success.
     const std::string& ErrorJson() const { return errorJson; }
 
     void SetRootResponse(RootResponseData response) { rootResponse = std::move(response); }
@@ -44,7 +46,7 @@ public:
 protected:
     explicit APIRequestBase(std::string_view apiName) : apiName(apiName) {}
 
-    // Members that the reply doesn't name have their defaults, also after an earlier reply.
+    // Reads the reply. Members that it doesn't contain get their defaults, also after an earlier reply.
     virtual void ReadResponse(std::string_view json) = 0;
     virtual void OnAPIReceived() {}
 

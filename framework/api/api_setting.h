@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Where and how requests are sent. Read anew before every attempt.
+// The settings for requests. They are read anew before every attempt.
 class DefaultAPISetting : public Object {
 public:
     int32_t maxConnection = 1;

@@ -3,7 +3,7 @@
 #include "framework/api/root_data.h"
 #include "platform/data/json_text.h"
 
-// What goes over the wire around the records of an endpoint. Client and server both use these.
+// The common wrapping around the records of all endpoints. Client and server both use it.
 namespace framework {
 
 // A request's body, unless it is encrypted.
@@ -24,9 +24,9 @@ struct EncryptedJson {
 };
 RECORD(EncryptedJson, iv, data)
 
-// The key has 32 characters. Each call makes an IV of its own.
+// Encrypts a text. The key has 32 characters. Each call uses a new IV.
 EncryptedJson EncryptJson(std::string_view json, std::string_view key);
-// A text that wasn't encrypted with this key is a FormatError, as far as that shows.
+// Decrypts a text. Raises a FormatError if it can tell that the key is wrong.
 std::string DecryptJson(const EncryptedJson& encrypted, std::string_view key);
 
 }  // namespace framework

@@ -15,19 +15,19 @@ struct HTTPResponseData {
     std::string message;  // what went wrong, if known
 };
 
-// One HTTP exchange that is given up when nothing has come for a time. However it ends, that is a result and no
-// failure.
+// One HTTP exchange. It is given up when nothing has arrived for some time. It reports every outcome as a result, and
+// never raises an error.
 class HTTPConnector final : public Object {
 public:
     explicit HTTPConnector(std::string url, std::string method = "GET");
 
-    // In scaled time: it stands still while the game does.
+    // Counted in the game's time, which can stand still.
     int32_t timeoutSecond = 15;
 
     void AddHeader(const std::string& name, std::string value) { request->SetHeader(name, std::move(value)); }
     void SetPostData(std::string data) { request->SetBody(std::move(data)); }
 
-    // Once. The caller's cancellation counts before the time-out, and the time-out before any other trouble.
+    // Can be called once. Of several reasons for a failure, the caller's cancellation comes first, then the time-out.
     Task<HTTPResponseData> Connect(CancellationToken token = {});
     // 0 to 1
     float Progress() const { return request->Progress(); }

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// A call whose records are known.
+// A call with known records for its post and reply.
 template <class PostType, class ResponseType>
 class JsonAPIRequest : public APIRequestBase {
 public:
@@ -13,7 +13,7 @@ public:
 
     void SetPostData(PostType data) { postData = std::move(data); }
     const PostType& GetPostData() const { return postData; }
-    // Its defaults before the reply.
+    // The reply. Before it has come, its defaults.
     ResponseType& GetResponseData() { return responseData; }
 
     std::string PostJson() const override { return WriteJson(postData); }

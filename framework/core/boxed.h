@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// A plain value on its way through code that doesn't know its type: arguments of pages and windows, and their answers.
+// Carries a plain value through code that doesn't know its type: the arguments of pages and windows, and their answers.
 template <class T>
 struct Boxed final : Object {
     explicit Boxed(T value) : value(std::move(value)) {}
@@ -16,14 +16,14 @@ Ref<Object> Box(T value) {
     return New<Boxed<T>>(std::move(value));
 }
 
-// None for nothing, and for a value of another type.
+// The value in a box. Null for an empty reference, or for a value of another type.
 template <class T>
 T* Unbox(const Ref<Object>& box) {
     Ref<Boxed<T>> boxed = As<Boxed<T>>(box);
     return boxed.get() ? &boxed->value : nullptr;
 }
 
-// The defaults for nothing.
+// The value in a box, or its defaults for an empty reference.
 template <class T>
 const T& UnboxOrDefault(const Ref<Object>& box) {
     static const T none{};

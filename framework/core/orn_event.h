@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// What screens bind to buttons beside their own click: listeners stand in scene data, code can add more.
+// The events to which screens bind what buttons do besides their own click. Listeners are stored in scene data, and
+// code can add more.
 template <class T = platform::Unit>
 using OrnEvent = platform::BoundEvent<T>;
 

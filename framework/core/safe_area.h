@@ -24,7 +24,7 @@ class SafeAreaTarget : public Component {
 public:
     struct Layout {
         Vector2 canvasSizeDelta;
-        // Shares of the canvas.
+        // The corners of the safe area, as fractions of the canvas.
         Vector2 safeAreaMin;
         Vector2 safeAreaMax;
         Vector2Int referenceResolution;
@@ -34,14 +34,14 @@ public:
     };
     void UpdateSafeAreaTarget(const Layout& layout);
 
-    // Covers the safe area.
+    // An object that fills the safe area.
     Link<RectTransform> safeArea;
-    // Within it: of the design size where that is fixed, else as large as allowed.
+    // An object within the safe area. It has the design size where that is fixed, else the largest size allowed.
     Maybe<RectTransform> fixedArea;
 };
 
-// On a canvas: scales it so that the design size fills the safe area of the screen, and lays out its targets whenever
-// that area changes. Without settings it does nothing.
+// Scales its canvas so that the design size fills the safe area of the screen, and lays out its targets whenever that
+// area changes. Without settings it does nothing.
 class SafeArea : public Component {
 public:
     void AddTarget(const Ref<SafeAreaTarget>& target);
@@ -58,7 +58,7 @@ protected:
 private:
     void UpdateLayout();
 
-    // Of the screen, in pixels, as it was last applied.
+    // The screen's safe area when it was last applied, in pixels.
     Rect safeArea = {0, 0, 1, 1};
 };
 

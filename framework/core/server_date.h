@@ -5,8 +5,8 @@
 
 namespace framework {
 
-// A date in records and tables of the server. It stays the text that came; whoever reads it says what a missing or
-// unreadable one stands for, since rules differ: without an end some things never end and others have ended.
+// A date in records and tables of the server. It keeps the text that came. Whoever reads it decides what a missing or
+// unreadable date means, since rules differ: without an end some things never end, and others have ended.
 class ServerDate : public std::string {
 public:
     static constexpr std::string_view Format = "yyyy-MM-dd HH:mm:ss";
@@ -15,7 +15,7 @@ public:
     ServerDate(std::string text) : std::string(std::move(text)) {}
     explicit ServerDate(DateTime date);
 
-    // What the server's clock shows by this device's: UTC+9.
+    // The server's time (UTC+9), by this device's clock.
     static DateTime Now() { return DateTime::Now() + TimeSpan(9, 0, 0); }
 
     Optional<DateTime> Date() const;

@@ -6,20 +6,20 @@
 
 namespace framework {
 
-// The one instance of a manager that has to be a component: found in the loaded scenes, else made on an object of its
-// own. A second copy destroys its object.
+// The single instance of a manager that has to be a component. It is found in the loaded scenes, or else made on an
+// object of its own. A second one destroys its object.
 //
 //     class UIManager : public SingletonComponentBase<UIManager> { ... };
 //     UIManager::Instance()->...
 //
-// What several managers have in common can stand in a base of theirs, itself a component.
+// Functions that several managers share can be in a common base, which is itself a component.
 template <class T, class Base = Component>
 class SingletonComponentBase : public Base {
 public:
-    // Survives scene changes.
+    // Whether the object survives scene changes.
     bool dontDestroy = false;
 
-    // None while a scene or the application is torn down.
+    // The instance. Null while a scene or the application is being destroyed.
     static Ref<T> Instance() {
         if (!ExistsInstance()) Registered() = World::Find<T>();
         if (!ExistsInstance() && !World::IsTearingDown()) {
@@ -27,7 +27,7 @@ public:
         }
         return Registered().Get();
     }
-    // Never searches or makes one.
+    // Whether there is an instance. It doesn't search for one or make one.
     static bool ExistsInstance() { return bool(Registered()); }
 
 protected:

@@ -18,7 +18,7 @@ public:
     bool isAutoStart = false;
     bool isLoop = false;
     List<Ref<Sprite>> sprites;
-    // How many frames, at the target rate, each one stays.
+    // For how many frames, at the target rate, each sprite is shown.
     int32_t spritePerFrame = 1;
 
 protected:

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// The class's own name, without its namespaces: for logs, errors and objects named after what they hold.
+// The name of a class without its namespaces, for logs, errors and names of objects.
 std::string TypeName(const std::type_info& type);
 
 }  // namespace framework

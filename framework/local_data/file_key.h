@@ -6,7 +6,7 @@
 
 namespace framework {
 
-// Of encrypted files: AES-256, so 32 characters and 16.
+// The key for encrypted files. It is for AES-256, so `key` has 32 characters and `iv` 16.
 struct FileKey {
     std::string key;
     std::string iv;

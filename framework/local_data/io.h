@@ -7,15 +7,15 @@
 
 namespace framework {
 
-// How the client names and encrypts what it stores: saves, and copies of the server's tables. Files are replaced in one
-// step; what doesn't decrypt or parse is a FormatError, a missing file a FileNotFoundError.
+// Names and encrypts the client's files: saves, and copies of the server's tables. Files are replaced in one step. A
+// file that can't be decrypted or parsed raises a FormatError, a missing one a FileNotFoundError.
 struct IO {
     static std::string AppendPersistentPath(std::string_view path);
     static std::string AppendTemporaryPath(std::string_view path);
 
-    // Sixteen digits that tell nothing about the name.
+    // A name of sixteen digits, which doesn't reveal the original name.
     static std::string CreateHashFileName(std::string_view baseFileName);
-    // The folder stays readable; without one, the name alone.
+    // Hides the file's name, but not its folder. The folder may be empty.
     static std::string CreateHashFileNamePath(std::string_view directory, std::string_view fileName);
 
     template <class T>

@@ -6,25 +6,26 @@
 namespace framework {
 
 struct LocalSaveSetting {
-    // Only their hashes show in the file system.
+    // The names of files. The file system shows only their hashes.
     std::string saveDataFileName;
     std::string immutableSaveDataFileName;
     std::string saveDirectory;  // below the persistent folder; empty for that folder itself
     FileKey saveKey;
     FileKey immutableDataKey;
 
-    // In force until the application sets its own.
+    // The settings until the application sets its own.
     static LocalSaveSetting Default();
 };
 
-// The part of the save manager that knows no record types: where its files lie, and which further records there are.
+// The part of the save manager that doesn't depend on the records' types: the places of files, and a list of further
+// records.
 class LocalSaveFiles {
 public:
     void SetSetting(LocalSaveSetting setting);
     const LocalSaveSetting& Setting() const { return setting; }
 
     std::string SavePath() const { return PathOf(setting.saveDataFileName); }
-    // The account lies in two files, so that a damaged one costs nothing.
+    // The account is stored in two files, so that one damaged file does no harm.
     std::string ImmutablePath() const { return PathOf(setting.immutableSaveDataFileName); }
     std::string ImmutableCopyPath() const { return PathOf(setting.immutableSaveDataFileName + "Copy"); }
     std::string SubSavePath(const std::string& typeName) const { return PathOf(setting.saveDataFileName + typeName); }
@@ -32,10 +33,10 @@ public:
     const List<std::string>& SubSaveTypes();
     void AddSubSaveType(const std::string& typeName);
     void RemoveSubSaveType(const std::string& typeName);
-    // The files of all of them, and their list.
+    // Deletes the files of all further records, and their list.
     void DeleteSubSaves();
 
-    // The record, or a new one where there is none that can be read.
+    // Reads a record. If there is none, or it can't be read, makes a new one.
     template <class T>
     T ReadOrCreate(const std::string& path) const {
         try {
@@ -45,7 +46,7 @@ public:
         }
         return T();
     }
-    // A save that fails must not stop the game: the record stays in memory and is written with the next one.
+    // Writes a record. A failure must not stop the game: the record stays in memory, and is written the next time.
     template <class T>
     bool TryWrite(const std::string& path, const T& data) const {
         try {
@@ -57,7 +58,7 @@ public:
         }
     }
 
-    // The account, or a new one where there is none. Fails only if neither file can be read.
+    // Reads the account, or makes a new one if there is none. Fails only if neither file can be read.
     template <class T>
     T ReadImmutable() const {
         try {
@@ -84,7 +85,7 @@ public:
     static void Delete(const std::string& path);
 
 private:
-    // For the second of the two files.
+    // Writes the second of the two files, whose failure does no harm.
     template <class T>
     void TryWriteImmutable(const std::string& path, const T& data) const {
         try {
@@ -102,12 +103,12 @@ private:
     Optional<List<std::string>> subSaveTypes;
 };
 
-// What the client itself remembers between runs, in encrypted files: one record that changes with every option and
-// flag, one that holds the account and is hardly ever written, and further ones by type. Each is read at its first use,
-// and written when somebody asks for it.
+// The client's own data between runs, in encrypted files: one record for all options and flags, which changes often,
+// one for the account, which hardly ever does, and further ones by type. Each is read when it is first used, and
+// written on request.
 //
-// Losing the first kind costs some comfort, so whatever can't be read begins anew. Losing the account costs the player
-// everything, so its failures reach the caller and the file is never replaced by an empty one.
+// Lost options cost some comfort, so a record that can't be read begins anew. A lost account costs the player
+// everything, so its failures reach the caller, and the file is never replaced by an empty one.
 template <class TSaveData, class TImmutableSaveData>
 class LocalSaveManager : public Singleton<LocalSaveManager<TSaveData, TImmutableSaveData>> {
     using Base = Singleton<LocalSaveManager<TSaveData, TImmutableSaveData>>;
@@ -126,7 +127,7 @@ public:
     }
     static const LocalSaveSetting& Setting() { return Base::Instance().files.Setting(); }
 
-    // The records are then read from the new place.
+    // Changes the settings. Records are then read from the new place.
     void SetSettingData(LocalSaveSetting setting) {
         files.SetSetting(std::move(setting));
         saveData.Reset();
@@ -147,7 +148,7 @@ public:
         immutableData = TImmutableSaveData();
     }
 
-    // Further records, one of each type.
+    // Functions for further records, one of each type.
     template <class T>
     T& LoadData() {
         std::shared_ptr<void>& loaded = subSaves[NameOfType<T>()];
@@ -173,7 +174,7 @@ public:
         subSaves.erase(NameOfType<T>());
     }
 
-    // All but the account.
+    // Deletes everything except for the account.
     void DeleteDataAll() {
         DeleteData();
         files.DeleteSubSaves();
@@ -192,7 +193,8 @@ private:
     std::unordered_map<std::string, std::shared_ptr<void>> subSaves;
 };
 
-// Outside of the class, so that a game's `extern template` spares all its files the records' readers and writers.
+// These functions are outside of the class, so that a game can use `extern template` and compile the records' readers
+// and writers only once.
 template <class TSaveData, class TImmutableSaveData>
 void LocalSaveManager<TSaveData, TImmutableSaveData>::Save() {
     files.TryWrite(files.SavePath(), SaveData());

@@ -8,8 +8,7 @@
 
 namespace framework {
 
-// The rows of one master table by their ids, with the encrypted file they are kept in. One worker at a time may fill
-// or save it.
+// The rows of one master table by their ids, and its encrypted file. Only one worker at a time may fill or save it.
 class MasterContainer : public Object {
 public:
     const MasterTable& Table() const { return table; }
@@ -22,7 +21,7 @@ public:
     // Writes the file if the rows are others than when it was read or written.
     void SaveMaster(const std::string& directory, const FileKey& key);
 
-    // Adds the row, or puts it in the place of the one with its id.
+    // Adds a row. It replaces the one with the same id.
     void UpdateLocalData(Ref<MasterObject> row);
     void DeleteLocalData(int64_t id);
 
@@ -32,7 +31,7 @@ protected:
 
     explicit MasterContainer(const MasterTable& table) : table(table) {}
 
-    // By the value of the 64-bit member at this distance from the row's beginning.
+    // The rows with this value in a 64-bit member. The member is given by its distance from the row's beginning.
     const RowsOfValue& FindRows(ptrdiff_t member, int64_t value) const;
 
     const MasterTable& table;
@@ -47,22 +46,22 @@ private:
     std::string PathIn(const std::string& directory) const;
 
     bool isSaved = true;
-    // Made at the first question, and forgotten when a row changes.
+    // Indexes are made when they are first needed, and dropped when a row changes.
     mutable std::list<Index> indexes;
 };
 
-// What the tables share whose rows are of a known class. Their own finders stand in the classes derived from it.
+// The functions of all tables whose rows have a known class. Derived classes add finders of their own.
 template <class TObject>
 class MasterContainerBase : public MasterContainer {
 public:
     MasterContainerBase() : MasterContainer(MasterTable::Of<TObject>()) {}
 
-    // None without such a row.
+    // The row with this id, or null.
     Ref<const TObject> FindData(int64_t id) const {
         const Ref<MasterObject>* row = rows.Find(id);
         return row ? Ref<const TObject>(&AsRow(*row)) : Ref<const TObject>();
     }
-    // The first row that fits, or none.
+    // The first row for which the predicate is true, or null.
     template <class Predicate>
     Ref<const TObject> FindFirst(Predicate predicate) const {
         for (const TObject& row : Values()) {
@@ -71,7 +70,7 @@ public:
         return {};
     }
 
-    // All that fit, in table order.
+    // All rows for which the predicate is true, in table order.
     template <class Predicate>
     List<Ref<const TObject>> FindAll(Predicate predicate) const {
         auto found = List<Ref<const TObject>>::Empty();
@@ -85,7 +84,7 @@ public:
     //
     //     for (const CharaMasterObject& chara : table.RowsBy(&CharaMasterValueObject::parentMCharaId, id)) ...
     //
-    // Ask anew after an await: a login may have put another table in the place of this one.
+    // Don't keep the result over an await: a login may have replaced the table.
     class RowsOf {
     public:
         class Iterator {
@@ -116,7 +115,7 @@ public:
         Iterator end() const { return Iterator(rows->data() + rows->size()); }
         int32_t Count() const { return static_cast<int32_t>(rows->size()); }
         bool IsEmpty() const { return rows->empty(); }
-        // None without any.
+        // The first of the rows, or null.
         Ref<const TObject> First() const {
             return rows->empty() ? Ref<const TObject>() : Ref<const TObject>(&*begin());
         }
@@ -132,7 +131,7 @@ public:
         return RowsOf(FindRows(distance, value));
     }
 
-    // All rows in the order in which their ids came, as `const TObject&`. Who keeps one makes a Ref of its address.
+    // All rows in the order in which their ids came, as `const TObject&`. To keep a row, make a Ref of its address.
     class Range {
     public:
         class Iterator {

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// What the server answers to the question for new master data.
+// The server's answer to the question for new master data.
 struct MasterVersionInfo {
     int64_t serverMasterVer = 0;
     int64_t size = 0;
@@ -14,11 +14,11 @@ struct MasterVersionInfo {
 };
 RECORD(MasterVersionInfo, serverMasterVer, size, cdnPath, fileList)
 
-// Fetches the files one after the other and has a worker apply the JSON text of each. Cancelling
-// breaks off a download; a file that is being applied is finished.
+// Downloads the files one after the other, and lets a worker apply the JSON text of each. Cancelling breaks off a
+// download, but a file that is being applied is finished.
 //
-// Whatever isn't a complete answer with status 200 fails with "[Master] download Master file Error", and what goes
-// wrong with its content with "[Master] Master update Error : " and the reason.
+// An incomplete answer, or one with a status other than 200, raises "[Master] download Master file Error". Errors in a
+// file's content raise "[Master] Master update Error : " with the reason.
 Task<> DownloadMasterFiles(MasterVersionInfo info,
                            std::function<void(const std::string& json, const std::string& fileName)> apply,
                            CancellationToken token);

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Master data couldn't be loaded, downloaded or saved.
+// Raised when master data can't be loaded, downloaded or saved.
 class MasterException : public Error {
     using Error::Error;
 };

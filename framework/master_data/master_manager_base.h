@@ -6,7 +6,7 @@
 namespace framework {
 
 struct MasterManagerSetting {
-    // Only their hashes show in the file system.
+    // The names of folder and file. The file system shows only their hashes.
     std::string masterDataDirectory = "MasterData";
     std::string masterSaveDataFileName = "MasterSaveData";
     FileKey saveKey;
@@ -20,19 +20,18 @@ RECORD(MasterSaveData, masterVersion)
 
 // Keeps the server's tables on the device: one encrypted file each, and a record of their version.
 //
-// Tables are replaced as a whole: loading and downloading make new ones on worker threads, and the game sees them when
-// all is complete. Whatever is damaged costs a download and nothing else.
+// Tables are replaced together: loading and downloading make new ones on worker threads, and the game gets them when
+// all are complete. Damaged files only cost a new download.
 class MasterManagerBase : public Object {
 public:
     // Loads all tables at the start of the game. If that fails, all master data is deleted, and the next login
     // downloads it.
     Task<> PrepareAsync(CancellationToken token);
-    // Asks the server whether its tables are others than ours, and fetches what has changed. The tables stay as they
-    // were if that fails.
+    // Asks the server for new tables, and downloads what has changed. After a failure the old tables stay.
     Task<> DownloadMaster(CancellationToken token);
     void DeleteMaster();
 
-    // Of the tables on the device; 0 before they are loaded.
+    // The version of the tables on the device; 0 before they are loaded.
     int64_t Version() const { return saveData.ValueOr({}).masterVersion; }
 
     // All tables, loaded or not.
@@ -44,7 +43,7 @@ protected:
 
     MasterManagerBase(MasterManagerSetting setting, std::vector<MakeContainer> tables);
 
-    // The table of that place in the list. One that isn't loaded yet is loaded now.
+    // The table at this index. If it isn't loaded yet, it is loaded now.
     MasterContainer& ContainerAt(size_t index) {
         return containers[index].get() ? *containers[index] : LoadContainer(index);
     }
@@ -54,7 +53,8 @@ private:
     Task<Containers> LoadAll(CancellationToken token) const;
     Task<Containers> DownloadAll(MasterVersionInfo info, CancellationToken token);
     using Step = void (MasterContainer::*)(const std::string& directory, const FileKey& key);
-    // Ends when all workers have ended, also after a failure or a cancellation.
+    // Runs a step for all tables on worker threads. Returns when all workers have ended, also after a failure or a
+    // cancellation.
     Task<> OnWorkers(Containers work, Step step, const char* failureText, CancellationToken token) const;
     MasterSaveData LoadMasterSaveData() const;
     std::string SaveDataPath() const;

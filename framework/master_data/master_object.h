@@ -4,19 +4,19 @@
 
 namespace framework {
 
-// A row of a master table. Rows are never changed: a download puts new ones in their place, and whoever still shows an
-// old one keeps it.
+// A row of a master table. Rows are never changed: a download replaces them, and screens that still show an old row
+// keep it.
 class MasterObject : public Object {
 public:
     virtual int64_t Key() const = 0;
-    // The server's mark on a downloaded row: set, the row is to be stored; cleared, it is to be removed. Its name in
-    // the data, `deleteFlg`, says the opposite.
+    // Whether a downloaded row is to be stored or removed. In the data this is called `deleteFlg`, which says the
+    // opposite.
     virtual bool IsKept() const = 0;
-    // The plain record, as files hold it.
+    // The plain record, which is what files contain.
     virtual void* Record() = 0;
 };
 
-// Gives the record of a table its place among the counted objects.
+// Makes a counted object of a table's record.
 template <class TRecord>
 class MasterObjectBase : public MasterObject, public TRecord {
 public:

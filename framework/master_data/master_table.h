@@ -7,7 +7,7 @@ namespace framework {
 
 using MasterRows = List<Ref<MasterObject>>;
 
-// How the rows of one table are read and written. Files see a row as its record; what is made is the counted object.
+// Reads and writes the rows of one table. Files contain plain records; the reader makes counted objects of them.
 class MasterTable {
 public:
     template <class TObject>
@@ -31,11 +31,11 @@ public:
 
     // "AdReward"
     const std::string& Name() const { return name; }
-    // Of the table's rows in a downloaded file: "m_ad_reward", but "config".
+    // The name of the table in a downloaded file: "m_ad_reward", but "config".
     const std::string& JsonKey() const { return jsonKey; }
     const TypeInfo& RowsType() const { return rowsType; }
 
-    // The content of the table's own file.
+    // Read and write the content of the table's own file.
     MasterRows ReadRows(std::string_view bytes, std::string_view source) const;
     std::string WriteRows(const MasterRows& rows) const;
 
@@ -56,7 +56,7 @@ class MasterDeserializeRoot {
 public:
     explicit MasterDeserializeRoot(const std::vector<const MasterTable*>& tables);
 
-    // The rows of each table, in the order given; absent for those that the file doesn't hold.
+    // The rows of each table, in the given order. The list of a table that isn't in the file is absent.
     std::vector<MasterRows> Read(std::string_view json, std::string_view source) const;
 
 private:

@@ -7,17 +7,18 @@ namespace framework {
 
 enum class OrnSceneResult { Success = 0, Failed = 1, Cancel = 2 };
 
-// A component that hears of changes between scenes: before its scene goes, and after it has come.
+// A component that is told about changes of scenes: before its scene ends, and after it has been loaded.
 class OrnSceneEventReceiver : public Component {
 public:
-    // Anything but success keeps the old scene.
+    // Called before the scene ends. Any answer but success keeps the scene.
     virtual Task<OrnSceneResult> OnLeaveScene();
-    // It had agreed, but another receiver refused or the new scene can't be loaded.
+    // Called if the scene stays although this receiver had agreed: another one refused, or the new scene couldn't be
+    // loaded.
     virtual void OnStayInScene() {}
-    // With what the caller of the change passed, which may be nothing.
+    // Called with the arguments of the scene's change, which may be null.
     virtual Task<OrnSceneResult> OnLoadedScene(Ref<Object> arguments);
 
-    // Lower ones are asked first; equal ones in the order of the scene.
+    // Receivers with lower numbers are called first, equal ones in the order of the scene.
     virtual int32_t LeaveOrder() const { return 0; }
     virtual int32_t LoadedOrder() const { return 0; }
 };

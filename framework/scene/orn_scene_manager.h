@@ -13,14 +13,15 @@ class OrnSceneManager;
 template <>
 class OrnSceneManager<void> {
 public:
-    // Success, or the reason why the scene didn't change. A newer change takes the place of one that still loads.
+    // Changes to another scene. Returns success, or the reason why the scene didn't change. A newer change replaces one
+    // that is still loading.
     static Task<OrnSceneResult> LoadSceneAsync(std::string sceneName, Ref<Object> arguments = {});
-    // The same without waiting.
+    // Changes to another scene, without waiting for it.
     static void LoadScene(std::string sceneName, Ref<Object> arguments = {});
 
-    // From the first word about it on.
+    // Whether a change of scenes is under way, from its very beginning.
     static bool IsChangingScene() { return sceneChangeCount > 0; }
-    // While a scene comes out of the assets; other assets wait, so that they belong to the new scene.
+    // Whether a scene is being loaded. Other assets wait meanwhile, so that they belong to the new scene.
     static bool IsAnyLoadingScene() { return sceneLoadingCount > 0; }
 
 private:
@@ -28,7 +29,7 @@ private:
     static inline int64_t sceneLoadingCount = 0;
 };
 
-// Scenes by an enumeration of their names.
+// Changes between scenes that are named by an enumeration.
 template <class TSceneType>
 class OrnSceneManager : public OrnSceneManager<> {
 public:

@@ -5,17 +5,17 @@
 
 namespace framework {
 
-// The one way to the mixer. Lives through all scenes.
+// Everything that the game does with the mixer goes through this manager. It survives all changes of scenes.
 class OrnSoundManager : public SingletonComponentBase<OrnSoundManager> {
 public:
     OrnSoundManager() { dontDestroy = true; }
 
-    // On an object of that name below the manager's own.
+    // Makes a source, on an object of this name below the manager's own.
     Ref<OrnSoundSource> CreateSource(const std::string& name);
 
-    // Passed on as it is.
+    // Sets the volume of a category, exactly as given.
     static void SetVolume(const std::string& category, float volume);
-    // 0 to 1; whatever is below a tenth is silence.
+    // The volume of everything, from 0 to 1. Below a tenth it is silent.
     static void SetMasterVolume(float volume);
     static float MasterVolume() { return masterVolume; }
 

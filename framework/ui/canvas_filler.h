@@ -5,11 +5,11 @@
 
 namespace framework {
 
-// Reaches to the edges of its canvas, however narrow the page is that it belongs to: for backgrounds, films and dark
-// covers, and for what a touch anywhere ends.
+// Fills its canvas to the edges, however narrow its page is. Used for backgrounds, films, dark covers, and areas that
+// react to any touch.
 class CanvasFiller : public Component {
 public:
-    // The height stays as it is laid out: for bars.
+    // For bars: fills only the width, and keeps the height of the layout.
     bool isBar = false;
 
 protected:

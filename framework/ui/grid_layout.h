@@ -7,13 +7,13 @@
 
 namespace framework {
 
-// How the cells of one axis share the length of the viewport.
+// The ways to arrange the cells of one axis in the viewport.
 ENUM(SpacingType,
      // As many whole cells as fit, with equal gaps around them.
      Auto,
-     // With this gap; the last cell may be cut off. Pages do as `Auto`.
+     // As many cells as fit with this gap; the last one may be cut off. Grids with pages treat this as `Auto`.
      FixedSpace,
-     // So many cells, with equal gaps around them.
+     // This number of cells, with equal gaps around them.
      FixedItemCount)
 
 struct GridInfo {
@@ -23,7 +23,7 @@ struct GridInfo {
 };
 RECORD(GridInfo, spacingType, spacing, itemCount)
 
-// How a grid is laid out; changes hold from its next refresh on.
+// The settings for a grid's layout. Changes take effect with its next refresh.
 struct GridSettings {
     CLASS_ENUM(ScrollType, Horizontal, Vertical, HorizontalPage, VerticalPage)
     CLASS_ENUM(ItemAlignment, Horizontal, Vertical)
@@ -33,20 +33,20 @@ struct GridSettings {
     ItemAlignment alignment = ItemAlignment::Horizontal;
     // The last entry comes first.
     bool alignmentReverse = false;
-    // The list goes on endlessly at both ends.
+    // The list is repeated endlessly at both ends.
     bool isLoop = false;
-    // Lines for each page; 0 for a viewful.
+    // The number of lines on each page; 0 for as many as fit.
     int32_t fixedPageItemCount = 0;
     GridInfo horizontalGridInfo;
     GridInfo verticalGridInfo;
-    // Pages have none.
+    // Grids with pages have no margins.
     float marginLeft = 0;
     float marginRight = 0;
     float marginBottom = 0;
     float marginTop = 0;
     // Content that is shorter than the viewport stands in its middle.
     bool centeringIfWithinView = false;
-    // Added to the place of each entry.
+    // A number that is added to the position of each entry.
     int32_t itemListOffset = 0;
 
     bool IsPaging() const { return type == ScrollType::HorizontalPage || type == ScrollType::VerticalPage; }
@@ -54,26 +54,26 @@ struct GridSettings {
     bool CanVerticalScroll() const { return !CanHorizontalScroll(); }
 };
 
-// Where the cells of a grid stand and which entries they show: the arithmetic of ScrollGrid.
+// Calculates for ScrollGrid where its cells are, and which entries they show.
 //
 // A line is what scrolls by as one: a column of a grid that scrolls sideways, a row of one that scrolls down. Lines
 // count from the start of the list; where it loops there are some before it. Distances count from the start along the
 // way of scrolling, to the right or down.
 class GridLayout {
 public:
-    // Without cells: nothing to show.
+    // A layout without cells, which shows nothing.
     GridLayout() = default;
     GridLayout(const GridSettings& settings, Vector2 itemSize, Vector2 viewSize, int32_t sourceCount);
 
     bool HasCells() const { return poolLines > 0; }
 
-    // The entries, repeated until they fill more than a viewful where the list loops.
+    // The number of entries. In a loop they are repeated until they fill more than the viewport.
     int32_t itemCount = 0;
     Vector2 itemSize;
     Vector2 itemSpace;
-    // Cells of a viewful, across and down.
+    // How many cells fit into the viewport, across and down.
     Vector2Int viewCount;
-    // Lines that have cells at the same time, and cells of a line.
+    // The number of lines that have cells at the same time, and the number of cells in a line.
     int32_t poolLines = 0;
     int32_t cellsPerLine = 0;
     int32_t lineCount = 0;
@@ -81,9 +81,9 @@ public:
     int32_t pageCount = 0;
     Vector2 contentSize;
 
-    // The entry at a place; outside the list where there is none.
+    // The index of the entry at this position. If there is none, it is outside the list.
     int32_t ItemAt(int32_t line, int32_t cell) const;
-    // Where an entry stands.
+    // The line in which an entry is.
     int32_t LineOf(int32_t item) const;
     // The upper left corner of a cell, from that of the content; y is negative.
     Vector2 CornerOf(int32_t line, int32_t cell) const;
@@ -100,7 +100,7 @@ private:
     int32_t Along(Vector2Int value) const { return settings.CanHorizontalScroll() ? value.x : value.y; }
     int32_t Across(Vector2Int value) const { return settings.CanHorizontalScroll() ? value.y : value.x; }
     float Along(Vector2 value) const { return settings.CanHorizontalScroll() ? value.x : value.y; }
-    // Entries go along lines, not along the way of scrolling.
+    // Whether entries follow each other along lines, and not along the way of scrolling.
     bool FillsLines() const;
     int32_t CountLines() const;
 

@@ -7,43 +7,44 @@
 
 namespace framework {
 
-// A stack of windows. A new one covers the one below it, which comes back when the new one has closed. Opens wait for
-// each other. However an open or a close ends, nothing stays blocked and no hidden window stays on top.
+// A stack of windows. A new window covers the one below, which comes back when the new one has closed. Windows open one
+// after the other. Even if opening or closing fails, nothing stays blocked, and no hidden window stays on top.
 template <>
 class ModalManager<void> : public Component {
 public:
-    // May be missing: what is behind the windows while there are any, and what they are created below.
+    // The object behind the windows, visible while there are any, and the parent of the windows. Both may be missing.
     Ref<SceneObject> modalBackground;
     Ref<SceneObject> modalRoot;
-    // Held during every open and close; told which one.
+    // Returns a hold that lasts while a window opens or closes. The label names the step.
     std::function<ScopedHold(const std::string& label)> onLoading;
 
     // The ids of the windows, the top one last.
     const List<int32_t>& ModalStack() const { return modalStack; }
     Ref<ModalWindow> GetModalWindow(int32_t id) const;
     Ref<ModalWindow> GetTopModalWindow() const;
-    // While a window opens or closes.
+    // Whether a window is opening or closing.
     bool IsMoving() const { return moves.AreAny(); }
 
     Task<> CloseModalAsync(Ref<ModalWindow> modalWindow, std::function<void()> onCompleted = {});
     void CloseTopModalWindow();
 
-    // Removing runs no hooks and brings no covered window back.
+    // The following functions remove windows without calling their hooks, and without bringing covered windows back.
     using Choice = std::function<bool(ModalWindow&)>;
-    // From the top down, below the first `ignoreCount`, until one is to stay.
+    // Goes down from the top, without the first `ignoreCount` windows, and stops at the first one that is to stay.
     void RemoveTopModals(const Choice& getCloseFlag, int32_t ignoreCount = 0);
     void RemoveTopModalsIgnoreTop(const Choice& getCloseFlag) { RemoveTopModals(getCloseFlag, 1); }
-    // All that are chosen.
+    // Removes all windows that the function chooses.
     void RemoveModals(const Choice& getCloseFlag);
-    // An open that is under way ends without its window.
+    // Removes all windows. One that is just being opened doesn't appear.
     void RemoveAllModalWindow();
 
 protected:
-    // The last window has gone.
+    // Called when the last window has gone.
     virtual void OnCloseLastModalWindow() {}
-    // The template of a window.
+    // Loads the template of a window.
     using Loader = std::function<Task<Ref<ModalWindow>>()>;
-    // `passesQueue`: at once and without touching the window below, for what must be seen while another open hangs.
+    // With `passesQueue` the window opens at once, without waiting for others or hiding the window below. For what must
+    // be seen even while another window hangs.
     Task<Ref<ModalWindow>> Open(std::string name, Loader load, Ref<Object> arguments, ModalOptions options,
                                 bool passesQueue = false);
 
@@ -66,14 +67,14 @@ private:
     List<int32_t> modalStack = List<int32_t>::Empty();
     const Turn* runningOpen = nullptr;
     Holds moves;
-    int64_t removals = 0;  // of all windows
+    int64_t removals = 0;  // how often all windows have been removed
 };
 
-// Windows by an enumeration of their names.
+// Opens windows that are named by an enumeration.
 template <class TModalType>
 class ModalManager : public ModalManager<> {
 public:
-    // The window also if its open has failed; its state tells.
+    // Opens a window. It is returned even if opening has failed, as its state tells.
     Task<Ref<ModalWindow>> OpenModalAsync(TModalType modal, Ref<Object> arguments = {},
                                           ModalOptions options = ModalOptions::None) {
         return Open(
@@ -83,7 +84,7 @@ public:
     void OpenModal(TModalType modal, Ref<Object> arguments = {}, ModalOptions options = ModalOptions::None) {
         Detach(OpenModalAsync(modal, std::move(arguments), options));
     }
-    // Above whatever is open or opening.
+    // Opens a window at once, above all others, even those that are still opening.
     Task<Ref<ModalWindow>> OpenUrgentModalAsync(TModalType modal, Ref<Object> arguments = {}) {
         return Open(
             std::string(NameOf(modal)), [this, modal] { return OnLoadModalResource(modal); }, std::move(arguments),

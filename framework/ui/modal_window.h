@@ -38,7 +38,7 @@ public:
     ModalOptions Options() const { return options; }
     ModalState State() const { return state; }
 
-    // Its answer, for whoever waits until it has closed. The last one counts.
+    // Sets the window's answer, which `CloseAsync` and `WaitCloseAsync` return. The last one counts.
     void SetCloseParameter(Ref<Object> value) { closedParameter = std::move(value); }
     template <class T>
         requires(!std::convertible_to<T, Ref<Object>>)
@@ -46,20 +46,20 @@ public:
         SetCloseParameter(Box(std::move(value)));
     }
 
-    // Without waiting. `onCompleted` is called when the window below is back.
+    // Closes the window without waiting. `onCompleted` is called when the window below is back.
     void Close(std::function<void()> onCompleted = {});
     Task<Ref<Object>> CloseAsync();
-    // Until somebody closes or removes it, or its open fails. Closes nothing.
+    // Waits until the window is closed or removed, or fails to open. It doesn't close it.
     Task<Ref<Object>> WaitCloseAsync(CancellationToken token = {});
 
 protected:
     virtual Task<> OnPreOpen();
-    // Each time it is shown.
+    // Called each time the window is shown.
     virtual Task<> OnOpen();
-    // Before it closes, and before another window covers it.
+    // Called before the window closes, and before another one covers it.
     virtual Task<> OnPreClose();
     virtual Task<> OnClosed();
-    // The one above it has gone. False keeps it hidden.
+    // Called when the window above has gone. False keeps this one hidden.
     virtual Task<bool> OnPreReopen();
 
 private:

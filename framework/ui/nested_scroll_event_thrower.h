@@ -10,8 +10,8 @@ class ScrollView;
 
 namespace framework {
 
-// Beside a scroll view that stands in another one: hands a drag on to those around it if it goes the way that its own
-// view can't.
+// For scroll views within other ones: passes a drag on to the outer views if its direction is one in which the inner
+// view can't scroll.
 class NestedScrollEventThrower : public Component,
                                  public PotentialDragHandler,
                                  public BeginDragHandler,

@@ -6,8 +6,8 @@
 
 namespace framework {
 
-// The button under all buttons of the game: beside the click it tells long taps, and it can lock itself after a click
-// or take only one.
+// The base of all buttons in the game. Besides clicks it reports long taps, and it can lock itself after a click, or
+// accept only one.
 class OrnButton : public Button {
 public:
     CLASS_ENUM(LongTapTriggerType, None, Once, Repeat)

@@ -6,7 +6,7 @@ namespace framework {
 
 // Turns the tags of the game's texts into those that labels draw; see OrnTextUI.
 struct OrnMarkup {
-    // What a replacement tag stands for; none leaves it as it is.
+    // Returns the text for a replacement tag. No value leaves the tag as it is.
     using Replace = std::function<Optional<std::string>(const std::string& name,
                                                         const std::map<std::string, std::string>& arguments)>;
     // Lengths are in em, so that readings stay above their words whatever size the letters get.
@@ -17,7 +17,7 @@ struct OrnMarkup {
         std::function<float(std::string_view text)> widthOf;
     };
 
-    // Without one, its tags are no tags.
+    // Without these functions, their tags are shown like normal text.
     Replace replace = {};
     Optional<Ruby> ruby = {};
 

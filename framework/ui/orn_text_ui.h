@@ -21,26 +21,27 @@ public:
     using ReplaceFunction = std::function<std::string(const Arguments&)>;
 
     void SetText(std::string value);
-    // Shown letter for letter.
+    // Shows the text letter for letter, without reading tags.
     void SetPlainText(std::string value);
     // "12,345".
     void SetNumber(int64_t value) { SetPlainText(Format("{0:N0}", value)); }
-    // A text that shows itself within one that has tags.
+    // Escapes a text, so that it is shown letter for letter within one that has tags.
     static std::string Escape(std::string_view text);
 
-    // The text is the format; `Text` returns it.
+    // Sets a format and its values. `Text` returns the format.
     template <class... Values>
     void SetFormatString(std::string format, const Values&... values) {
         SetText(std::move(format));
         SetFormatValues(values...);
     }
-    // Fills the present text. Tags are read afterwards.
+    // Fills the values into the present text. Tags are read afterwards.
     template <class... Values>
     void SetFormatValues(const Values&... values) {
         SetFilled(Format(Text(), values...));
     }
 
-    // For all labels, and for this one alone; the shared function of a name comes first.
+    // Register functions for replacement tags, either for all labels or only for this one. If a name has both, the
+    // shared one is used.
     static void SetGlobalReplace(const std::string& key, ReplaceFunction replace);
     static void RemoveGlobalReplace(const std::string& key);
     static void ClearGlobalReplace();
@@ -50,27 +51,27 @@ public:
 
     // Reads the tags again. Replacements that fail reach the caller.
     void UpdateTextOrn();
-    // With the real-time switch on, a text in a right-to-left script turns the label around, any other one back: an
-    // input field calls it with what is being typed.
+    // If `isRealTimeAdjustProperty` is set, adjusts the label to the direction of this text. Input fields call this
+    // while somebody types.
     void RealTimeAdjustProperty(const Optional<std::string>& inputText = {});
 
-    // Off shows the text without the tags above; those of the label itself still work.
+    // Disables the tags described above. Those of the platform's labels still work.
     bool IsDisableOrnExtentions() const { return isDisableOrnExtentions; }
     void SetIsDisableOrnExtentions(bool value) { Set(isDisableOrnExtentions, value); }
     bool IsEnableRuby() const { return isEnableRuby; }
     void SetIsEnableRuby(bool value) { Set(isEnableRuby, value); }
-    // Some of its words may have readings, which need room above the line only where there are any.
+    // Sets a text whose words may have readings. Room for them is added only if there are any.
     void SetTextWithReadings(std::string text);
-    // Of texts with readings, in em.
+    // The height of lines in texts with readings, in em.
     float FixedLineHeight() const { return fixedLineHeight; }
     void SetFixedLineHeight(float value) { Set(fixedLineHeight, value); }
-    // The size of a reading, as a share of the text's.
+    // The size of readings, as a fraction of the text's size.
     float RubyScale() const { return rubyScale; }
     void SetRubyScale(float value) { Set(rubyScale, value); }
     bool IsEnableReplace() const { return isEnableReplace; }
     void SetIsEnableReplace(bool value) { Set(isEnableReplace, value); }
 
-    // True if a right-to-left language leaves its alignment as it is.
+    // Whether the alignment stays as it is in a right-to-left language.
     bool IsDisableReplaceAlignment() const { return isDisableReplaceAlignment; }
     void SetIsDisableReplaceAlignment(bool value) { Set(isDisableReplaceAlignment, value); }
     bool IsDisableAdjustAutoSizeMin() const { return isDisableAdjustAutoSizeMin; }
@@ -106,9 +107,9 @@ private:
     std::map<std::string, ReplaceFunction> localReplaceFunc;
     bool isPlain = false;
     bool isUpdating = false;
-    // The text with its values, where it is a format.
+    // The text with its values filled in, if it is a format.
     Optional<std::string> filledText;
-    // Of the text that was last looked at; none follows the language.
+    // The direction of the last text that was checked. No value: the language decides.
     Optional<bool> isRightToLeft;
 };
 

@@ -12,14 +12,14 @@ class OrnToastManagerBase;
 
 enum class ToastState { Idle = 0, Opened = 1, Closed = 2 };
 
-// A short notice above everything, which goes by itself.
+// A short notice above everything, which disappears by itself.
 class OrnToastBase : public Component {
 public:
     int32_t ToastId() const { return toastId; }
     Ref<OrnToastManagerBase<>> Manager() const;
     const Ref<Object>& OpenArguments() const { return openArguments; }
     ToastState CurrentState() const { return currentState; }
-    // How long it stays.
+    // How long the notice stays.
     virtual int64_t AutoCloseSeconds() const = 0;
 
     Task<> CloseAsync(CancellationToken token = {});
@@ -42,11 +42,11 @@ private:
     ToastState currentState = ToastState::Idle;
 };
 
-// Shows toasts, each for its own time. One that fails goes at once.
+// Shows toasts, each for its own time. One that raises an error disappears at once.
 template <>
 class OrnToastManagerBase<void> : public Component {
 public:
-    // The object below which they are created; may be missing.
+    // The parent of all toasts; may be missing.
     Ref<SceneObject> toastRoot;
 
     Task<> CloseToastAsync(Ref<OrnToastBase> toast, CancellationToken token = {});
@@ -65,15 +65,15 @@ private:
     int32_t allocateToastId = 0;
 };
 
-// Toasts by an enumeration of their names.
+// Opens toasts that are named by an enumeration.
 template <class TToastType>
 class OrnToastManagerBase : public OrnToastManagerBase<> {
 public:
-    // Ends when it has gone.
+    // Shows a toast, and returns when it has gone.
     Task<> OpenAndCloseToastAsync(TToastType toastType, Ref<Object> arguments = {}) {
         return OpenAndClose(LoadToastAssetAsync(toastType), std::string(NameOf(toastType)), std::move(arguments));
     }
-    // None, and a line in the log, without a template.
+    // Opens a toast. If it has no template, returns null and writes to the log.
     Task<Ref<OrnToastBase>> OpenToastAsync(TToastType toastType, Ref<Object> arguments, CancellationToken token = {}) {
         token.ThrowIfCancelled();
         return Open(LoadToastAssetAsync(toastType), std::string(NameOf(toastType)), std::move(arguments),

@@ -8,11 +8,11 @@ namespace framework {
 template <class TPageType = void>
 class PageManager;
 
-// Any answer but success ends what was under way, and is handed up unchanged.
+// The answers of pages. Any answer but success ends the operation, and is passed on unchanged.
 enum class PageResult { Success = 0, Failed = 1, Cancel = 2 };
 enum class PageFadeResult { None = 0, Play = 1 };
 enum class PageState { Idle = 0, Opened = 1, Closed = 2 };
-// A fresh open, or a step through the pages opened before.
+// Whether a page is opened anew, or by a step back or forward.
 enum class PageTransitionType { OpenPage = 0, BackPage = 1, NextPage = 2 };
 
 // One screen of the game. Its manager opens and closes it, and waits for its hooks at fixed points:
@@ -25,17 +25,18 @@ enum class PageTransitionType { OpenPage = 0, BackPage = 1, NextPage = 2 };
 //     OnFadeIn, OnAfterFadeIn
 class Page : public Component {
 public:
-    // The page goes for good when another one has replaced it.
+    // Whether the page is destroyed when another one has replaced it.
     bool isDestroyOnClosed = false;
 
-    // None for the outermost manager of a scene.
+    // The page's manager. Null for the outermost manager of a scene.
     Ref<PageManager<>> Manager() const;
     const Ref<Object>& OpenArguments() const { return openArguments; }
     PageTransitionType TransitionType() const { return transitionType; }
     PageState State() const { return state; }
 
 protected:
-    // Ends when the page closes, opens again or is destroyed: for its subscriptions and tasks.
+    // A token for the page's subscriptions and tasks. It is cancelled when the page closes, opens again or is
+    // destroyed.
     CancellationToken RxToken() const { return openPeriod.Token(); }
     bool CanUseRxToken() const { return openPeriod.IsRunning(); }
 
@@ -46,15 +47,15 @@ protected:
     virtual Task<PageResult> OnAfterFadeOut();
     virtual Task<PageResult> OnBeforeFadeIn();
     virtual Task<PageResult> OnAfterFadeIn();
-    // A page that plays a fade of its own says so; those within it then don't.
+    // Return `Play` if the page has a fade of its own. Those within it then don't fade.
     virtual Task<PageFadeResult> OnFadeIn();
     virtual Task<PageFadeResult> OnFadeOut();
 
     void OnDestroyed() override { openPeriod.Cancel(); }
     Page() { openPeriod.Renew(); }
 
-    // The hooks with what belongs to them: bases do the work here that no derived class may forget, and a manager
-    // passes them on to the page it shows.
+    // These functions call the hooks. Bases add the work that no derived class may forget, and managers pass the calls
+    // on to the page that they show.
     virtual Task<PageResult> CallOnPreOpen();
     virtual Task<PageResult> CallOnClosed();
     virtual Task<PageResult> CallOnBeforeFadeIn() { return OnBeforeFadeIn(); }

@@ -6,34 +6,35 @@
 
 namespace framework {
 
-// Shows one of its pages at a time and steps through those shown before. It is a page itself, so managers nest: what
-// opens or closes a manager does the same to the page it shows. Outer pages open and fade first and close last.
+// Shows one of its pages at a time, and steps through those shown before. It is a page itself, so managers nest: a
+// manager opens and closes together with the page that it shows. Outer pages open and fade first, and close last.
 //
-// A manager that is opened while it shows goes on inside: its OnPreOpen runs with the new arguments, its steps stay,
-// and the page that it opens is one more of them. Wherever the player has been, the way back shows it as he left it.
+// If a manager is opened while it is already shown, it keeps its page and steps. Its OnPreOpen gets the new arguments,
+// and the page that it opens is added to the steps. The way back always shows pages as the player left them.
 //
-// Pages go by a number here; `PageManager<TPageType>` gives them the names of an enumeration.
+// This class knows pages by numbers; `PageManager<TPageType>` gives them the names of an enumeration.
 template <>
 class PageManager<void> : public Page {
 public:
-    // From the moment it is loaded; `CurrentPageType` follows when the old one has gone.
+    // The present page, from the moment when it is loaded. `CurrentPageType` changes only when the old page has gone.
     Ref<Page> CurrentPageObject() const { return currentPageObject; }
-    // While any page of this manager opens.
+    // Whether a page of this manager is being opened.
     bool IsOpenState() const { return opens.AreAny(); }
 
-    // Cancel if there is no such step. The page that is shown steps first, if it is a manager that can.
+    // Go one step back or forward. They return `Cancel` if there is no such step. If the present page is a manager that
+    // has one, it goes first.
     virtual Task<PageResult> BackPageAsync();
     Task<PageResult> NextPageAsync();
-    // Without waiting.
+    // The same, without waiting.
     void BackPage() { Detach(BackPageAsync()); }
     void NextPage() { Detach(NextPageAsync()); }
 
-    // Without a page that follows.
+    // Closes the present page without opening another one.
     Task<PageResult> CloseCurrentPageAsync();
     void CloseCurrentPage() { Detach(CloseCurrentPageAsync()); }
 
     void ClearPageStack();
-    // Also that of all managers below.
+    // Also clears the steps of all managers below.
     void ClearPageStackAll();
     // Destroys all pages.
     void ClearPageObjectCache();
@@ -45,13 +46,13 @@ protected:
     virtual Task<PageResult> OpenChild(int32_t type) = 0;
     virtual Task<PageResult> CloseChild(int32_t type) = 0;
 
-    // The one road for all opens.
+    // Opens a page. All ways to open one lead through this function.
     virtual Task<PageResult> Open(int32_t type, bool isAddPageStack, Ref<Object> arguments,
                                   PageTransitionType transition);
     Ref<Page> CachedPage(int32_t type) const;
     void AddToStack(int32_t type, Ref<Object> arguments);
     void RemoveFromStack(int32_t type);
-    // The latest step to this page: how many back, or 0.
+    // How many steps back this page was shown last, or 0.
     int32_t StepsBackTo(int32_t type) const;
     Task<PageResult> BackBy(int32_t steps) { return Step(-steps, PageTransitionType::BackPage); }
 
@@ -63,7 +64,7 @@ private:
     struct StackEntry {
         int32_t page = 0;
         Ref<Object> arguments;
-        // Of a section that has been opened anew since: where the player was in it.
+        // If the page is a manager that was opened anew later: its steps at that time.
         std::shared_ptr<const Steps> inside = {};
     };
     struct Steps {
@@ -80,7 +81,7 @@ private:
     Task<PageResult> Step(int32_t by, PageTransitionType transition);
     void DropForwardEntries();
     StackEntry* FindEntry(int32_t type);
-    // Leaves none.
+    // Removes all steps, and returns them.
     Steps TakeSteps();
     void PutBack(const Steps& steps);
     Task<PageResult> GoOnInside(Ref<Object> newArguments);
@@ -98,44 +99,44 @@ private:
     Task<PageResult> OwnThenChild(Task<PageResult> own, Task<PageResult> (Page::*child)());
 
     Link<Page> currentPageObject;
-    uint64_t openId = 0;  // of the latest open
+    uint64_t openId = 0;  // the number of the latest opening
     Holds opens;
     OrderedMap<int32_t, Link<Page>> pageObjectCache;
     OrderedMap<int32_t, Task<Ref<Page>>> loads;
     List<StackEntry> pageStack = List<StackEntry>::Empty();
-    int32_t pageStackIndex = 0;  // entries up to the current page's
-    bool isElsewhere = false;  // than where its steps lead, since they were put back
+    int32_t pageStackIndex = 0;  // the number of entries up to the present page
+    bool isElsewhere = false;  // whether the steps were put back, and the present page isn't the one that they lead to
 };
 
 struct PageOptions {
-    // So that the way back leads to it.
+    // Whether the way back will lead to this page.
     bool isAddedToStack = true;
-    // Opens it anew even where its manager shows no page twice.
+    // Whether the page is opened anew even if its manager never shows a page twice.
     bool mayBeShownAlready = false;
 };
 
-// Pages by an enumeration of their names. What managers have in common can stand in a base of theirs.
+// A manager of pages that are named by an enumeration. Functions that several managers share can be in a common base.
 template <class TPageType, class TBase = PageManager<>>
 class TypedPageManager : public TBase {
 public:
     TPageType CurrentPageType() const { return TPageType(this->currentPageType); }
-    // Of the latest open, also after its end.
+    // The page that was opened last, also when that has ended.
     TPageType LoadingPageType() const { return TPageType(this->loadingPageType); }
 
     Task<PageResult> OpenPageAsync(TPageType page, PageOptions options = {}) {
         return this->Open(int32_t(page), options.isAddedToStack, {}, PageTransitionType::OpenPage);
     }
 
-    // None if it hasn't been loaded.
+    // The page, or null if it hasn't been loaded.
     Ref<Page> GetPageObject(TPageType page) const { return this->CachedPage(int32_t(page)); }
-    // The latest entry of this page.
+    // Removes the latest step to this page.
     void RemovePageStack(TPageType page) { this->RemoveFromStack(int32_t(page)); }
 
 protected:
-    // A new page in the scene, below this manager.
+    // Makes a new page, as a child of this manager.
     virtual Task<Ref<Page>> OnLoadPageObject(TPageType page) = 0;
     virtual void OnDestroyPageObject(TPageType) {}
-    // Anything but success ends the open. The answers of the other two don't count.
+    // Any answer but success stops the page from opening. The answers of the other two functions don't matter.
     virtual Task<PageResult> OnPreOpenChildPage(TPageType) { co_return PageResult::Success; }
     virtual Task<PageResult> OnOpenChildPage(TPageType) { co_return PageResult::Success; }
     virtual Task<PageResult> OnCloseChildPage(TPageType) { co_return PageResult::Success; }

@@ -9,15 +9,15 @@ class SceneObject;
 
 namespace framework {
 
-// A control that can ask the list it stands in to let go of the drag in progress: after a long tap the list rests for
-// as long as the finger is down.
+// A control that can stop the drag of the list around it. After a long tap, the list doesn't move until the finger is
+// lifted.
 class IScrollCancelHandler {
 public:
     virtual ~IScrollCancelHandler() = default;
     virtual Stream<> OnScrollCancelRequestedAsObservable() const = 0;
 };
 
-// Of all controls on the object and below it, inactive ones included.
+// The requests of all controls on the object and below it, including inactive ones.
 Stream<> ScrollCancelRequestsOf(const SceneObject& object);
 
 }  // namespace framework

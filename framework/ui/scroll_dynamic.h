@@ -6,57 +6,59 @@
 
 namespace framework {
 
-// A list of entries that differ in kind and size: chats, logs, news. Downwards, or to the side if the view only scrolls
-// that way.
+// A list whose entries differ in kind and size: chats, logs, news. It scrolls down, or to the side if the view only
+// allows that.
 //
 // An entry gets its place and size when the list first reaches it; until then the content is shorter than it will be.
 // Only what is in view has views; they are reused for entries of the same template.
 class ScrollDynamic : public ScrollView {
 public:
     Ref<ScrollDynamicItemSelector> itemSelector;
-    // Before each entry.
+    // The gap before each entry.
     float spacing = 2;
-    // Only the margins along the way of scrolling count.
+    // Only the margins in the direction of scrolling are used.
     float marginLeft = 0;
     float marginRight = 0;
     float marginBottom = 0;
     float marginTop = 0;
     // The last entry comes first.
     bool isAlignmentReverse = false;
-    // For the owner and its items; the list doesn't read it.
+    // A value that the owner can share with the items. The list doesn't use it.
     Ref<Object> commonItemValue;
 
     const List<Ref<Object>>& ItemList() const { return itemList; }
     void SetItems(List<Ref<Object>> list);
-    // Objects or plain records.
+    // Sets the entries, which can be objects or plain records.
     template <class T>
     void SetItems(const List<T>& list) {
         SetItems(EntriesOf(list));
     }
-    // Lays out anew from the start, with new views.
+    // Lays the list out anew from the start, with new views.
     void Refresh();
     void AddItem(const Ref<Object>& item);
     void AddItemRange(const List<Ref<Object>>& list);
     // Shows the entries in view again.
     void RefreshItemView();
 
-    // As scroll views count: 1 is the top, 0 the left end.
+    // Scrolls to a position, counted as in scroll views: 1 is the top, 0 the left end.
     void ScrollTo(float normalizedPosition, bool immediatelyCallEvent);
     void ScrollToFirst(bool immediatelyCallEvent);
-    // Of what has been laid out so far.
+    // Scrolls to the end of the entries that have been laid out so far.
     void ScrollToEnd(bool immediatelyCallEvent);
 
-    // Measures what asked for it, now.
+    // Measures all views now that have asked for it.
     void ForceRecalculate();
-    // Lays out the whole list, so that its length is known. What `ShowEnd` has left out before it stays out.
+    // Lays out the whole list, so that its length is known. Entries at its beginning that `ShowEnd` has left out stay
+    // out.
     void ForceLoadAll();
-    // Goes to the end of a list, however long, at once: whatever is before it is laid out when somebody scrolls there.
+    // Shows the end of a list at once, even of a very long one. Earlier entries are laid out when somebody scrolls
+    // there.
     void ShowEnd();
 
-    // The view of each entry that has been laid out; one that shows another entry by now is listed for both.
+    // The view of each entry that has been laid out. A view that shows another entry by now is listed for both.
     List<Ref<ScrollDynamicItem>> GetScrollDynamicItems() const;
 
-    // Views call it when their size may have changed.
+    // Called by views when their size may have changed.
     void OnChangeSize(int32_t index, bool checkScroll);
 
     // While set, the drag in progress moves nothing.
@@ -96,10 +98,10 @@ private:
     static bool IsShown(int32_t index, const Entry& entry);
 
     void SetContentLength(float length);
-    // For a viewport of another width; stays where it was.
+    // Lays the list out for a new width of the viewport, and keeps its position.
     void LayOutAnew();
     void Clear();
-    // One more entry at the end, or before the first. What is in view stays there.
+    // Lay out one more entry at the end, or before the first one. The visible part doesn't move.
     void LayOutNext();
     void LayOutPrevious();
     void LayOutBefore();
@@ -114,11 +116,11 @@ private:
     List<Ref<Object>> itemList;
     std::vector<ItemCache> itemCaches;
     std::vector<Entry> entries;
-    // Of the list's items, before the first entry.
+    // The number of items before the first entry that is laid out.
     int32_t leftOut = 0;
     float contentLength = 0;
     float laidOutAcross = 0;
-    // Entries that have views; the last one excluded.
+    // The range of entries that have views, without its end.
     int32_t firstShown = 0;
     int32_t endShown = 0;
     bool isShowing = false;

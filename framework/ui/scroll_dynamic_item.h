@@ -9,26 +9,27 @@ namespace framework {
 
 class ScrollDynamic;
 
-// On the root of a template for lists whose entries differ in size: shows one entry at a time and sizes itself for it.
+// The root of a template for lists whose entries differ in size. It shows one entry at a time, and adapts its size to
+// it.
 class ScrollDynamicItem : public Component {
 public:
     RectTransform& UITransform() const { return static_cast<RectTransform&>(GetTransform()); }
     const Link<ScrollDynamic>& ParentScrollDynamic() const { return scroll; }
-    // Which of the list's templates it was made from, and its place in the list; -1 before.
+    // The number of the template from which it was made, and its index in the list; -1 at first.
     int32_t TypeId() const { return typeId; }
     int32_t ViewIndex() const { return viewIndex; }
 
     void Initialize(ScrollDynamic& owner, int32_t type);
     void SetViewIndex(int32_t index) { viewIndex = index; }
-    // Shows an entry; the first also measures it at once.
+    // Both show an entry. `InitializeView` also measures it at once.
     void InitializeView(const Ref<Object>& value);
     void SetView(const Ref<Object>& value) { OnSetView(value); }
 
-    // For whoever changes its size later: it is measured at the end of the frame, or now.
+    // Call these after a later change of the size: it is measured at the end of the frame, or at once.
     void RecalculateSize() { isRecalculateSize = true; }
     void ForceRecalculate();
 
-    // Of the controls in it.
+    // The requests of the controls within this item.
     Stream<> OnScrollCancelRequestedAsObservable() const;
 
     bool isUsingScrollCancelHandlers = true;
@@ -51,7 +52,7 @@ public:
     virtual Ref<ScrollDynamicItem> GetItem(const Ref<Object>& item) = 0;
 };
 
-// The same for all.
+// Uses the same template for all entries.
 class ScrollDynamicDefaultItemSelector : public ScrollDynamicItemSelector {
 public:
     Ref<ScrollDynamicItem> item;

@@ -7,28 +7,28 @@
 
 namespace framework {
 
-// The list and grid under most lists of the game. Only the cells in view have views, all copies of one template; the
-// ones that scroll out at one end come in at the other and show the next entries. Scrolls freely or by pages, to the
-// side or down, endlessly if need be.
+// The base of most lists and grids in the game. Only visible cells have views, which are copies of one template. Views
+// that scroll out at one end come back at the other, and show the next entries. A grid scrolls freely or by pages, to
+// the side or down, and endlessly if necessary.
 class ScrollGrid : public ScrollView, public GridSettings {
 public:
     CLASS_ENUM(SelectModeType, None, Single, Multiple)
-    // The page that a drag ends on.
+    // Decides on which page a drag ends.
     CLASS_ENUM(PagingSnapType, Nearest, DragDirection)
     struct ItemEvent {
         Ref<ScrollGridItem> item;
         Ref<Object> value;
     };
 
-    // Off, drags move nothing.
+    // If false, drags don't move the list.
     bool interactable = true;
-    // Its rectangle is the size of the cells, or fills the viewport where it is stretched.
+    // The template of the cells. They have its size, or fill the viewport if it is stretched.
     Ref<ScrollGridItem> itemPrefab;
     SelectModeType selectMode = SelectModeType::None;
     PagingSnapType pagingSnap = PagingSnapType::Nearest;
-    // Seconds, also for steps by items.
+    // The duration of movements to a page or an item, in seconds.
     float pagingAnimationDuration = 0.1f;
-    // For the owner and its items; the grid doesn't read it.
+    // A value that the owner can share with the items. The grid doesn't use it.
     Ref<Object> commonItemValue;
 
     void SetItems(List<Ref<Object>> list, bool isResetScrollPosition);
@@ -36,34 +36,34 @@ public:
     void SetItems(const List<Ref<T>>& list, bool isResetScrollPosition) {
         SetItems(EntriesOf(list), isResetScrollPosition);
     }
-    // Lays out anew, with new views. The selection ends.
+    // Lays the grid out anew, with new views. The selection ends.
     void Refresh(bool isResetScrollPosition);
     // Shows the entries in view again, without new views.
     void RefreshItemView();
 
-    // In loops the list is repeated until it fills more than a viewful.
+    // The entries. In a loop they are repeated until they fill more than the viewport.
     const List<Ref<Object>>& GetItems() const { return items; }
-    // The view that shows an entry; none if it is out of view.
+    // The view that shows an entry. Null if that isn't visible.
     Ref<ScrollGridItem> GetItem(const Ref<Object>& key) const;
 
-    // Along the way of scrolling: 0 is the left end, but 1 the top.
+    // The position: 0 is the left end, but 1 is the top.
     float GetScrollValueNormalized() const;
     void SetScrollValueNormalized(float value, bool immediatelyCallEvent);
     float GetViewPortSize() const;
     float GetContentPortSize() const;
-    // How much of the whole way one line, and one page, is.
+    // The length of a line and of a page, as a fraction of the whole way.
     float GetItemScrollValueNormalized() const { return ShareOf(layout.stride); }
     float GetPageScrollValueNormalized() const { return ShareOf(layout.pageStride); }
 
-    // Pages outside the list are ignored, except in loops.
+    // Goes to a page. Pages outside the list are ignored, except in loops.
     void SetPage(int32_t page, bool isAnimation);
     void NextPage() { SetPage(currentPage + 1, true); }
     void PrevPage() { SetPage(currentPage - 1, true); }
-    // By lines, for grids without pages.
+    // Moves by this number of lines, in grids without pages.
     void NextItem(int32_t moveCount);
     // Brings the line of an entry to the start of the viewport; for grids without pages.
     void ScrollToItemIndex(int32_t index);
-    // Only as far as needed, and not for one that shows by half.
+    // Scrolls only as far as needed to show an entry. One that is half visible stays where it is.
     void BringIntoView(int32_t index);
 
     int32_t CurrentPage() const { return CalcCurrentPage(currentPage); }
@@ -73,22 +73,22 @@ public:
     static float GetPageScrollValue(float from, float to, float duration, float currentTime);
 
     Vector2 ItemSize() const { return layout.itemSize; }
-    // Of the views that exist at a time, across and down.
+    // How many views exist at the same time, across and down.
     Vector2Int ItemCount() const;
 
     void SelectItem(const Ref<ScrollGridItem>& item);
-    // In a grid for several, selecting twice takes the mark away.
+    // Selects an entry. If several can be selected, selecting one again deselects it.
     void SelectItem(int32_t index);
     void DeselectAllItems();
     const List<int32_t>& SelectedItemIndexList() const { return selectedItemIndexList; }
 
-    // Once for each view, when it is made.
+    // Sent once for each view, when it is made.
     Stream<Ref<ScrollGridItem>> OnInstantiatedItemEvent() const { return instantiated.Of(*this); }
     Stream<ItemEvent> OnItemEvent() const { return itemEvent.Of(*this); }
-    // Also whenever a view comes to show another entry.
+    // Sent when an entry is selected or deselected, and also whenever a view begins to show another entry.
     Stream<Ref<ScrollGridItem>> OnSelectedItemEvent() const { return selected.Of(*this); }
     Stream<Ref<ScrollGridItem>> OnDeselectedEvent() const { return deselected.Of(*this); }
-    // At the end of the animation to a page, and when a refresh returns to the first.
+    // Sent at the end of the movement to a page, and when a refresh returns to the first one.
     Stream<int32_t> OnChangedPage() const { return changedPage.Of(*this); }
     Stream<> OnBeginSlideAnimation() const { return beginSlide.Of(*this); }
     Stream<> OnEndSlideAnimation() const { return endSlide.Of(*this); }
@@ -122,18 +122,18 @@ private:
     };
 
     bool IsScrollable() const { return layout.hiddenLength > 0.01f; }
-    // The share of the way that the content has moved from its start, whichever way it scrolls.
+    // How far the content has moved from its start, as a fraction of the whole way, in either direction of scrolling.
     float Position() const;
     void SetPosition(float value);
     float ShareOf(float length) const;
     float PagePosition(int32_t page) const;
-    // The nearest.
+    // The page that is nearest to this position.
     int32_t PageAt(float position) const;
 
-    // Unscaled. A template that is made to fill its parent fills the viewport.
+    // The size of a cell without its scale. A template that is stretched fills the viewport.
     Vector2 CellSize() const;
     void MakeCells();
-    // After the viewport has changed its size.
+    // Adapts the grid to a new size of the viewport.
     void FitViewport();
     // Moves the lines that are out of view to where they are needed, and shows their entries.
     void ShowLines();
@@ -149,13 +149,13 @@ private:
     GridLayout layout;
     Vector2 viewSize;
     List<Ref<Object>> items;
-    // Without the repetitions.
+    // The number of entries without the repetitions of a loop.
     int32_t sourceCount = 0;
     List<int32_t> selectedItemIndexList;
     // May lie outside the list in loops.
     int32_t currentPage = 0;
 
-    // Line by line, and where each line stands at the moment.
+    // The cells, line by line, and the present position of each line.
     std::vector<Cell> cells;
     std::vector<int32_t> lines;
     // Views may refresh the grid while they are being shown.
@@ -164,7 +164,7 @@ private:
     bool isAnimating = false;
     float pagingAnimationFrom = 0;
     float pagingAnimationTo = 0;
-    // Left.
+    // The time left for the movement.
     float pagingAnimationTime = 0;
     Vector2 dragBeginPosition;
     bool isScrollCancelRequestedByItem = false;

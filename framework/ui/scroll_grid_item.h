@@ -9,7 +9,7 @@ namespace framework {
 
 class ScrollGrid;
 
-// On the root of a grid's item template: shows one entry of the list at a time.
+// The root of a grid's template. It shows one entry of the list at a time.
 class ScrollGridItem : public Component {
 public:
     const Link<ScrollGrid>& ParentScrollGrid() const { return scrollGrid; }
@@ -20,7 +20,7 @@ public:
 
     void SetScrollGrid(ScrollGrid& grid);
     void SetView(const Ref<Object>& value, int32_t id);
-    // What the grid calls when it marks the view, and takes the mark away.
+    // The grid calls these when it selects and deselects the view.
     void Selected();
     void Deselect();
 
@@ -29,7 +29,7 @@ public:
     // Raises the grid's item event.
     void TriggerEvent(const Ref<Object>& value);
 
-    // Of the controls in it.
+    // The requests of the controls within this item.
     Stream<> OnScrollCancelRequestedAsObservable() const;
 
     bool isUsingScrollCancelHandlers = true;

@@ -12,7 +12,7 @@ namespace framework {
 
 class ScrollLinker;
 
-// On or below a scroll view that moves together with others.
+// Belongs on or below a scroll view that moves together with others.
 class ScrollLinkTarget : public Component, public PointerDownHandler, public BeginDragHandler, public EndDragHandler {
 public:
     void Initialize(ScrollLinker& owner) { linker = &owner; }
@@ -27,7 +27,7 @@ private:
     Link<ScrollLinker> linker;
 };
 
-// Keeps scroll views at one position: the one that was touched last leads, also while it glides.
+// Keeps scroll views at the same position. The one that was touched last leads, even while it is still gliding.
 class ScrollLinker : public Component {
 public:
     List<Link<ScrollLinkTarget>> linkTargets;

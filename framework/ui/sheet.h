@@ -11,14 +11,14 @@ class SheetManager;
 // One of several panels that share a place. A row of tabs chooses which one is shown.
 class Sheet : public Component {
 protected:
-    // Ends when the sheet closes: for what it subscribes to while it is open.
+    // A token for subscriptions while the sheet is open. It is cancelled when the sheet closes.
     CancellationToken RxToken() const { return openPeriod.Token(); }
     bool CanUseRxToken() const { return openPeriod.IsRunning(); }
 
-    // Still hidden.
+    // Called while the sheet is still hidden.
     virtual Task<> OnPreOpen();
     virtual Task<> OnOpen();
-    // Still shown.
+    // Called while the sheet is still visible.
     virtual Task<> OnClose();
 
     void OnDestroyed() override { openPeriod.Cancel(); }
@@ -34,13 +34,13 @@ private:
 class SheetTab : public Component {
 public:
     Maybe<Sheet> sheet;
-    // Selected when the screen is built.
+    // Whether this tab is selected when the screen is built.
     bool isFirstSheet = false;
 
     void SelectTab();
 
 protected:
-    // How the tab looks while it is selected, and while it isn't.
+    // Change the look of the tab when it is selected and deselected.
     virtual void OnOpenSheet() {}
     virtual void OnCloseSheet() {}
 
@@ -57,15 +57,15 @@ private:
     Link<SheetManager> sheetManager;
 };
 
-// The tabs below it. One sheet is open at a time; what is touched while they change doesn't count.
+// Manages the tabs below it. One sheet is open at a time. Touches during a change are ignored.
 class SheetManager : public Component {
 public:
     const List<Link<SheetTab>>& TabList() const { return tabList; }
-    // None until the first selection.
+    // The selected tab. Null until the first selection.
     Ref<SheetTab> SelectedTab() const { return selectedTab; }
 
     void SelectTab(const Ref<SheetTab>& tab) { Detach(SelectTabAsync(tab)); }
-    // Ends when the sheet is open.
+    // Selects a tab, and returns when its sheet is open.
     Task<> SelectTabAsync(Ref<SheetTab> tab);
 
 protected:
@@ -77,7 +77,7 @@ private:
     List<Link<SheetTab>> tabList = List<Link<SheetTab>>::Empty();
     Link<SheetTab> selectedTab;
     Holds changes;
-    bool isShown = false;  // the selected sheet, completely
+    bool isShown = false;  // whether the selected sheet is fully visible
 };
 
 }  // namespace framework
