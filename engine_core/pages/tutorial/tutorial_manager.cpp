@@ -138,7 +138,12 @@ Task<> TutorialManager::EnterNextAsync(CancellationToken token) {
             tries = tries.first == next->step ? std::pair(next->step, tries.second + 1) : std::pair(next->step, 1);
             if (tries.second <= MaxTries && co_await PrepareAsync(next->step, token)) {
                 loading.Release();
-                co_return co_await EnterAsync(token);
+                try {
+                    co_return co_await EnterAsync(token);
+                } catch (const InvalidOperationError& error) {
+                    // The recording names what this version of the game doesn't have.
+                    Log::Warning(error.Text());
+                }
             }
             Log::Warning("The tutorial's step " + std::to_string(next->step) + " can't be played, and is passed over");
             co_await FinishAsync(next->step, token);
