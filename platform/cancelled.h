@@ -2,8 +2,7 @@
 
 namespace platform {
 
-// An error that derives from this too is no failure: somebody no longer wanted what he waited for, and the log is
-// silent.
+// Marks errors that aren't failures: somebody no longer wanted what he waited for. They aren't logged.
 class Cancelled {
 public:
     virtual ~Cancelled() = default;

@@ -1,7 +1,7 @@
 #pragma once
 
-// What every file may use without including more: the standard library's everyday part and the platform's vocabulary.
-// The build compiles it once, as the precompiled header of all sources.
+// Everything that files can use without including more: common parts of the standard library, and the platform's basic
+// types. The build compiles it once, as the precompiled header of all sources.
 
 #include <algorithm>
 #include <array>

@@ -22,7 +22,7 @@ public:
 
     // "file:line function", for the log.
     std::string Stack() const;
-    // From now on that names who called, in place of where the error was made.
+    // Remembers the callers, which `Stack` then names in place of where the error was made.
     void KeepCallers() { callers = CallStack::Here(); }
 
 private:
@@ -31,7 +31,7 @@ private:
     CallStack callers;
 };
 
-// Somebody asked for the operation to end. Never a failure that a player sees.
+// Raised when an operation is cancelled. Players never see it as a failure.
 class CancelledError : public Error {
 public:
     explicit CancelledError(std::source_location origin = std::source_location::current())
@@ -94,7 +94,7 @@ private:
     std::string path;
 };
 
-// Something needs an object that was never set or is gone.
+// Raised when an object that is needed was never set or no longer exists.
 class MissingReferenceError : public Error {
 public:
     explicit MissingReferenceError(std::string text = "The object is missing or has been destroyed",

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// Calls what others have written. A failure is logged, and disturbs nobody else who is called after it.
+// Calls a function and logs its failure, so that others can still be called after it.
 template <class Call>
 void Guarded(const Call& call) {
     try {

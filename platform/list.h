@@ -9,7 +9,7 @@
 
 namespace platform {
 
-// The list of the game's code and records: a value, every access checked.
+// The list that all code and records use. It is a value, and checks every access.
 //
 // A default-constructed list is absent, which the wire, saves and some rules tell apart from an empty one. It reads as
 // empty; the first change makes it present.
@@ -115,7 +115,7 @@ public:
         auto found = std::find_if(items.begin(), items.end(), predicate);
         return found == items.end() ? -1 : static_cast<int32_t>(found - items.begin());
     }
-    // The first entry that fits, or none.
+    // The first entry for which the predicate is true, or null.
     template <class Predicate>
     const T* Find(Predicate predicate) const {
         int32_t index = FindIndex(predicate);

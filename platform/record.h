@@ -85,7 +85,7 @@ class EnumNames;
 template <class Key, class Value>
 class OrderedMap;
 
-// What a member holds.
+// The kinds of values that a member can have.
 enum class Kind : uint8_t { Bool, Integer, Float, Text, Record, List, Map, Optional, Custom };
 
 struct ListOperations {
@@ -105,7 +105,7 @@ struct MapOperations {
 };
 
 struct OptionalOperations {
-    const void* (*value)(const void* optional);  // none if absent
+    const void* (*value)(const void* optional);  // null if absent
     void* (*emplace)(void* optional);
     void (*reset)(void* optional);
     const void* (*defaults)();
@@ -129,14 +129,15 @@ struct TypeInfo {
     Kind kind = Kind::Custom;
     bool isSigned = false;
     uint32_t size = 0;
-    const TypeInfo* element = nullptr;  // of a list or optional; the value of a map
-    const TypeInfo* key = nullptr;  // of a map
+    // The type of the entries of a list, of the value in an optional, or of the values in a map.
+    const TypeInfo* element = nullptr;
+    const TypeInfo* key = nullptr;  // the type of the keys in a map
     union {
         const ListOperations* list = nullptr;
         const MapOperations* map;
         const OptionalOperations* optional;
         const RecordInfo& (*record)();  // looked up at first use, so that records may refer to later ones
-        const EnumNames& (*enumeration)();  // of an integer: none if it isn't an enumeration with names
+        const EnumNames& (*enumeration)();  // only for integers: the names of an enumeration, or null
         const CustomType* custom;
     };
 };
@@ -174,8 +175,8 @@ public:
     std::string_view Name() const { return name; }
     const std::vector<FieldInfo>& Fields() const { return fields; }
 
-    // The field of exactly this name, or none. Who reads members in order passes the place where the last one was
-    // found plus one and saves the search.
+    // The field with exactly this name, or null. A caller who reads members in order can pass the last index plus one,
+    // which saves the search.
     const FieldInfo* Find(std::string_view name, size_t likely = 0) const {
         if (likely < fields.size() && fields[likely].name == name) return &fields[likely];
         return Search(name);
@@ -187,7 +188,7 @@ private:
 
     std::string_view name;
     std::vector<FieldInfo> fields;
-    // Places of the fields plus one, hashed by name; 0 is free.
+    // The indexes of the fields plus one, hashed by name; 0 is free.
     std::vector<uint16_t> places;
 };
 
@@ -210,12 +211,12 @@ const std::vector<FieldInfo>* FieldsOf(std::type_index type);
 
 class EnumNames {
 public:
-    // As they stand in the code: "None = -1, Left, Right".
+    // The enumerators as they are written in the code: "None = -1, Left, Right".
     explicit EnumNames(std::string_view enumerators);
 
     // The name, or the number in digits if it has none.
     std::string NameOf(int64_t value) const;
-    // None if there is no such name.
+    // The value with this name, or null.
     const int64_t* ValueOf(std::string_view name) const;
     const std::vector<std::pair<std::string_view, int64_t>>& All() const { return all; }
 
@@ -229,7 +230,7 @@ std::string NameOf(Enum value) {
     return NamesOf(value).NameOf(static_cast<int64_t>(value));
 }
 
-// The enumerator of this name, or none.
+// The enumerator with this name. No value if there is none.
 template <class Enum>
     requires std::is_enum_v<Enum>
 Optional<Enum> EnumOf(std::string_view name) {

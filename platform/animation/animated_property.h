@@ -17,7 +17,7 @@ namespace platform {
 struct AnimatedProperty {
     std::string_view name;
     int32_t order = 0;
-    bool isSwitch = false;  // on or off: keeps the value of the last key until the next one
+    bool isSwitch = false;  // on or off: the value of a key lasts until the next one
     Component* (*find)(const SceneObject& object) = nullptr;
     float (*get)(Component& component) = nullptr;
     void (*set)(Component& component, float value) = nullptr;
@@ -31,9 +31,9 @@ struct AnimatedProperty {
     }
 
     static bool IsKnown(std::string_view name);
-    // None if the object has no such property.
+    // The property with this name. Null if the object has none.
     static const AnimatedProperty* Find(const SceneObject& object, std::string_view name);
-    // Of exactly this component.
+    // The property of exactly this component.
     static const AnimatedProperty* Find(const Component& component, std::string_view name);
 
 private:

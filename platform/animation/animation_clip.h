@@ -22,7 +22,7 @@ RECORD(ClipColorKey, time, value, ease)
 
 // How one property moves: `keys`, or `colors` for a property that is a colour.
 struct ClipTrack {
-    std::string path;  // from the animated object to the one with the property; empty is itself
+    std::string path;  // the path from the animated object to the one with the property; empty for itself
     std::string property;  // see AnimatedProperty
     bool relative = false;  // added to the value that the property has without the animation
     List<ClipKey> keys;

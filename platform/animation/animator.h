@@ -9,9 +9,9 @@ namespace platform {
 struct AnimatorStateInfo {
     NameHash name;
     NameHash path;  // "Base Layer.Open"
-    double normalizedTime = 0;  // 1 is the end of the first pass; it grows on, also without a loop
+    double normalizedTime = 0;  // 1 is the end of the first pass; it rises further, even without a loop
     float length = 0;  // seconds
-    float speed = 1;  // of the state
+    float speed = 1;  // the state's speed
     float speedMultiplier = 1;
     NameHash tag;
     bool loop = false;
@@ -31,11 +31,11 @@ public:
     ~Animator() override;
 
     const Ref<AnimatorController>& Controller() const { return controller; }
-    // Begins anew with it.
+    // Sets the controller, and begins anew with it.
     void SetController(Ref<AnimatorController> value);
 
     float speed = 1;
-    // Runs on while the scaled time stands still.
+    // Whether it continues while the game's time stands still.
     bool unscaled = false;
 
     // Parameters. Unknown ones are ignored with a warning.
@@ -48,16 +48,16 @@ public:
 
     // States. When one blends into another, the new one counts as current from the start.
     AnimatorStateInfo CurrentState(int32_t layer = 0) const;
-    // 0 in a state without a clip, and while its object is inactive.
+    // How many clips are playing. 0 in a state without a clip, and while the object is inactive.
     int32_t PlayingClips(int32_t layer = 0) const;
-    // Layer -1 is the first that has the state. An unknown one changes nothing.
+    // Plays a state. Layer -1 means the first one that has the state. An unknown state changes nothing.
     void Play(NameHash state, int32_t layer = -1, double normalizedTime = 0) {
         CrossFade(state, 0, layer, normalizedTime);
     }
     void CrossFade(NameHash state, float seconds, int32_t layer = -1, double normalizedTime = 0);
     bool HasState(NameHash state, int32_t layer = -1) const;
 
-    // Moves on by that time at once, whatever the speed is; 0 shows the pose of the moment.
+    // Advances by this time at once, whatever the speed is. 0 shows the present pose.
     void Update(double seconds);
 
 protected:
@@ -68,7 +68,7 @@ private:
     using Plan = AnimatorController::Plan;
     struct Layer;
 
-    // Other calls may come before the first callback.
+    // Sets up the animator, as other calls may come before the first callback.
     void Prepare() const;
     void Begin();
     int32_t FindParameter(NameHash name) const;
@@ -84,9 +84,9 @@ private:
     void RaiseEvents();
 
     Ref<AnimatorController> controller;
-    // The rest belongs to this plan of the controller.
+    // The controller's plan. All members below belong to it.
     const Plan* plan = nullptr;
-    std::vector<double> values;  // of the parameters
+    std::vector<double> values;  // the parameters' values
     std::vector<Layer> layers;
     std::vector<const ClipEvent*> passedEvents;
     ClipPose pose;

@@ -9,7 +9,7 @@ struct AnimatorParameter {
     CLASS_ENUM(Kind, Trigger, Bool, Number)
     std::string name;
     Kind kind = Kind::Trigger;
-    double value = 0;  // at the start
+    double value = 0;  // the value at the start
 };
 RECORD(AnimatorParameter, name, kind, value)
 
@@ -21,10 +21,10 @@ RECORD(AnimatorLayer, name, weight)
 
 struct AnimatorState {
     std::string name;
-    std::string clip;  // the one with the state's name unless set
+    std::string clip;  // the clip's name; the state's own name unless set
     float speed = 1;
     std::string tag;
-    std::string layer;  // the first unless set
+    std::string layer;  // the first layer unless set
 };
 RECORD(AnimatorState, name, clip, speed, tag, layer)
 
@@ -37,7 +37,7 @@ struct AnimatorCondition {
 RECORD(AnimatorCondition, parameter, test, value)
 
 struct AnimatorTransition {
-    std::string from;  // any state of the layer unless set
+    std::string from;  // the state that it leads from; any state of the layer unless set
     std::string to;
     List<AnimatorCondition> when;  // all must hold
     // At this normalized time or later: the end of the state, for one without conditions.
@@ -57,16 +57,16 @@ RECORD(AnimatorTransition, from, to, when, after, blend)
 // Each layer starts in its first state.
 class AnimatorController final : public Component {
 public:
-    List<AnimatorLayer> layers;  // one unless set
+    List<AnimatorLayer> layers;  // if empty, there is one layer
     List<AnimatorParameter> parameters;
     List<AnimatorState> states;
     List<AnimatorTransition> transitions;
     List<AnimationClip> clips;
 
-    // None for an unknown name.
+    // The clip with this name, or null.
     const AnimationClip* FindClip(std::string_view name) const;
 
-    // The same with names looked up. Made at the first use; the lists don't change after that.
+    // The controller with all names looked up. It is made when it is first used; the lists don't change after that.
     struct Plan {
         struct State {
             NameHash name;
@@ -97,7 +97,7 @@ public:
         std::vector<Transition> transitions;
         ClipSet clips;
     };
-    // A wrong name in the lists is a format error.
+    // The plan. A wrong name in the lists raises a format error.
     const Plan& GetPlan() const;
 
 protected:

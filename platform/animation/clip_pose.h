@@ -28,17 +28,18 @@ private:
     void Add(size_t clip, const ClipTrack& track, std::string property, std::vector<ClipKey> keys);
 
     std::vector<Slot> slots;
-    std::vector<std::vector<Track>> tracks;  // by clip
+    std::vector<std::vector<Track>> tracks;  // for each clip
 };
 
 // Writes the poses of a clip set to the objects below one. What no clip moves any more goes back to where it was.
 class ClipPose {
 public:
-    // Looks the properties up. What it has changed before is put back.
+    // Looks up the properties. Properties that it has changed before get their old values back.
     void Bind(const ClipSet& clips, const SceneObject& root);
     bool IsBound() const { return clips != nullptr; }
 
-    // Layers are added from the lowest on. Each covers those below it by the weights of its clips.
+    // Adds a clip to the pose. Layers have to be added from the lowest on: each covers those below it, by the weights
+    // of its clips.
     void Add(int32_t layer, size_t clip, float time, float weight);
     void Apply();
 
@@ -46,9 +47,10 @@ private:
     struct Target {
         const AnimatedProperty* property = nullptr;
         Link<Component> component;
-        float rest = 0;  // without the animation; for a relative one: what was added to it
+        float rest = 0;  // the value without the animation; for a relative property, what the animation has added to it
         bool isMoved = false;
-        // Of the pose being mixed: the highest layer that moves it, the value below that layer and with it.
+        // For the pose that is being mixed: the highest layer that moves the property, and the values below and with
+        // that layer.
         int32_t layer = -1;
         float below = 0;
         float value = 0;

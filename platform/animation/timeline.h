@@ -24,9 +24,9 @@ class TimelineClip : public Component {
 public:
     double start = 0;
     double duration = 1;
-    double clipIn = 0;  // what is left out at its beginning
+    double clipIn = 0;  // how much of its beginning is left out
     double speed = 1;
-    double easeIn = 0;  // its weight grows that long, and falls
+    double easeIn = 0;  // how long its weight rises at the beginning and falls at the end
     double easeOut = 0;
 
     double End() const { return start + duration; }
@@ -44,13 +44,13 @@ public:
 
 class TimelineTrack : public Component {
 public:
-    // That of its object.
+    // The track's name, which is its object's.
     const std::string& TrackName() const { return name; }
-    // In the order of their start.
+    // The clips, ordered by their start.
     const List<Ref<TimelineClip>>& Clips() const { return clips; }
     const List<Ref<TimelineMarker>>& Markers() const { return markers; }
 
-    // None for a track whose clips work by themselves.
+    // The behaviour that mixes the clips. Null for a track whose clips work by themselves.
     virtual Ref<TimelineBehaviour> CreateMixer() { return {}; }
     virtual Ref<TimelineBehaviour> CreateBehaviour(TimelineClip& clip) { return clip.CreateBehaviour(); }
 
@@ -65,10 +65,10 @@ private:
 
 class Timeline final : public Component {
 public:
-    // To the end of the last clip or marker unless set.
+    // The length. Unless set, it ends with the last clip or marker.
     double Duration() const;
     const List<Ref<TimelineTrack>>& Tracks() const;
-    // None for an unknown name.
+    // The track with this name, or null.
     Ref<TimelineTrack> FindTrack(std::string_view name) const;
 
 protected:
@@ -76,7 +76,7 @@ protected:
 
 private:
     double duration = 0;
-    // Kept here, because the asset may live on only in references to this component.
+    // The tracks are kept here, because references to this component may be all that keeps the asset alive.
     mutable List<Ref<TimelineTrack>> tracks;
 };
 

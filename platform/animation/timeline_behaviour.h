@@ -11,21 +11,22 @@ class TimelineTrack;
 // What one clip does while a director plays it, or a whole track: its mixer.
 class TimelineBehaviour : public Object {
 public:
-    // Seconds since the start of the clip, with what was cut off there. They don't count its speed.
+    // The time since the clip's start in seconds, including the part left out at its beginning. It doesn't count the
+    // clip's speed.
     double Time() const { return time; }
     double Duration() const { return duration; }
     double Speed() const { return speed; }
-    // 0 while the clip doesn't play.
+    // The clip's weight; 0 while it doesn't play.
     float Weight() const { return weight; }
     double EaseIn() const { return easeIn; }
-    // How long the clip before goes on beside it.
+    // How long the clip before it overlaps with this one.
     double BlendIn() const { return blendIn; }
 
     // The behaviours of the clips; only mixers have some.
     const List<Ref<TimelineBehaviour>>& Inputs() const { return inputs; }
 
     TimelineDirector& Director() const { return *director; }
-    // What the track is bound to: itself, or that component of a scene object. None if it is missing or destroyed.
+    // The object to which the track is bound, or the component of this type on it. Null if it is missing or destroyed.
     template <class T>
     Ref<T> Target() const {
         Ref<Object> target = BoundObject();
@@ -42,14 +43,14 @@ public:
 
 protected:
     virtual void OnCreated() {}
-    // The director begins to play.
+    // Called when the director begins to play.
     virtual void OnStart() {}
-    // The playhead enters the clip, or the director goes on after a pause. For mixers: the director plays.
+    // Called when the clip begins, and when the director continues after a pause. For mixers: when the director plays.
     virtual void OnPlay() {}
     virtual void OnFrame() {}
-    // The playhead has left the clip, or the director has stopped: then its weight is 0. Or the director pauses.
+    // Called when the clip has ended or the director has stopped, with a weight of 0, and when the director pauses.
     virtual void OnPause() {}
-    // The director has stopped. Comes before the pause.
+    // Called when the director has stopped, before `OnPause`.
     virtual void OnStop() {}
     virtual void OnDestroyed() {}
 
@@ -59,7 +60,7 @@ private:
 
     Link<TimelineDirector> director;
     Ref<TimelineTrack> track;
-    Ref<TimelineClip> clip;  // none for a mixer
+    Ref<TimelineClip> clip;  // null for a mixer
     List<Ref<TimelineBehaviour>> inputs;
     double time = 0;
     double duration = 0;

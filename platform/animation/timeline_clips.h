@@ -5,13 +5,13 @@
 
 namespace platform {
 
-// The track's target is active while the clip plays, and only then.
+// Makes the track's target active while the clip plays, and only then.
 class ActivationClip final : public TimelineClip {
 public:
     Ref<TimelineBehaviour> CreateBehaviour() override;
 };
 
-// Moves the track's target and what lies below it. At its end everything stays where it is.
+// Animates the track's target and the objects below it. At the clip's end everything stays where it is.
 class MotionClip final : public TimelineClip {
 public:
     List<ClipTrack> tracks;

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// Which object a track moves, by the track's name.
+// Binds a track to the object that it moves, by the track's name.
 struct TimelineBinding {
     std::string track;
     Link<Object> target;
@@ -20,10 +20,10 @@ public:
 
     bool playsWhenEnabled = true;
     bool loops = false;
-    bool unscaled = false;  // runs on while the scaled time stands still
+    bool unscaled = false;  // continues while the game's time stands still
 
     const Ref<Timeline>& GetTimeline() const { return timeline; }
-    // Ends the one before.
+    // Sets the timeline. The old one ends.
     void SetTimeline(Ref<Timeline> value);
 
     struct Output {
@@ -33,32 +33,32 @@ public:
     const List<Output>& Outputs() const;
     void Bind(const Ref<TimelineTrack>& track, Object* target);
 
-    // From the start, if it has reached its end. Goes on after a pause.
+    // Plays, or continues after a pause. If it had reached its end, it begins anew.
     void Play();
     void Pause();
     void Resume();
     void Stop();
     bool IsPlaying() const { return state == State::Playing; }
-    // At its natural end, or when it is stopped before.
+    // Sent when it reaches its end or is stopped.
     Stream<Ref<TimelineDirector>> Stopped() const { return stopped; }
 
-    // At the natural end it stays there; stopped before, it goes back to 0.
+    // The present time. It stays at the end when that is reached, and goes back to 0 when it is stopped earlier.
     double Time() const { return time; }
-    // Skips the markers in between.
+    // Jumps to a time, without calling the markers in between.
     void SetTime(double seconds);
     // For behaviours: whether the frame that they show comes after such a jump.
     bool IsAfterJump() const { return isAfterJump; }
     double Duration() const { return timeline.get() ? timeline->Duration() : 0; }
-    // 0 freezes it, which isn't a pause. After a stop it is 1 again.
+    // The speed. 0 freezes it, which isn't a pause. Stopping sets it back to 1.
     float Speed() const { return speed; }
     void SetSpeed(float value) { speed = value; }
 
-    // Moves on by that time at once, as every frame does while it plays.
+    // Advances by this time at once, as every frame does while it plays.
     void Update(double seconds);
 
     // Whether the behaviours of its clips exist: from `Play` to the stop.
     bool IsBuilt() const { return graph.get() != nullptr; }
-    // Makes them ahead of time, or anew where the timeline or its clips have changed.
+    // Makes the behaviours ahead of time, or again if the timeline or its clips have changed.
     void Rebuild();
 
 protected:

@@ -31,20 +31,20 @@ public:
     void Pause() { isPaused = true; }
     void Play() { isPaused = false; }
     bool IsPaused() const { return isPaused; }
-    // Applies the end state, calls back and ends. One that never ends by itself stays as it is.
+    // Jumps to the end, calls back and ends. A tween that never ends by itself stays as it is.
     void Complete();
-    // Ends with the value as it is, without calling back.
+    // Ends without changing the value and without calling back.
     void Kill();
     void Restart();
     bool IsActive() const { return isActive; }
 
-    // Without the delay; of all loops together.
+    // The time that has passed in all loops, without the delay.
     float Position() const { return static_cast<float>(elapsed); }
     void GoTo(float seconds);
     float Duration() const { return static_cast<float>(duration); }
 
-    // Ends when the tween, or the sequence that it is part of, completes or is killed. The token kills it and leaves
-    // the value where it is.
+    // Waits until the tween, or the sequence that it belongs to, completes or is killed. Cancelling the token kills it,
+    // and leaves the value where it is.
     Task<> Wait(CancellationToken token = {});
 
     // Speeds up or slows down all tweens.
@@ -54,11 +54,11 @@ public:
 protected:
     explicit Tween(float duration);
 
-    // At the first step after the delay: where the change begins.
+    // Called in the first step after the delay, to read the value at which the change begins.
     virtual void Begin() {}
     // `share` is eased; `loop` counts from 0.
     virtual void Apply(double share, int32_t loop) = 0;
-    // For sequences, which need their time and not a share of it.
+    // Called with the time and not with a fraction of it, which is what sequences need.
     virtual void ApplyTime(double local, int32_t loop);
 
     bool isRelative = false;
@@ -90,7 +90,7 @@ private:
     CompletionSource<> ended;
 };
 
-// Tweens one after the other, at the same time, or at given times. An empty one ends at once.
+// Plays tweens one after the other, at the same time, or at given times. An empty sequence ends at once.
 class Sequence final : public Tween {
 public:
     Sequence() : Tween(0) { SetEase(Ease::Linear); }
@@ -111,7 +111,7 @@ private:
     };
     void Apply(double, int32_t) override {}
     void ApplyTime(double local, int32_t loop) override;
-    // Tasks that wait for one of its parts go on, too.
+    // Also wakes tasks that wait for one of its parts.
     void End() override;
 
     std::vector<Part> parts;
@@ -147,7 +147,7 @@ private:
 
 namespace tweens {
 
-// Runs from the next tween step on.
+// Starts a tween, which runs from the next tween step on.
 Ref<Tween> Start(Ref<Tween> tween);
 
 template <class T>
@@ -164,13 +164,14 @@ Ref<ValueTween<Vector3>> MoveLocal(Transform& transform, Vector3 to, float durat
 Ref<ValueTween<Vector2>> Move(RectTransform& rectangle, Vector2 to, float duration);  // the anchored position
 Ref<ValueTween<Vector2>> Resize(RectTransform& rectangle, Vector2 to, float duration);
 Ref<ValueTween<Vector3>> Scale(Transform& transform, Vector3 to, float duration);
-// In degrees, also beyond a full turn.
+// Turns to these angles, in degrees. They may be larger than a full turn.
 Ref<ValueTween<Vector3>> Rotate(Transform& transform, Vector3 to, float duration);
 Ref<Tween> LookAt(Transform& transform, Vector3 target, float duration);
 
-// Of a canvas group, a graphic or a renderer in the world; anything else is an argument error.
+// Changes the opacity of a canvas group, a graphic or a renderer in the world. Other components raise an argument
+// error.
 Ref<ValueTween<float>> Fade(Component& component, float alpha, float duration);
-// Of a graphic or a renderer.
+// Changes the color of a graphic or a renderer.
 Ref<ValueTween<Color>> Tint(Component& component, Color to, float duration);
 
 struct Shaking {

@@ -17,11 +17,11 @@ public:
     std::exception_ptr Failure() const { return IsDone() ? running.Failure() : nullptr; }
     bool IsDone() const { return running.IsValid() && running.IsDone(); }
 
-    // Bytes fetched so far, and of all.
+    // The bytes fetched so far, and their total.
     int64_t DownloadedBytes() const;
     int64_t totalBytes = 0;
 
-    // For those who carry it out.
+    // The following members are for the code that carries out the operation.
     CancellationSource source;
     Task<std::any> running;
     int64_t finishedBytes = 0;
@@ -35,18 +35,18 @@ public:
     AssetHandle() = default;
     explicit AssetHandle(Ref<AssetOperation> operation) : operation(std::move(operation)) {}
 
-    // Until it is released.
+    // Whether the handle can be used. False once it is released.
     bool IsValid() const { return operation.get() && !operation->isReleased; }
     bool IsDone() const { return Checked().IsDone(); }
     AssetOperation::Status Status() const { return Checked().GetStatus(); }
     std::exception_ptr Failure() const { return Checked().Failure(); }
     int64_t DownloadedBytes() const { return Checked().DownloadedBytes(); }
-    // 0 to 1; 1 when done.
+    // The progress, from 0 to 1.
     float Fraction() const;
 
-    // Ends in the step in which the operation ends, with its failure.
+    // Waits for the operation, and raises its failure.
     Task<> Wait(CancellationToken token = {}) const;
-    // Without a frame passing. What isn't on the device yet can't be waited for in this way.
+    // Waits within this frame. It can't be used for assets that have to be downloaded first.
     void WaitInPlace() const;
 
     // Ends a running operation as cancelled. A second release does nothing.
@@ -72,7 +72,8 @@ public:
 
 namespace detail {
 
-// The loaded object as what was asked for: a component of a template, the texture of a sprite, or the object itself.
+// Converts a loaded object to the type that was asked for: a component of a template, the texture of a sprite, or the
+// object itself.
 template <class T>
 Ref<T> AssetAs(const Ref<Object>& object);
 
@@ -82,7 +83,7 @@ template <class T>
 class AssetResult<Ref<T>> : public AssetHandle {
 public:
     using AssetHandle::AssetHandle;
-    // None if the asset is there but is something else.
+    // The loaded asset. Null if it exists but has another type.
     Ref<T> Result() const { return detail::AssetAs<T>(std::any_cast<Ref<Object>>(Checked().running.Result())); }
 };
 

@@ -7,7 +7,7 @@
 
 namespace platform {
 
-// Loads what the game shows by address, fetches the packs it lies in and keeps them on the device.
+// Loads assets by address, downloads the packs that contain them, and keeps these on the device.
 //
 // An address is a key of the registered catalogs and never a path. An asset lives as long as a handle or any object
 // refers to it, and is shared by all who load it.
@@ -19,7 +19,7 @@ public:
     static int RegisterSetUp(std::string id, SetUp setUp, std::string data = {});
     static void SetSetUpData(const std::string& id, std::string data);
 
-    // Loading. An unknown key fails with key not found.
+    // Loads an asset. An unknown key raises a key-not-found error.
     template <class T>
     static AssetResult<Ref<T>> Load(const std::string& key) {
         return AssetResult<Ref<T>>(StartLoad(key));
@@ -46,12 +46,12 @@ public:
     // Removes the packs that no registered catalog names.
     static AssetResult<bool> CleanCache();
     static List<std::string> CacheFolders();
-    // Where fetched catalogs are kept.
+    // The folder for downloaded catalogs.
     static std::string CatalogFolder();
 
     static Task<> UnloadUnused();
 
-    // How files of an ending become objects. The loader may ask for other assets and wait.
+    // Turns files with a certain ending into objects. The loader may wait for other assets.
     using Loader = Task<Ref<Object>> (*)(std::string address, std::string bytes);
     static int RegisterLoader(std::string ending, Loader loader);
 

@@ -15,7 +15,7 @@ public:
     static const std::string& Folder();
     static void SetFolder(std::string folder);
 
-    // As a file, by a default template or by a recipe.
+    // Whether an address has an asset: a file, a default template or a recipe.
     static bool Exists(std::string_view address);
     static bool HasFile(std::string_view address);
     static std::string Read(const std::string& address);
@@ -29,7 +29,7 @@ public:
     static int SetDefaultTemplate(DefaultTemplate maker);
     static Ref<SceneObject> MakeDefaultTemplate(const std::string& className);
 
-    // Recipes that draw pictures, on workers; none for an address without one.
+    // Recipes that draw pictures, on worker threads. They return no picture for an address that they don't know.
     struct PictureRecipes {
         bool (*has)(std::string_view address);
         Optional<Bitmap> (*draw)(std::string_view address);
@@ -44,7 +44,7 @@ public:
         Task<Ref<Object>> (*make)(std::string address);
     };
     static int AddRecipe(Recipe recipe);
-    // None without one.
+    // The recipe for an address, or null.
     static const Recipe* RecipeFor(std::string_view address);
 };
 

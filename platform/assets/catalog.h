@@ -7,8 +7,9 @@ namespace platform {
 
 // A file that holds many assets and is fetched and kept as a whole.
 struct CatalogPack {
-    std::string name;  // of letters, digits, ".", "_" and "-"
-    std::string url;  // where it is fetched from, beside the catalog if relative; empty for what came with the game
+    std::string name;  // may contain letters, digits, ".", "_" and "-"
+    // The address to fetch it from, relative to the catalog's; empty for files that came with the game.
+    std::string url;
     int64_t size = 0;
     std::string hash;  // SHA-256 of the file, in hexadecimal digits
     List<std::string> labels;
@@ -17,12 +18,12 @@ RECORD(CatalogPack, name, url, size, hash, labels)
 
 struct CatalogAsset {
     std::string address;
-    int64_t pack = -1;  // none for an asset that came with the application as a file of its own
+    int64_t pack = -1;  // -1 for an asset that came with the application as a file of its own
     List<std::string> labels;
 };
 RECORD(CatalogAsset, address, pack, labels)
 
-// What a catalog file holds.
+// The content of a catalog file.
 struct CatalogFile {
     List<CatalogPack> packs;
     List<CatalogAsset> assets;
@@ -34,9 +35,9 @@ class ResourceLocation final : public Object {
 public:
     enum class Kind { Asset, Pack };
 
-    // Where it comes from: an asset's address, or that of a pack, which contains "http" if it has to be fetched.
+    // The address of an asset or a pack. It contains "http" if the pack has to be downloaded.
     std::string internalId;
-    std::string packName;  // of a pack
+    std::string packName;  // only set for packs
     Kind kind = Kind::Asset;
     List<Ref<ResourceLocation>> dependencies;
     int64_t size = 0;
@@ -51,7 +52,7 @@ public:
     ResourceLocator(std::string source, CatalogFile catalog);
 
     const std::string& Id() const { return id; }
-    // None for an unknown key.
+    // The locations of a key, or null for an unknown one.
     const List<Ref<ResourceLocation>>* Locate(std::string_view key) const;
     const List<Ref<ResourceLocation>>& Packs() const { return packs; }
     List<std::string> Keys() const;

@@ -4,10 +4,10 @@
 
 namespace platform {
 
-// Makes what a content server offers: packs, and the catalog that names them.
+// Makes the files of a content server: packs, and the catalog that lists them.
 class ContentBuilder {
 public:
-    // Files by their address.
+    // Adds a pack with these files, which are given by their addresses.
     void AddPack(std::string name, List<std::string> labels, const List<std::pair<std::string, std::string>>& files);
     // An asset that came with the application. A catalog replaces all others on the device, so it names these too.
     void AddBuiltIn(std::string address);

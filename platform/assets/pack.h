@@ -7,14 +7,14 @@ namespace platform {
 // A file that holds others: a mark, the length of the index, the index, then the contents one after the other.
 struct PackEntry {
     std::string address;
-    int64_t offset = 0;  // from the end of the index
+    int64_t offset = 0;  // counted from the end of the index
     int64_t size = 0;
 };
 RECORD(PackEntry, address, offset, size)
 
 std::string WritePack(const List<std::pair<std::string, std::string>>& files);
 
-// A pack on the device, its index read.
+// A pack on the device, whose index has been read.
 class Pack final : public Object {
 public:
     explicit Pack(std::string path);

@@ -14,10 +14,10 @@ public:
     static std::string PathOf(const ResourceLocation& pack);
     static int64_t MissingBytes(const ResourceLocation& pack);
 
-    // One fetch for all who ask at the same time; it ends when the last of them has given up. The operation sees the
-    // bytes come.
+    // Downloads a pack. Everybody who asks at the same time shares one download, which ends when the last of them has
+    // given up. The operation gets the progress.
     static Task<> Fetch(Ref<ResourceLocation> pack, Ref<AssetOperation> operation);
-    // Before its first use in a run. A damaged file is deleted, and the next load fetches it again.
+    // Checks a pack before its first use in a run. A damaged file is deleted, and the next load downloads it again.
     static Task<> Check(Ref<ResourceLocation> pack);
 
     static void Delete(const ResourceLocation& pack);

@@ -36,19 +36,19 @@ public:
     ~TemplateText();
     TemplateText(TemplateText&&) noexcept;
 
-    // What has to be loaded before `Build`: templates that it uses, assets that its fields name.
+    // The assets that `Build` needs: templates that it uses, and assets that its fields name.
     struct Needs {
         List<std::string> templates;
         List<std::string> assets;
     };
     Needs GetNeeds() const;
 
-    // Where `Build` gets them from.
+    // The functions that give `Build` these assets.
     struct Sources {
         std::function<Ref<SceneObject>(const std::string& address)> findTemplate;
         std::function<Ref<Object>(const std::string& address)> findAsset;
     };
-    // The finished template; copies of it go into scenes. Nothing stays behind if it fails.
+    // Builds the template, whose copies go into scenes. If it fails, nothing stays behind.
     Ref<SceneObject> Build(const Sources& sources = {}) const;
 
     struct Value;

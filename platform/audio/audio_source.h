@@ -6,31 +6,31 @@
 
 namespace platform {
 
-// Plays cues of a sheet, many at once. What is set holds for those that play and for later ones.
+// Plays cues of a sheet, many at the same time. Settings affect present and later cues.
 class AudioSource final : public Component {
 public:
     enum class SourceStatus { Stopped = 0, Preparing = 1, Playing = 2, Ended = 3, Error = 4 };
     SourceStatus Status() const;
-    // How many cues can be heard.
+    // The number of cues that can be heard now.
     int32_t PlayingCount() const;
 
     const Ref<CueSheet>& Sheet() const { return sheet; }
     void SetSheet(Ref<CueSheet> value) { sheet = std::move(value); }
     void SetVolume(float value);
-    // Where cues begin from now on.
+    // Sets the block with which later cues begin.
     void SetFirstBlock(int32_t index) { settings.firstBlock = index; }
-    // None for no limit.
+    // Sets the pool that limits the number of voices. Null removes the limit.
     void SetVoicePool(Ref<VoicePool> pool);
-    // The length of cues by this factor, at the same pitch; works through a voice pool with time stretch.
+    // Makes cues longer by this factor, at the same pitch. It needs a voice pool with time stretch.
     void SetTimeStretch(float factor);
 
     AudioPlayback Play(const std::string& cue);
-    // The last cue again.
+    // Plays the last cue again.
     AudioPlayback Restart();
     void Stop();
     void Pause(bool isPaused);
 
-    // 0 to 1, now: mouths follow it.
+    // The present loudness, from 0 to 1. Mouths move with it.
     float Loudness() const;
 
 protected:
@@ -53,10 +53,10 @@ private:
 // Opens a mouth with the voice of a source.
 class LipSync final : public Component {
 public:
-    // None to let go.
+    // Sets the source to follow. Null ends it.
     void Follow(Ref<AudioSource> value) { source = value; }
     bool IsFollowing() const { return static_cast<bool>(source); }
-    // 0 closed, 1 wide open.
+    // How far the mouth is open, from 0 to 1.
     float Opening() const;
 
 private:

@@ -25,7 +25,7 @@ struct Cue {
         Wave wave = Wave::Sine;
         float volume = 0.3f;
         float attack = 0.005f;
-        float decay = 0;  // to a third; 0: the note is held
+        float decay = 0;  // the time to fall to a third of the volume; 0: the note is held
         std::vector<Note> notes;
     };
     // A part that music repeats until it is told to go on.
@@ -39,16 +39,17 @@ struct Cue {
     std::vector<Block> blocks;
 };
 
-// The cues of one kind, read from text. `content/README.md` describes the form.
+// Cues of one kind, read from a text. `content/README.md` describes the format.
 class CueSheet final : public Object {
 public:
-    // Raises a format error with source and line.
+    // Reads a sheet. Errors name the source and the line.
     static Ref<CueSheet> Parse(std::string_view text, const std::string& source);
-    // A sheet whose cues are written when somebody asks for them, by their names. Empty for one that it lacks.
+    // A sheet whose cues are written when they are first needed. The writer returns an empty text for an unknown name.
     using Writer = std::function<std::string(const std::string& cueName)>;
     static Ref<CueSheet> WrittenBy(std::string category, Writer writer);
 
-    // Loaded at the first use, unloaded when the last one is given back; only cues of a loaded sheet play.
+    // Count the users of a sheet. It is loaded for the first one, and unloaded after the last one. Only cues of a
+    // loaded sheet play.
     void AddUse() { ++useCount; }
     void ReleaseUse() { useCount = std::max(0, useCount - 1); }
     int32_t UseCount() const { return useCount; }
@@ -56,9 +57,9 @@ public:
 
     // The mixer's channel that sets the volume: "Music", "Sfx", "Voice" or "Ambience".
     const std::string& Category() const { return category; }
-    // A new cue of the category ends the one before.
+    // Whether a new cue ends the last one of its category.
     bool IsExclusive() const { return isExclusive; }
-    // None for a cue that the sheet lacks.
+    // The cue with this name. Null if the sheet has none.
     std::shared_ptr<const Cue> Find(const std::string& name);
     List<std::string> CueNames() const;
 

@@ -17,18 +17,18 @@ namespace detail {
 struct Voice;
 }
 
-// One cue that is being played. An empty one reads as removed.
+// Controls a cue that is playing. An empty one behaves like a removed cue.
 class AudioPlayback {
 public:
     AudioPlayback() = default;
 
     PlaybackStatus Status() const;
     void Stop() const;
-    // -1 for a cue without blocks.
+    // The number of the present block; -1 for a cue without blocks.
     int32_t CurrentBlock() const;
-    // Taken when the current block ends.
+    // Chooses the block that follows when the present one ends.
     void SetNextBlock(int32_t index) const;
-    // 0 to 1, now.
+    // The present loudness, from 0 to 1.
     float Loudness() const;
 
 private:
@@ -42,11 +42,11 @@ private:
 // time and end.
 class Mixer {
 public:
-    // False, with a warning, if there is no device.
+    // Opens the sound device. False, with a warning, if there is none.
     static bool OpenDevice();
     static void CloseDevice();
 
-    // 0 to 1; 1 unless set. By the name that cue sheets give.
+    // Sets the volume of a category, from 0 to 1. The names are those in cue sheets. At first it is 1.
     static void SetCategoryVolume(const std::string& category, float volume);
     static void SetMasterVolume(float volume);
 
@@ -57,10 +57,10 @@ public:
         bool isPaused = false;
         Ref<VoicePool> pool;
     };
-    // Removed at once if the sheet isn't loaded or lacks the cue.
+    // Plays a cue. If the sheet isn't loaded or lacks it, the cue counts as removed at once.
     static AudioPlayback Play(CueSheet& sheet, const std::string& cue, const Settings& settings);
 
-    // What the device hears next, in stereo; moves the time on. For tests and recordings without a device.
+    // Mixes the next samples in stereo, and advances the time. For tests and recordings without a device.
     static void Render(std::span<float> samples);
 
 private:

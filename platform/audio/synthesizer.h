@@ -10,7 +10,7 @@ constexpr int SampleRate = 44100;
 // on its time alone, so that a cue can be entered anywhere.
 void Synthesize(const Cue::Block& block, double time, float stretch, float volume, std::span<float> samples);
 
-// How loud the block is at that time: about 0 to 1.
+// The loudness of a block at a time, from about 0 to 1.
 float LoudnessOf(const Cue::Block& block, double time);
 
 }  // namespace platform

@@ -17,7 +17,7 @@ public:
     BigInteger();
     BigInteger(int64_t value);
     BigInteger(int32_t value) : BigInteger(int64_t{value}) {}
-    // Cuts the fraction off; OverflowError for what is no number.
+    // Cuts off the fraction. Infinity and not-a-number raise an OverflowError.
     explicit BigInteger(double value);
     BigInteger(const BigInteger& other);
     BigInteger(BigInteger&& other) noexcept;
@@ -25,7 +25,7 @@ public:
     BigInteger& operator=(BigInteger&& other) noexcept;
     ~BigInteger();
 
-    // Decimal digits, with blanks around them and a sign allowed.
+    // Reads decimal digits. Spaces around them and a sign are allowed.
     static Optional<BigInteger> Parse(std::string_view text);
 
     BigInteger& operator+=(const BigInteger& other);
@@ -43,7 +43,7 @@ public:
 
     std::strong_ordering operator<=>(const BigInteger& other) const;
     bool operator==(const BigInteger& other) const { return (*this <=> other) == 0; }
-    // -1, 0 or 1.
+    // The sign as -1, 0 or 1.
     int32_t Sign() const;
 
     bool FitsInt64() const;

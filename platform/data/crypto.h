@@ -13,7 +13,7 @@ namespace platform {
 std::string EncryptAes(std::string_view content, std::string_view key, std::string_view iv);
 std::string DecryptAes(std::string_view content, std::string_view key, std::string_view iv);
 
-// The same in pieces, for content that shall not be held twice. Each piece appends what it completes.
+// Encrypts or decrypts in pieces, for content too large to be in memory twice. Each piece appends what it completes.
 class AesStream {
 public:
     enum class Direction { Encrypt, Decrypt };
@@ -24,7 +24,7 @@ public:
     AesStream& operator=(AesStream&&) noexcept;
 
     void Add(std::string_view piece, std::string& output);
-    // Once, after the last piece.
+    // Call it once, after the last piece.
     void Finish(std::string& output);
 
 private:
@@ -32,20 +32,20 @@ private:
     std::unique_ptr<State> state;
 };
 
-// The 32 bytes of the digest.
+// The SHA-256 digest, as 32 bytes.
 std::string Sha256(std::string_view content);
 
-// The same under a key: who knows the key can tell by it who else does.
+// A digest made with a key. It proves to others with the same key that its maker knows it.
 std::string HmacSha256(std::string_view content, std::string_view key);
 
-// "00ff", in lower case.
+// Writes bytes as hexadecimal digits in lower case, "00ff".
 std::string ToHex(std::string_view bytes);
 
-// The standard alphabet with "=" at the end. Blanks and line ends within are allowed when reading.
+// Base64 with the standard alphabet and "=" at the end. When reading, spaces and line breaks are allowed.
 std::string ToBase64(std::string_view bytes);
 std::string FromBase64(std::string_view text);
 
-// From the system's secure source: for keys, IVs and whatever else nobody may guess.
+// Random bytes from the system's secure source, for keys, IVs and everything else that nobody may guess.
 std::string SecureBytes(size_t count);
 // A new random GUID in lower case, "xxxxxxxx-xxxx-4xxx-yxxx-xxxxxxxxxxxx".
 std::string NewGuid();

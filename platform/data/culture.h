@@ -12,20 +12,20 @@ struct Culture {
     std::string groupSeparator = ",";
     std::string minus = "-";
     std::string percent = "%";
-    // Digits in the group next to the point, and in the others (India writes 12,34,567).
+    // The number of digits in the group next to the point, and in the others (India writes 12,34,567).
     int32_t firstGroup = 3;
     int32_t otherGroups = 3;
     std::string dateSeparator = "/";
     std::string timeSeparator = ":";
     std::array<std::string, 12> months, shortMonths;
-    std::array<std::string, 7> days, shortDays;  // from Sunday on
-    std::array<std::string, 2> halfDays;  // before and after noon
+    std::array<std::string, 7> days, shortDays;  // beginning with Sunday
+    std::array<std::string, 2> halfDays;  // the words for before and after noon
 
-    // The same everywhere: for whatever is read back, sent or compared.
+    // A culture that is the same everywhere, for texts that are read back, sent or compared.
     static const Culture& Invariant();
-    // The player's.
+    // The player's culture.
     static const Culture& Device();
-    // As a tag such as "fr-CA". The device's settings are taken until somebody sets one.
+    // Sets the player's culture by a tag such as "fr-CA". Without it the device's settings are used.
     static void SetDevice(std::string_view locale);
     static const Culture& Of(std::string_view locale);
 };

@@ -25,7 +25,7 @@ public:
         : ticks(days * perDay + hours * perHour + minutes * perMinute + seconds * perSecond +
                 milliseconds * perMillisecond) {}
 
-    // Raise OverflowError for what no time span can hold.
+    // These functions raise an OverflowError if the value doesn't fit.
     static TimeSpan FromDays(double days);
     static TimeSpan FromHours(double hours);
     static TimeSpan FromMinutes(double minutes);
@@ -34,14 +34,14 @@ public:
 
     constexpr int64_t Ticks() const { return ticks; }
 
-    // The parts that make up the whole; all have its sign.
+    // The parts of the time span. All have its sign.
     constexpr int32_t Days() const { return static_cast<int32_t>(ticks / perDay); }
     constexpr int32_t Hours() const { return static_cast<int32_t>(ticks / perHour % 24); }
     constexpr int32_t Minutes() const { return static_cast<int32_t>(ticks / perMinute % 60); }
     constexpr int32_t Seconds() const { return static_cast<int32_t>(ticks / perSecond % 60); }
     constexpr int32_t Milliseconds() const { return static_cast<int32_t>(ticks / perMillisecond % 1000); }
 
-    // The whole in one unit.
+    // The whole time span in one unit.
     constexpr double TotalDays() const { return static_cast<double>(ticks) / perDay; }
     constexpr double TotalHours() const { return static_cast<double>(ticks) / perHour; }
     constexpr double TotalMinutes() const { return static_cast<double>(ticks) / perMinute; }
@@ -61,7 +61,7 @@ private:
     int64_t ticks = 0;
 };
 
-// Numbered as the game's data do.
+// The days, with the numbers that the game's data use.
 enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
 
 // A date with its time of day in the Gregorian calendar, without a zone: the game's times are its server's. Ticks of
@@ -75,16 +75,16 @@ public:
 
     static DateTime Min() { return {}; }
     static DateTime Max();
-    // The device's clock, in UTC.
+    // The time of the device's clock, in UTC.
     static DateTime Now();
-    // The same in the device's own zone.
+    // The time of the device's clock in its own time zone.
     static DateTime LocalNow();
     static DateTime FromUnixSeconds(int64_t seconds);
 
-    // The text in exactly this pattern (see format.h), with English names; none otherwise.
+    // Reads a text in exactly this pattern (see format.h), with English names. No value if it differs.
     static Optional<DateTime> ParseExact(std::string_view text, std::string_view pattern);
-    // The usual ways to write a date, with or without a time: "2024-05-01 12:34:56", "2024/5/1", "5/1/2024 9:30 PM",
-    // "2024-05-01T12:34:56.789Z", "1 May 2024", "12:30" (today in UTC). None for anything else.
+    // Reads a date in one of the usual forms, with or without a time: "2024-05-01 12:34:56", "2024/5/1", "5/1/2024 9:30
+    // PM", "2024-05-01T12:34:56.789Z", "1 May 2024", "12:30" (today in UTC). No value for anything else.
     static Optional<DateTime> Parse(std::string_view text);
 
     static bool IsLeapYear(int32_t year);
@@ -111,7 +111,7 @@ public:
     DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
     DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
     DateTime AddMilliseconds(double milliseconds) const { return *this + TimeSpan::FromMilliseconds(milliseconds); }
-    // The same day of the other month, or that month's last.
+    // Adds months. If the new month is too short for the day, the result is its last day.
     DateTime AddMonths(int32_t months) const;
     DateTime AddYears(int32_t years) const { return AddMonths(years * 12); }
 

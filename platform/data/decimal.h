@@ -16,7 +16,7 @@ public:
     constexpr Decimal() = default;
     constexpr Decimal(int64_t value) : units(value) {}
     constexpr Decimal(int32_t value) : units(value) {}
-    // The 15 digits that a double can be trusted with.
+    // Takes the 15 digits of a double that are reliable.
     explicit Decimal(double value);
     static Optional<Decimal> Parse(std::string_view text);
 
@@ -31,10 +31,10 @@ public:
 
     Decimal RoundHalfToEven(int32_t decimals = 0) const;
     Decimal RoundHalfAwayFromZero(int32_t decimals = 0) const;
-    // Cuts the fraction off; OverflowError if the rest doesn't fit.
+    // Cuts off the fraction. Raises an OverflowError if the rest doesn't fit.
     int64_t ToInt64() const;
     double ToDouble() const;
-    // As short as it can be: "12.5", never "12.50".
+    // Writes the number in its shortest form: "12.5", never "12.50".
     std::string ToDigits() const;
 
 private:

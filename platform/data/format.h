@@ -29,7 +29,7 @@ namespace platform {
 //
 // Numbers are written as the player's device does, dates in the invariant way. With a culture in front, both follow it.
 
-// One value for a format.
+// A value to be put into a format.
 class FormatArgument {
 public:
     FormatArgument() = default;
@@ -92,13 +92,13 @@ template <class... Arguments>
 std::string Format(const Culture& culture, std::string_view format, const Arguments&... arguments) {
     return detail::Format(&culture, format, {FormatArgument(arguments)...}, false);
 }
-// For texts that come from the server: what would be an error stays in the text as it is.
+// Formats a text that comes from the server. Parts that would raise an error stay as they are.
 template <class... Arguments>
 std::string FormatLeniently(std::string_view format, const Arguments&... arguments) {
     return detail::Format(nullptr, format, {FormatArgument(arguments)...}, true);
 }
 
-// One value in one pattern; without a pattern in its shortest form.
+// Formats a single value with a pattern, or without one in its shortest form.
 template <class Number>
 std::string FormatNumber(const Number& value, std::string_view pattern = {},
                          const Culture& culture = Culture::Device()) {

@@ -9,7 +9,7 @@
 
 namespace platform {
 
-// A JSON value whose shape nobody declared.
+// A JSON value of any form.
 //
 // A number written without "." is a 64-bit integer, with "." a double; one that doesn't fit its kind is 0. Of repeated
 // keys the last one wins.
@@ -41,7 +41,7 @@ public:
 
     bool IsNull() const { return held.index() == 0; }
 
-    // The value as bool, int64_t, double, std::string, Array or Object; none if it is of another kind.
+    // The value as bool, int64_t, double, std::string, Array or Object. Null if it is of another kind.
     template <class T>
     const T* As() const {
         return std::get_if<T>(&held);
@@ -50,7 +50,7 @@ public:
     T* As() {
         return std::get_if<T>(&held);
     }
-    // The same for a value that must be of this kind.
+    // The value, which must be of this kind.
     template <class T>
     const T& Get() const {
         const T* value = As<T>();
@@ -64,7 +64,7 @@ private:
     std::variant<std::monostate, bool, int64_t, double, std::string, Array, Object> held;
 };
 
-// Of a record: lists and optional values that hold nothing, not even an empty list.
+// Whether absent lists and optional values of a record are written. An empty list isn't absent.
 enum class AbsentMembers { Written, LeftOut };
 
 namespace detail {

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// A member that stays JSON text: written by whoever knows its type, or left for him to read.
+// A member that stays as JSON text. Whoever knows its type writes or reads it.
 struct JsonText {
     std::string text = "null";
 };
@@ -31,7 +31,7 @@ constexpr TypeInfo DescribeType(const JsonText*) {
     return info;
 }
 
-// For records that are known by their table only. What the text doesn't name keeps its value.
+// Reads a record whose type is known only by its table. Members that the text doesn't contain keep their values.
 inline void ReadJson(const RecordInfo& type, void* record, std::string_view text, std::string_view source = {}) {
     detail::ReadJson(type, record, text, source);
 }

@@ -17,8 +17,8 @@ void WriteMessagePack(const RecordInfo& record, const void* value, std::string& 
 
 }  // namespace detail
 
-// Reads what holds exactly one MessagePack value. A record is the array of its members in order: a shorter one leaves
-// the others as the constructor made them, more elements are skipped, and nil is absent.
+// Reads a text that contains exactly one MessagePack value. A record is the array of its members in order. If it is
+// shorter, the other members keep their defaults; if it is longer, the rest is skipped. Nil means absent.
 //
 // Anything else is a FormatError that names the source, the byte and the member.
 template <class T>
@@ -28,7 +28,7 @@ T ReadMessagePack(std::string_view bytes, std::string_view source = {}) {
     return value;
 }
 
-// Writes every number in its shortest form, every fraction in 64 bits.
+// Writes a value as MessagePack. Integers have their shortest form, fractions 64 bits.
 template <class T>
 std::string WriteMessagePack(const T& value) {
     std::string bytes;

@@ -11,8 +11,8 @@
 
 namespace platform {
 
-// The integer that the whole text writes in decimal digits, with blanks around it and a sign allowed; none if it is
-// anything else or doesn't fit.
+// Reads a text as an integer in decimal digits. Spaces around it and a sign are allowed. No value if it is anything
+// else or doesn't fit.
 template <class Integer = int64_t>
     requires std::is_integral_v<Integer>
 Optional<Integer> ParseInteger(std::string_view text) {
@@ -26,11 +26,11 @@ Optional<Integer> ParseInteger(std::string_view text) {
     return value;
 }
 
-// The number that the whole text writes, with "." as the decimal point, blanks around it, a sign and an exponent
-// allowed.
+// Reads a text as a number with "." as the decimal point. Spaces around it, a sign and an exponent are allowed.
 Optional<double> ParseDouble(std::string_view text);
 
-// Floating point to integer: toward zero, held at the ends of the range; not-a-number gives 0.
+// Converts a number to an integer: it cuts off the fraction, and limits the result to the integer's range. Not-a-number
+// gives 0.
 template <class Integer>
 constexpr Integer ToInteger(double value) {
     if (value != value) return 0;
@@ -65,21 +65,21 @@ inline double RoundTowardZero(double value) {
 // amount, or by less than 8 times the smallest positive float.
 bool NearlyEqual(float a, float b);
 
-// Everyday chance: neither for seeded simulations nor for secrets. Each thread has its own.
+// Random numbers for everyday use, but not for simulations with a seed or for secrets. Each thread has its own series.
 namespace Random {
 
-// From `low` up to, but never, `high`; `low` if both are equal.
+// A number from `low` up to, but not including, `high`; `low` if both are equal.
 int32_t Range(int32_t low, int32_t high);
-// From `low` to `high`, both included.
+// A number from `low` to `high`, including both.
 float Range(float low, float high);
-// From 0 to 1, both included.
+// A number from 0 to 1, including both.
 float Value();
 
-// From here on all threads draw the same numbers for the same seed. For tests, which each begin so.
+// Begins all threads' series anew with this seed. Each test begins like this.
 void Seed(uint32_t seed);
-// How often that has happened: who keeps a generator of his own begins it anew, too.
+// How often `Seed` has been called. If this changes, other generators have to begin anew, too.
 int32_t SeedCount();
-// For such a generator.
+// A seed for such a generator.
 uint32_t NewSeed();
 
 }  // namespace Random

@@ -14,14 +14,14 @@ struct DecimalDigits {
     int32_t point = 0;
     bool isNegative = false;
 
-    // From "-12.5" or "1.25e+1".
+    // Reads a number such as "-12.5" or "1.25e+1".
     static DecimalDigits Parse(std::string_view text);
-    // The 15 digits that a double can be trusted with, and the 7 of a float: 1.005 is meant to round up.
+    // Take the digits that are reliable, 15 of a double and 7 of a float, so that 1.005 is rounded up as expected.
     static DecimalDigits Of(double value);
     static DecimalDigits Of(float value);
 
     void Round(int32_t decimals);
-    // The digit `place` steps left of the point, from 0 on; negative behind it.
+    // The digit at a place. 0 is the first one left of the point, negative places are right of it.
     char At(int32_t place) const {
         int32_t index = point - 1 - place;
         return index >= 0 && index < static_cast<int32_t>(digits.size()) ? digits[index] : '0';

@@ -27,7 +27,7 @@ template <class Key, class Value>
 class OrderedMap {
 public:
     using value_type = std::pair<const Key, Value>;
-    // What a key may be looked up by.
+    // The type by which keys are looked up.
     using Wanted = std::conditional_t<std::is_same_v<Key, std::string>, std::string_view, Key>;
 
     OrderedMap() = default;
@@ -54,7 +54,7 @@ public:
         if (!value) throw KeyNotFoundError("The map has no such key");
         return *value;
     }
-    // The value, or none.
+    // The value of a key, or null.
     Value* Find(const Wanted& key) { return const_cast<Value*>(std::as_const(*this).Find(key)); }
     const Value* Find(const Wanted& key) const {
         int32_t index = IndexOf(key);
@@ -71,13 +71,13 @@ public:
         if (int32_t index = IndexOf(key, hash); index >= 0) return At(index).entry->second = std::move(value);
         return Append(std::move(key), hash, std::move(value));
     }
-    // For a key that must be new.
+    // Adds a key, which must be new.
     Value& Add(Key key, Value value) {
         size_t hash = HashOf(key);
         if (IndexOf(key, hash) >= 0) throw ArgumentError("key", "The map has this key already");
         return Append(std::move(key), hash, std::move(value));
     }
-    // False, and nothing changed, if the key is there.
+    // Adds a key if it is new. Returns false and changes nothing otherwise.
     bool TryAdd(Key key, Value value) {
         size_t hash = HashOf(key);
         if (IndexOf(key, hash) >= 0) return false;
@@ -170,7 +170,7 @@ private:
     struct Slot {
         std::optional<value_type> entry;
         size_t hash = 0;
-        int32_t next = -1;  // in the same bucket, or the next free place
+        int32_t next = -1;  // the next slot in the same bucket, or the next free one
     };
 
     // Slots lie in blocks of 4, 8, 16 and so on, so that growing moves none.

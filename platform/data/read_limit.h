@@ -4,16 +4,16 @@
 
 namespace platform {
 
-// For what comes from a server: an empty entry takes two letters in a text, and some kilobytes in memory. While this
-// lives, the readers of JSON and MessagePack on its thread refuse whatever becomes larger, all of it together. Without
-// one they read everything.
+// Limits how much memory data from a server can take: an empty entry takes two letters in a text, but some kilobytes in
+// memory. While the object lives, the readers of JSON and MessagePack on its thread refuse to make more than this, all
+// together. Without one there is no limit.
 class ReadLimit {
 public:
     ReadLimit();
     ~ReadLimit();
     ReadLimit(const ReadLimit&) = delete;
 
-    // Asked by readers before they make so much more.
+    // Whether a reader can make this many more bytes.
     static bool Allows(size_t bytes);
 
 private:

@@ -11,7 +11,7 @@ namespace platform {
 // Texts are UTF-8. The game counts them in UTF-16 units, as its server does: most characters are one, emoji and rare
 // ones two.
 int32_t Utf16Length(std::string_view text);
-// The first characters of a text, at most so many units. A character of two units is never cut in half.
+// The beginning of a text, at most this many units. A character of two units is never cut in half.
 std::string_view Utf16Prefix(std::string_view text, int32_t units);
 // The characters that start at or behind `start`, at most `units` long.
 std::string_view Utf16Part(std::string_view text, int32_t start, int32_t units);
@@ -26,7 +26,7 @@ bool IsValidUtf8(std::string_view text);
 // The text with U+FFFD in place of broken bytes.
 std::string RepairUtf8(std::string_view text);
 
-// What a reader sees as one sign each, such as a letter with its accents or a family emoji.
+// Splits a text into what readers see as single characters, such as a letter with its accents or a family emoji.
 List<std::string> TextElements(std::string_view text);
 
 enum class CharacterCategory {
@@ -63,7 +63,7 @@ enum class CharacterCategory {
 };
 CharacterCategory CategoryOf(char32_t character);
 
-// Character by character and the same in every language.
+// Change the case of each character, in the same way for every language.
 std::string ToLower(std::string_view text);
 std::string ToUpper(std::string_view text);
 bool EqualsIgnoringCase(std::string_view a, std::string_view b);

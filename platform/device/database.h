@@ -12,16 +12,18 @@ struct sqlite3_stmt;
 
 namespace platform {
 
-// The file holds something else than what was written to it. A file that just can't be read raises another error.
+// Raised when a file no longer has the content that was written to it. A file that just can't be read raises another
+// error.
 class DamageError : public FormatError {
     using FormatError::FormatError;
 };
 
-// An SQLite database. What has been changed is on the disk, whatever then becomes of the program or of the power.
+// An SQLite database. Changes are on the disk when a function returns, so that neither a crash nor a power cut loses
+// them.
 class Database {
 public:
     using Value = std::variant<int64_t, std::string_view>;
-    // Good until the next one is read.
+    // A row of an answer. It is valid until the next one is read.
     class Row {
     public:
         explicit Row(sqlite3_stmt* query) : query(query) {}
@@ -32,7 +34,7 @@ public:
         sqlite3_stmt* query;
     };
 
-    // Makes a missing file, readable by its owner only. Without a path all is in memory.
+    // Opens a database, or makes a new one that only its owner can read. Without a path it is in memory.
     explicit Database(const std::string& path);
     ~Database();
     Database(const Database&) = delete;
@@ -40,7 +42,7 @@ public:
     // Runs one statement, with these values for its question marks, and gives each row of its answer to `take`.
     void Run(std::string_view statement, std::initializer_list<Value> values = {},
              const std::function<void(const Row&)>& take = {}) const;
-    // Everything that `change` runs happens, or nothing.
+    // Carries out everything that `change` runs, or nothing of it.
     void Change(const std::function<void()>& change);
     // Whether the whole file is as it was written. A byte that changed within a text or a number isn't noticed.
     bool IsSound() const;

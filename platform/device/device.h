@@ -21,24 +21,24 @@ struct DeviceInfo {
     std::string startLink;  // the link that started the application; empty without one
 };
 
-// What the game runs on, and what the system tells it. For the main thread.
+// The device that the game runs on, and the system's messages. For the main thread.
 class Device {
 public:
     static const DeviceInfo& Info();
-    // From now on the device is as given and no longer follows the system: headless runs and tests set all of it.
+    // Replaces the real device by this data, for runs without a screen and for tests.
     static void Simulate(DeviceInfo info);
-    // Told by the window. Without a safe area the whole screen is safe.
+    // Called by the window. Without a safe area the whole screen is safe.
     static void SetScreen(Vector2 size, Rect safeArea = {});
     static void SetStartLink(std::string link);
 
     // The system's language, as a code like "ja" or "en-GB". The game's own is StringTables::SelectedLocale().
     static const Property<std::string>& Locale();
 
-    // Subscribe to hear of them. Whoever stands in for the system sends them.
+    // The system's messages. Code that simulates the system can send them.
     static const Subject<bool>& Paused();  // true when it pauses, false when it resumes
     static const Subject<>& LowMemory();
     static const Subject<>& BackKey();
-    static const Subject<std::string>& LinkOpened();  // while the application runs
+    static const Subject<std::string>& LinkOpened();  // a link opened while the application runs
 
     // While it is held, the screen doesn't go dark by itself.
     static ScopedHold KeepScreenOn();
@@ -49,7 +49,7 @@ public:
     // One vibration, which replaces a running one. The strength is held between 1 and 255.
     static void Vibrate(int64_t milliseconds, int32_t strength);
     static void StopVibration();
-    // Of the vibration that runs now; 0 without one. Known also where nothing can vibrate.
+    // The strength of the present vibration; 0 without one. It also works on devices that can't vibrate.
     static int32_t VibrationStrength();
 };
 

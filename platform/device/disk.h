@@ -5,17 +5,17 @@
 
 namespace platform {
 
-// There is no room for what was to be written.
+// Raised when the disk is full.
 class DiskFullError : public Error {
     using Error::Error;
 };
 
-// For whoever keeps a cache or a database, beside `Files`.
+// Further functions for files, for caches and databases.
 class Disk {
 public:
     // Adds to the end of the file, and waits for the disk. An error means that it is as before.
     static void Append(const std::string& path, std::string_view content);
-    // For a path that is this program's own: replaces whatever stands there, a folder, too.
+    // Replaces whatever is at the path, even a folder. Only for paths that belong to this program.
     static void Replace(const std::string& path, std::string_view content);
     // Waits until the disk has this file, or the names in this folder.
     static void Sync(const std::string& path);

@@ -13,14 +13,14 @@ namespace platform {
 // Safe for workers: a path has one writer at a time, and readers see the old content or the new one, never a part.
 class Files {
 public:
-    // Kept between runs: saves, preferences, downloaded tables and packs.
+    // The folder for data that are kept between runs: saves, preferences, downloaded tables and packs.
     static const std::string& PersistentFolder();
-    // The system may clear it between runs.
+    // The folder for data that the system may delete between runs.
     static const std::string& TemporaryFolder();
-    // For a run with data of its own. Call it before anything is read.
+    // Sets the folders, for a run with data of its own. Call it before anything is read.
     static void SetFolders(std::string persistent, std::string temporary);
 
-    // A rooted second part replaces the first.
+    // Joins two parts of a path. If the second one begins with a slash, it is the result.
     static std::string Join(std::string_view first, std::string_view second);
     // The path of what a server, a link or a catalog names inside of `folder`. Raises an argument error if any part of
     // it, as written or percent-decoded, is "..", or holds a separator, a backslash or a control character.
@@ -31,22 +31,22 @@ public:
     static void CreateFolder(const std::string& path);
     // Deleting what is missing is no error.
     static void Delete(const std::string& path);
-    // With everything inside; links are removed, not followed.
+    // Deletes a folder with everything inside. Links are removed, not followed.
     static void DeleteFolder(const std::string& path);
-    // Names, in alphabetical order; none for a missing folder.
+    // Names in alphabetical order. Empty for a missing folder.
     static List<std::string> FileNames(const std::string& folder);
     static List<std::string> FolderNames(const std::string& folder);
 
-    // The whole file. Reading touches its last access; a missing one raises FileNotFoundError.
+    // Reads the whole file, and updates the time of its last access. Raises a FileNotFoundError if it is missing.
     static std::string Read(const std::string& path);
-    // The same without a byte-order mark.
+    // Reads a text file, without its byte-order mark.
     static std::string ReadText(const std::string& path);
-    // Replaces the file in one step and creates its folder. Who doesn't wait for the disk is much quicker, and what he
-    // wrote survives the end of the program, but perhaps no power cut.
+    // Replaces the file in one step, and creates its folder. Without waiting for the disk it is much quicker. The
+    // content then survives the end of the program, but perhaps not a power cut.
     static void Write(const std::string& path, std::string_view content, bool waitsForDisk = true);
 
     static int64_t Size(const std::string& path);
-    // In UTC. What was set reads back exactly.
+    // The time of the last change, in UTC. A time that was set is read back exactly.
     static DateTime LastWrite(const std::string& path);
     static void SetLastWrite(const std::string& path, DateTime time);
     static DateTime LastAccess(const std::string& path);

@@ -5,7 +5,8 @@
 
 namespace platform {
 
-// Keeps a folder for this process, until it ends or the lock goes. Two games that write the same saves would lose them.
+// Reserves a folder for this process, until it ends or the lock is destroyed. Two games that write the same saves would
+// lose them.
 class FolderLock {
 public:
     // Makes the folder. Raises an error if another process goes on holding it for longer than `patience`: the system

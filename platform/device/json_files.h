@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// The record in a JSON file, whose path errors name.
+// Reads a record from a JSON file. Errors name its path.
 template <class T>
 T ReadJsonFile(const std::string& path) {
     return ReadJson<T>(Files::ReadText(path), path);

@@ -11,7 +11,7 @@ public:
     // Only absolute http, https and store addresses; anything else is ignored with a warning.
     static void Open(const std::string& address);
 
-    // Takes the place of the device's browser, for headless runs and tests. None gives the browser back.
+    // Replaces the device's browser, for runs without a screen and for tests. An empty function restores the browser.
     static void Use(std::function<void(const std::string&)> opener);
 };
 

@@ -44,14 +44,15 @@ public:
     static void Run();
     static void Quit();
 
-    // 60 unless set.
+    // Sets the number of frames per second. At first it is 60.
     static void SetTargetFrameRate(int framesPerSecond);
     static int TargetFrameRate();
 
     // Callable from any thread: runs the function on the main thread, in the next Arrivals step.
     static void Post(std::function<void()> function);
     static bool IsMainThread();
-    // Only that, outside of the frame: for the few who have to wait in place for a worker.
+    // Runs only the posted functions, outside of a frame. For the few places that have to wait for a worker without
+    // returning.
     static void RunPosted();
 
     // Ends the application: quit hooks, then all waiting tasks are dropped without being resumed.
@@ -84,11 +85,11 @@ private:
     uint64_t startedInRound = 0;
 };
 
-// Scaled time that has to pass. The frame it began in doesn't count, and it takes at least one frame.
+// Waits for some scaled time. The frame in which it began doesn't count, and it takes at least one frame.
 class Countdown {
 public:
     explicit Countdown(int64_t milliseconds);
-    // Once per update step; true when the time is over.
+    // Call it once in each update step. True when the time is over.
     bool Step();
 
 private:

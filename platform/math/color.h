@@ -15,14 +15,14 @@ struct Color {
     float b = 1;
     float a = 1;
 
-    // From 0xRRGGBB.
+    // Makes a color from 0xRRGGBB.
     static constexpr Color Hex(uint32_t rgb, float alpha = 1) {
         return {static_cast<float>(rgb >> 16 & 255) / 255, static_cast<float>(rgb >> 8 & 255) / 255,
                 static_cast<float>(rgb & 255) / 255, alpha};
     }
-    // "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a common name such as "red".
+    // Reads "#RGB", "#RGBA", "#RRGGBB", "#RRGGBBAA" or a common name such as "red".
     static Optional<Color> Parse(std::string_view text);
-    // "RRGGBBAA".
+    // Writes the color as "RRGGBBAA".
     std::string ToHex() const;
 
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }
@@ -34,7 +34,7 @@ struct Color {
     friend constexpr bool operator==(Color, Color) = default;
 };
 
-// The same in a byte each, as vertices and pictures store it.
+// A color with a byte for each part, as vertices and pictures store it.
 struct Color32 {
     uint8_t r = 255;
     uint8_t g = 255;

@@ -4,19 +4,19 @@
 
 namespace platform {
 
-// A turn in space. The world is left-handed: x right, y up, z away from the viewer.
+// A rotation. The world is left-handed: x points right, y up, z away from the viewer.
 struct Quaternion {
     float x = 0;
     float y = 0;
     float z = 0;
     float w = 1;
 
-    // In degrees, turned about z first, then x, then y.
+    // Makes a rotation from angles in degrees, about z first, then x, then y.
     static Quaternion Euler(Vector3 degrees);
-    // Each angle from 0 to 360.
+    // The angles, each from 0 to 360.
     Vector3 EulerAngles() const;
     static Quaternion AngleAxis(float degrees, Vector3 axis);
-    // Looks along `forward`, with `up` as near to up as that allows.
+    // A rotation that looks along `forward`, with the upper side as near to `up` as possible.
     static Quaternion LookRotation(Vector3 forward, Vector3 up = {0, 1, 0});
 
     Quaternion Inverse() const { return {-x, -y, -z, w}; }
@@ -25,7 +25,7 @@ struct Quaternion {
     friend constexpr bool operator==(Quaternion, Quaternion) = default;
 };
 
-// The shortest way from a at 0 to b at 1.
+// A rotation between a (at 0) and b (at 1), on the shortest way.
 Quaternion Slerp(Quaternion a, Quaternion b, float share);
 
 // Four columns of four, as shaders want them. Points are columns: (a * b) applies b first.
@@ -43,7 +43,7 @@ struct Matrix {
         return {m[0] * d.x + m[4] * d.y + m[8] * d.z, m[1] * d.x + m[5] * d.y + m[9] * d.z,
                 m[2] * d.x + m[6] * d.y + m[10] * d.z};
     }
-    // With the division that a perspective needs.
+    // Transforms a point, with the division that a perspective needs.
     Vector3 Project(Vector3 p) const {
         float w = m[3] * p.x + m[7] * p.y + m[11] * p.z + m[15];
         return w == 0 ? Point(p) : Point(p) / w;

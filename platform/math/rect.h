@@ -33,13 +33,13 @@ struct Rect {
         return FromEdges(std::min(x, other.x), std::min(y, other.y), std::max(XMax(), other.XMax()),
                          std::max(YMax(), other.YMax()));
     }
-    // Grown by the same amount on every side.
+    // The rectangle, larger by the same amount on every side.
     constexpr Rect Expanded(float by) const { return {x - by, y - by, width + 2 * by, height + 2 * by}; }
 
     friend constexpr bool operator==(const Rect&, const Rect&) = default;
 };
 
-// The middle of a picture, in shares of it, that fills an area of that size without being stretched.
+// The middle part of a picture that fills an area of this size without being stretched, as fractions of the picture.
 constexpr Rect PartThatFills(Vector2 area, Vector2 picture) {
     float ratio = area.x * picture.y, ownRatio = area.y * picture.x;
     if (!(ratio > 0) || !(ownRatio > 0)) return {0, 0, 1, 1};

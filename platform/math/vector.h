@@ -21,7 +21,7 @@ struct Vector2 {
     friend constexpr bool operator==(Vector2, Vector2) = default;
 
     float Length() const { return std::sqrt(x * x + y * y); }
-    // Of length 1; a vector without a direction stays zero.
+    // The vector with a length of 1. A zero vector stays zero.
     Vector2 Normalized() const {
         float length = Length();
         return length > 1e-5f ? *this / length : Vector2();
@@ -51,7 +51,7 @@ struct Vector3 {
     friend constexpr bool operator==(Vector3, Vector3) = default;
 
     float Length() const { return std::sqrt(x * x + y * y + z * z); }
-    // Of length 1; a vector without a direction stays zero.
+    // The vector with a length of 1. A zero vector stays zero.
     Vector3 Normalized() const {
         float length = Length();
         return length > 1e-5f ? *this / length : Vector3();
@@ -68,7 +68,7 @@ constexpr Vector3 Cross(Vector3 a, Vector3 b) {
     return {a.y * b.z - a.z * b.y, a.z * b.x - a.x * b.z, a.x * b.y - a.y * b.x};
 }
 
-// From a at 0 to b at 1, and on outside of that.
+// A value between a (at 0) and b (at 1), or beyond them outside of that range.
 template <class T>
 constexpr T Mix(T a, T b, float share) {
     return a + (b - a) * share;

@@ -29,10 +29,10 @@ RECORD(MovieText, rate, scenes)
 // A film that is painted while it plays, after a JSON text with the members above. It never changes.
 class Movie final : public Object {
 public:
-    // Raises a format error for a text that describes no movie.
+    // Reads a movie. Raises a format error if the text doesn't describe one.
     static Ref<Movie> Parse(std::string_view text, const std::string& source);
     static Ref<Movie> Of(MovieText text, const std::string& source);
-    // One transparent frame: what stands in for a movie that is missing.
+    // A movie with one transparent frame, which takes the place of a missing one.
     static Ref<Movie> Empty();
 
     float FrameRate() const { return static_cast<float>(text.rate); }
@@ -43,7 +43,7 @@ public:
 private:
     struct Moment {
         const MovieScene* scene;
-        double time;  // since its start
+        double time;  // the time since the scene's start
     };
     Moment At(int32_t frame) const;
 

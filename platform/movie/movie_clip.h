@@ -9,7 +9,7 @@ namespace platform {
 class MovieClip final : public TimelineClip {
 public:
     Ref<Movie> movie;
-    // Stands still with the director when that is frozen; otherwise the water flows on while everybody waits.
+    // Whether the movie stops while the director is frozen. If not, for example, water flows on while everybody waits.
     bool freezes = true;
     Ref<TimelineBehaviour> CreateBehaviour() override;
 };

@@ -7,7 +7,7 @@
 
 namespace platform {
 
-// In the order in which a movie passes through them.
+// The states of a player, in the order in which a movie passes through them.
 ENUM(MovieStatus, Stopped, Preparing, Ready, ReadyToShow, Playing, Ended, Stopping)
 
 // Plays a movie, in real time and also while its object is inactive. What is asked for happens in the update step of
@@ -18,31 +18,32 @@ class MoviePlayer final : public Component {
 public:
     MovieStatus Status() const { return status; }
 
-    // Takes the place of an earlier one with the next `Prepare` or `Play`.
+    // Sets the movie. It replaces the old one with the next `Prepare` or `Play`.
     void SetMovie(Ref<Movie> value) { movie = std::move(value); }
     const Ref<Movie>& GetMovie() const { return movie; }
 
-    // To ready; with `withPicture` to ready to show, with the first frame visible.
+    // Prepares the movie until it is ready. With `withPicture` it is ready to show, and its first frame is visible.
     void Prepare(bool withPicture = false);
-    // Prepares first if that hasn't been done.
+    // Plays the movie, and prepares it first if necessary.
     void Play();
-    // With the last frame that was shown gone.
+    // Stops the movie and hides its last frame.
     void Stop();
-    // Where it goes on from, or begins.
+    // Sets the frame from which it continues or begins.
     void Seek(int32_t frame);
 
     void SetLoop(bool value) { loop = value; }
     void SetSpeed(float value);
-    // How many frames it may leave out at a time to keep its time; it falls behind where that isn't enough. None: any.
+    // Sets how many frames it may skip at a time to stay on time. If that isn't enough, it falls behind. No value: any
+    // number.
     void SetDroppableFrames(Optional<int32_t> count) { droppableFrames = count; }
 
     int32_t FrameNumber() const { return frame; }
     int32_t FrameCount() const { return shown.get() ? shown->FrameCount() : 0; }
     float FrameRate() const { return shown.get() ? shown->FrameRate() : 0; }
-    // In this frame.
+    // Whether it has drawn a new picture in this frame.
     bool HasDrawnNewFrame() const { return drawnIn == Clock::FrameCount(); }
 
-    // What is visible now, painted for an area of this shape; none while nothing is.
+    // The visible picture, painted for an area of this shape. Null if there is none.
     Ref<Texture> Picture(Vector2 area);
     const std::string& Caption() const;
 
@@ -70,7 +71,7 @@ private:
 
     MovieStatus status = MovieStatus::Stopped;
     MovieStatus wanted = MovieStatus::Stopped;
-    Ref<Movie> shown;  // the one that was prepared
+    Ref<Movie> shown;  // the movie that was prepared
     int32_t startFrame = 0;
     int32_t frame = 0;
     double timeInFrame = 0;

@@ -12,14 +12,14 @@ struct IgnoreCase {
     bool operator()(const std::string& a, const std::string& b) const;
 };
 
-// Names compare without case.
+// Headers by their names, in capitals or not.
 using HttpHeaders = std::map<std::string, std::string, IgnoreCase>;
 
 struct HttpResponse {
-    int64_t status = 0;  // 0: no answer came
+    int64_t status = 0;  // 0 if no answer came
     HttpHeaders headers;
     std::string body;
-    // What went wrong; empty for a success, which is a complete answer with a status of 200 to 299 or 304.
+    // The reason of a failure. Empty for a success, which is a complete answer with a status of 200 to 299 or 304.
     std::string error;
 
     bool IsSuccess() const { return error.empty(); }
@@ -34,24 +34,24 @@ class HttpRequest final : public Object {
 public:
     explicit HttpRequest(std::string url, std::string method = "GET");
     ~HttpRequest() override;
-    // For files of any size: it may take long, but gives up when nothing comes any more.
+    // A request for a file of any size. It may take long, but gives up when nothing arrives any more.
     static Ref<HttpRequest> ForFile(std::string url, std::string method = "GET");
 
     void SetHeader(const std::string& name, std::string value);
     void SetBody(std::string bytes);
-    // Gives up when nothing has come for so many seconds.
+    // Sets after how many seconds without data the request gives up.
     void SetSilenceLimit(int32_t seconds) { silenceLimit = seconds; }
 
-    // Gives up when more than this comes.
+    // Sets the largest answer that is accepted.
     void SetLargestBody(int64_t bytes) { largestBody = bytes; }
 
-    // Once per request. Ends in the update step and fails only with a cancelled token: a refused connection or a bad
-    // status is a response.
+    // Sends the request; this can be done once. It returns in the update step. Only a cancelled token makes it fail:
+    // refused connections and bad statuses are responses.
     Task<HttpResponse> Send(CancellationToken token = {});
     // Ends the exchange with what has come so far.
     void Abort();
 
-    // 0 to 1; 0 while the length isn't known.
+    // The progress from 0 to 1; 0 while the length isn't known.
     float Progress() const;
     int64_t ReceivedBytes() const;
 

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// A method of a component that an event calls, as scene data store it.
+// A method of a component that an event calls, in the form that scene data store.
 struct BoundListener {
     Link<Component> component;
     std::string method;
@@ -24,7 +24,7 @@ public:
     // The stored listeners; templates set them as a list. Stands first: the field's description means it.
     List<BoundListener> stored;
 
-    // The same receiver and method are bound once.
+    // Adds a listener. The same method of a receiver is added only once.
     void AddListener(const Ref<Component>& receiver, std::string_view method) {
         CheckNotRunning();
         if (stored.Any([&](const BoundListener& l) { return l.component == receiver && l.method == method; })) return;
@@ -42,9 +42,9 @@ public:
     int32_t StoredCount() const { return stored.Count(); }
     int32_t Count() const { return stored.Count() + static_cast<int32_t>(handlers.size()); }
 
-    // With the stored arguments.
+    // Calls all listeners with their stored arguments.
     void Invoke() const { Run(nullptr, T()); }
-    // With the value, where a method takes one of its type.
+    // Calls all listeners. Methods that take a value of this type get it.
     void Invoke(const T& value) const { Run(&value, value); }
 
 private:

@@ -8,29 +8,30 @@ namespace platform {
 class SceneObject;
 class Transform;
 
-// What gives a scene object its behaviour. It works from its constructor on: other code may call it while it is
-// inactive and before any callback.
+// The base of everything that gives scene objects their behavior. A component works from its constructor on: other code
+// may call it while it is inactive, and before any callback.
 //
 // A class that templates name has one line in its own .cpp: COMPONENT(HomePage, title, list), see component_class.h.
 class Component : public Object {
 public:
-    // The object it sits on. Raises missing reference once its destruction has been carried out.
+    // The object to which it belongs. Raises a missing-reference error once its destruction has been carried out.
     SceneObject& Owner() const;
-    // The same without the error.
+    // The object to which it belongs, or null after its destruction.
     SceneObject* OwnerOrNone() const { return owner; }
     Transform& GetTransform() const;
     const std::string& Name() const;
 
-    // The switch of this component alone.
+    // Whether this component itself is enabled.
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool value);
-    // Switched on, on an object that is active in the hierarchy.
+    // Whether it is enabled and its object is active in the hierarchy.
     bool IsActiveAndEnabled() const;
 
-    // Cancelled in the destruction step, after the destroyed callbacks; a cancelled one from then on.
+    // A token that is cancelled in the destruction step, after the `OnDestroyed` callbacks. After that it is always a
+    // cancelled one.
     CancellationToken DestroyToken() const;
 
-    // On the same object, on ancestors or descendants: see SceneObject.
+    // Find components on the same object, its ancestors or descendants: see SceneObject.
     template <class T>
     Ref<T> Get() const;
     template <class T>
@@ -60,7 +61,7 @@ private:
     friend void Destroy(Component*);
 
     SceneObject* owner = nullptr;
-    Component* (*make)() = nullptr;  // another one of its class
+    Component* (*make)() = nullptr;  // makes another component of its class
     mutable std::optional<CancellationSource> destroySource;
     int32_t executionOrder = 0;
     uint64_t activation = 0;  // when it was last enabled; 0 while it is off

@@ -22,16 +22,16 @@ namespace platform {
 // A kind of field that only scene objects have: references, bound events.
 class FieldType : public CustomType {
 public:
-    // The object that the field refers to, none for other kinds.
+    // The object that the field refers to. Null for other kinds of fields.
     virtual Object* Target(const void*) const { return nullptr; }
-    // False if the object is of another class. None empties the field.
+    // Sets the reference; null empties it. False if the object has another class.
     virtual bool SetTarget(void*, Object*) const { return false; }
     // Makes a component of the class that the field asks for; none if it asks for something else or for an interface.
     using Maker = Component* (*)();
     virtual Maker TargetMaker() const { return nullptr; }
     // Whether a template may leave the field empty.
     virtual bool MayBeMissing() const { return true; }
-    // After a copy: targets within the copied tree become their copies.
+    // Called after a copy: references to objects within the copied tree then lead to their copies.
     virtual void Redirect(void* field, const std::function<Object*(Object*)>& copyOf) const {
         if (Object* target = Target(field)) {
             if (Object* copy = copyOf(target)) SetTarget(field, copy);
@@ -53,11 +53,11 @@ public:
     static int SetExecutionOrder(const std::type_info& type, int32_t order);
     static int32_t ExecutionOrderOf(const Component& component);
 
-    // None for an unknown or abstract class.
+    // The function that makes a component. Null for an unknown or abstract class.
     static Component* (*MakerOf(std::string_view name))();
     static Component* (*MakerOf(const std::type_info& type))();
     static List<std::string> Names();
-    // The class's own name, or its nearest registered base's.
+    // The name of the component's class, or of its nearest registered base.
     static std::string NameOf(const Component& component);
 
     // The described classes that a component's class is made of, its own first, until one returns true.
@@ -81,14 +81,14 @@ private:
 
 // Empties the references that scene data bound, so that no cycle outlives a screen.
 void ClearReferences(Component& component);
-// Takes over all described fields that both have.
+// Copies all described fields that both components have.
 void CopyFields(Component& from, Component& to);
-// Puts a component in the place of another on its object, in a template: it takes over the fields that both have, and
-// everything below the top of the template that refers to the other one.
+// Replaces a component of a template by another one on the same object. The new one gets the fields that both have, and
+// all references within the template to the old one.
 void TakePlaceOf(Component& before, Component& successor);
 // Copies a described value; references stay as they are.
 void CopyValue(const TypeInfo& type, const void* from, void* to);
-// Calls for each reference-like field in a value, also in lists and records.
+// Calls the visitor for each reference or event in a value, also within lists and records.
 void VisitFieldTypes(const TypeInfo& type, void* value, const std::function<void(const FieldType&, void*)>& visitor);
 
 namespace detail {

@@ -5,7 +5,8 @@
 
 namespace platform {
 
-// As many copies as asked for, in order, spread over frames so that none takes long. Cancelled, it leaves none behind.
+// Makes several copies, in order. The work is spread over frames, so that none takes long. If it is cancelled, no
+// copies remain.
 Task<List<Ref<SceneObject>>> CopyMany(Ref<SceneObject> original, int32_t count, Ref<SceneObject> parent,
                                       CancellationToken token = {});
 

@@ -7,9 +7,10 @@ namespace platform {
 // Runs the callbacks of components, in their order. Only the objects module and template loading call it.
 class Lifecycle {
 public:
-    // After an object's own switch or parent changed: updates the hierarchy below it and runs what follows.
+    // Updates the hierarchy below an object whose active flag or parent has changed, and runs the callbacks that
+    // follow.
     static void Refresh(SceneObject& object);
-    // Created callbacks of all, then enabled callbacks, as far as they still apply.
+    // Runs the `OnCreated` callbacks of all components, then their `OnEnabled` ones, as far as they still apply.
     static void Start(List<Ref<Component>> components);
     static void TurnOn(Component& component);
     static void TurnOff(Component& component);

@@ -25,7 +25,7 @@ struct MethodInfo {
     int32_t parameterCount = 0;
     // Arguments are texts, as they stand in scene data: numbers, true or false, names of enumerators.
     void (*call)(Component& receiver, std::span<const std::string> arguments) = nullptr;
-    // With one value that the caller has at hand; false if the method takes something else.
+    // Calls the method with one value. False if it takes something else.
     bool (*callWith)(Component& receiver, const std::type_info& type, const void* value) = nullptr;
 };
 
@@ -33,12 +33,13 @@ class MethodTable {
 public:
     MethodTable(const std::type_info& type, const char* names, std::initializer_list<MethodInfo> methods);
 
-    // Searched from the component's class to its bases; none if no table has it.
+    // Finds a method in the component's class, then in its bases. Null if none has it.
     static const MethodInfo* Find(const Component& receiver, std::string_view name);
-    // Also on the other components of its object, of which scene data name only the object. Then they are the receiver.
+    // Also searches the other components of the object, because scene data may name only the object. The component that
+    // has the method becomes the receiver.
     static const MethodInfo* FindBeside(Ref<Component>& receiver, std::string_view name);
-    // Calls it on the first component of the object that has it, as animation clips and timelines do. A failure is
-    // logged; without such a component nothing happens.
+    // Calls a method on the first component of the object that has it, as animation clips and timelines do. A failure
+    // is logged. If no component has it, nothing happens.
     static void CallOn(const SceneObject& object, std::string_view name, const List<std::string>& arguments);
 };
 

@@ -15,7 +15,7 @@ class Object;
 
 namespace detail {
 
-// Where links look up whether their object still exists. Made for the first link to an object.
+// Tells links whether their object still exists. Made for the first link to an object.
 struct LinkBlock {
     Object* target;
     int32_t links;
@@ -23,7 +23,8 @@ struct LinkBlock {
 
 }  // namespace detail
 
-// The counted base of scene objects, components, managers, requests and all data that several owners share and change.
+// The base of all objects that are counted: scene objects, components, managers, requests, and data that several owners
+// share and change.
 class Object {
 public:
     Object(const Object&) = delete;
@@ -109,7 +110,7 @@ public:
         return *this;
     }
 
-    // False also once the object has been destroyed.
+    // False if there is no object, or it has been destroyed.
     explicit operator bool() const { return object && !object->IsDestroyed(); }
 
     T* operator->() const {
@@ -123,7 +124,7 @@ public:
     // The bare pointer, destroyed or not.
     T* get() const { return pointer; }
 
-    // Identity. Against nullptr: as the test above.
+    // Compares whether both are the same object. A comparison with nullptr is the same as the test above.
     template <class U>
     friend bool operator==(const Ref& a, const Ref<U>& b) {
         return a.object == b.object;
@@ -192,7 +193,7 @@ public:
 
     T* operator->() const { return Checked(); }
     T& operator*() const { return *Checked(); }
-    // None once the object is gone from memory; destroyed ones are still readable.
+    // The pointer, also to a destroyed object. Null once that has left the memory.
     T* get() const { return block && block->target ? pointer : nullptr; }
     Ref<T> Get() const { return block && block->target ? Ref<T>(pointer, block->target) : Ref<T>(); }
 
@@ -238,12 +239,12 @@ template <class T, class... Arguments>
 Ref<T> New(Arguments&&... arguments) {
     auto* made = new T(std::forward<Arguments>(arguments)...);
     Ref<T> ref(made);
-    // Not through T, which may have a `Release` of its own.
+    // This doesn't use T, which may have a `Release` of its own.
     static_cast<const Object*>(made)->Release();
     return ref;
 }
 
-// The object as another class or interface of it, or none.
+// Converts a reference to another class or interface. Null if the object hasn't got it.
 template <class To, class From>
 Ref<To> As(const Ref<From>& from) {
     auto* to = dynamic_cast<To*>(from.pointer);

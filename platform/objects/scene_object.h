@@ -11,28 +11,29 @@ namespace platform {
 
 class Transform;
 
-// Something in a scene, or in a template: a name, a place in the hierarchy, and components.
+// An object of a scene or template. It has a name, a place in the hierarchy, and components.
 class SceneObject final : public Object {
 public:
-    // Below the parent, else at the top of the current scene. It places itself as its parent does: as a rectangle
-    // below a rectangle.
+    // Makes an object below the parent, or without one at the top of the present scene. Below a rectangle it has a
+    // rectangle, too.
     static Ref<SceneObject> Create(std::string name, SceneObject* parent = nullptr);
-    // With a rectangle also where the parent has none: the root of a canvas.
+    // Makes an object that always has a rectangle, even without a parent: the root of a canvas.
     static Ref<SceneObject> CreateRectangle(std::string name, SceneObject* parent = nullptr);
-    // Outside all scenes: no callbacks, but its components can be called and written, and copies take that over.
+    // Makes a template, which is outside of all scenes. It has no callbacks, but its components can be called and
+    // changed, and copies take that over.
     static Ref<SceneObject> CreateTemplate(std::string name, bool rectangle = true);
     ~SceneObject() override;
 
     const std::string& Name() const { return name; }
     void SetName(std::string value) { name = std::move(value); }
 
-    // Its own switch. Callbacks that follow from the change run inside the call.
+    // The object's own active flag. Callbacks that follow from a change run inside the call.
     bool IsActiveSelf() const { return active; }
     bool IsActiveInHierarchy() const { return activeInHierarchy; }
     void SetActive(bool value);
 
     bool IsTemplate() const { return isTemplate; }
-    // Stays, with everything below it, when the scene changes.
+    // Keeps the object, with everything below it, when the scene changes.
     void SurviveSceneChanges();
 
     int32_t Layer() const { return layer; }
@@ -85,7 +86,7 @@ public:
         }
         return {};
     }
-    // Depth first, this object first.
+    // Searches this object, then everything below it, depth first.
     template <class T>
     Ref<T> GetInChildren(bool includeInactive = false) const {
         Ref<T> found;
@@ -106,11 +107,12 @@ public:
     // A child by name; "Panel/Title" goes down the path.
     Ref<SceneObject> Find(std::string_view path) const;
 
-    // Calls until false is returned, depth first, this object first; false if it was.
+    // Visits this object, then everything below it, depth first, until the visitor returns false. Returns false in that
+    // case.
     bool Visit(bool includeInactive, const std::function<bool(const SceneObject&)>& visitor) const;
 
-    // Calls with every object whose children came, went, changed their order or were switched: layout and drawing are
-    // computed from the hierarchy, and only when it has changed.
+    // Adds a function that is called with each object whose children have been added, removed, reordered, activated or
+    // deactivated. Layout and drawing are calculated from the hierarchy, and only when it has changed.
     static int WatchHierarchy(void (*watcher)(SceneObject& parent));
 
     // Events for other objects.
@@ -144,11 +146,12 @@ private:
     void ReportChange() const;
     Events& GetEvents();
     void MarkAllDestroyed();
-    // Into the parent's or the scene's list, with the callbacks that follow.
+    // Adds the object to its parent or the scene, with the callbacks that follow.
     void Enter(SceneObject* newParent);
-    // Out of its parent's or the scene's list of objects.
+    // Removes the object from its parent or the scene.
     void Detach();
-    // Its destruction has been carried out: what needs the scene raises missing reference from now on.
+    // Called when the destruction has been carried out: from then on, functions that need the scene raise a
+    // missing-reference error.
     void LeaveScene();
 
     template <class T>
@@ -189,7 +192,7 @@ template <class T>
 void Destroy(const Link<T>& link) {
     Destroy(link.get());
 }
-// The same, carried out inside the call.
+// Destroys an object inside the call.
 void DestroyNow(SceneObject* object);
 
 // Copies an object with everything below it and all described fields. References into the copied tree point to the
@@ -204,7 +207,8 @@ Ref<SceneObject> CopyAsTemplate(SceneObject* original);
 // The loaded scenes.
 class World {
 public:
-    // The first object of the type or interface, in hierarchy order; objects that survive scenes included.
+    // Finds the first object of this type or interface, in the order of the hierarchy. Objects that survive changes of
+    // scenes are included.
     template <class T>
     static Ref<T> Find(bool includeInactive = false) {
         Ref<T> found;

@@ -4,11 +4,12 @@
 
 namespace platform {
 
-// The one instance of a manager that is no component: made by the first `Instance()`, kept until it is released.
+// The single instance of a manager that isn't a component. The first `Instance()` makes it, and it is kept until it is
+// released.
 //
 //     class StoreManager : public Singleton<StoreManager> { ... };
 //
-// `Base` is what several managers share, an Object too.
+// `Base` is a common base of several managers, which has to be an Object.
 template <class T, class Base = Object>
 class Singleton : public Base {
 public:
@@ -20,7 +21,7 @@ public:
         }
         return *Stored();
     }
-    // Never makes one.
+    // Whether there is an instance. It doesn't make one.
     static bool ExistsInstance() { return bool(Stored()); }
     // The next `Instance()` makes a new one. Without an instance it does nothing.
     static void ReleaseInstance() {
@@ -37,7 +38,7 @@ protected:
     virtual void OnRelease() {}
 
 private:
-    // Never destroyed, so that nothing runs after the end of main.
+    // The reference is never destroyed, so that nothing runs after the end of main.
     static Ref<T>& Stored() {
         static auto* stored = new Ref<T>();
         return *stored;

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// Where an object is. Every scene object has exactly one; below canvases it is a RectTransform.
+// The place of an object. Every scene object has exactly one; below canvases it is a RectTransform.
 class Transform : public Component {
 public:
     virtual Vector3 LocalPosition() const { return localPosition; }
@@ -16,7 +16,7 @@ public:
 
     Quaternion LocalRotation() const { return localRotation; }
     void SetLocalRotation(Quaternion value);
-    // Degrees.
+    // The rotation, in degrees.
     Vector3 LocalEulerAngles() const { return localRotation.EulerAngles(); }
     void SetLocalEulerAngles(Vector3 degrees) { SetLocalRotation(Quaternion::Euler(degrees)); }
     Quaternion Rotation() const;
@@ -24,7 +24,7 @@ public:
 
     Vector3 LocalScale() const { return localScale; }
     void SetLocalScale(Vector3 value);
-    // The product of all scales above.
+    // The product of its own scale and all those above.
     Vector3 ResultingScale() const;
 
     Transform* Parent() const;
@@ -41,7 +41,7 @@ protected:
     friend class SceneObject;
     friend class ObjectCopier;
 
-    // For this object and everything below it.
+    // Marks the placement of this object, and of everything below it, as changed.
     void Invalidate();
 
     mutable bool isRectCurrent = false;
@@ -59,26 +59,26 @@ private:
 // inactive objects and right after a change.
 class RectTransform final : public Transform {
 public:
-    // Shares of the parent's rectangle, 0,0 at its lower left.
+    // The anchors, as fractions of the parent's rectangle, with 0,0 at its lower left.
     Vector2 AnchorMin() const { return anchorMin; }
     Vector2 AnchorMax() const { return anchorMax; }
     void SetAnchors(Vector2 min, Vector2 max);
     Vector2 Pivot() const { return pivot; }
     void SetPivot(Vector2 value);
-    // Of the pivot, from the anchors.
+    // The distance of the pivot from the anchors.
     Vector2 AnchoredPosition() const { return anchoredPosition; }
     void SetAnchoredPosition(Vector2 value);
-    // The size beyond the distance of the anchors.
+    // The difference between the rectangle's size and the distance of the anchors.
     Vector2 SizeDelta() const { return sizeDelta; }
     void SetSizeDelta(Vector2 value);
     // The rectangle's distance from the anchors, inwards: left and bottom, right and top.
     void SetOffsets(Vector2 leftBottom, Vector2 rightTop);
     Vector2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
     Vector2 OffsetMax() const { return anchoredPosition + sizeDelta * (Vector2{1, 1} - pivot); }
-    // Fills the parent, with margins.
+    // Makes the rectangle fill its parent, with margins.
     void Stretch(float left = 0, float bottom = 0, float right = 0, float top = 0);
 
-    // In its own space, whose origin is the pivot.
+    // The rectangle in its own space, whose origin is the pivot.
     Rect GetRect() const;
     Vector2 Size() const { return GetRect().Size(); }
     // Changes the size delta so that the rectangle gets this size, whatever the anchors are.
@@ -86,7 +86,7 @@ public:
     void SetWidth(float width) { SetSize({width, Size().y}); }
     void SetHeight(float height) { SetSize({Size().x, height}); }
 
-    // Lower left, upper left, upper right, lower right.
+    // The corners, in this order: lower left, upper left, upper right, lower right.
     std::array<Vector3, 4> WorldCorners() const;
     // The upright rectangle around the corners.
     Rect WorldRect() const;

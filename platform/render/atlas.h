@@ -12,20 +12,20 @@ class Atlas {
 public:
     struct Place {
         Ref<Texture> texture;
-        // Without the empty edge around it.
+        // The picture's area, without the empty edge around it.
         PixelRect area;
-        // The same in parts of the texture.
+        // The same area as fractions of the texture.
         Rect uv;
     };
 
     explicit Atlas(int32_t pageSize = 2048) : pageSize(pageSize) {}
 
-    // Pixels are multiplied with their opacity. Fails for pictures that are larger than a page.
+    // Adds a picture, whose pixels are multiplied by their opacity. Fails if it is larger than a page.
     Place Add(int32_t width, int32_t height, const Color32* pixels);
     void Clear() { pages.clear(); }
     int32_t Pages() const { return static_cast<int32_t>(pages.size()); }
 
-    // In every page the same spot is white, so that plain areas can be drawn together with its pictures.
+    // Every page has a white spot at the same place, so that plain areas can be drawn together with its pictures.
     static bool IsPage(const Texture& texture);
     static constexpr Vector2 White = {0.0005f, 0.0005f};
 

@@ -25,7 +25,7 @@ struct Bitmap {
     }
     Color32 At(int32_t x, int32_t y) const { return const_cast<Bitmap*>(this)->At(x, y); }
 
-    // From the bytes of a PNG or JPEG file; none if they hold no picture. Safe on worker threads.
+    // Reads a PNG or JPEG file. No value if it has no picture. Safe on worker threads.
     static Optional<Bitmap> Decode(std::span<const uint8_t> file);
     // The bytes of a PNG file.
     std::string ToPng() const;

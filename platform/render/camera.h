@@ -17,7 +17,7 @@ struct Ray {
 // Shows the world as seen from its object, on the screen or in a texture.
 class Camera : public Component {
 public:
-    // The first one that is switched on, objects marked as main first.
+    // The first enabled camera. Objects marked as main come first.
     static Ref<Camera> Main();
     // Cameras that are switched on, in the order in which they draw: the ones with a texture first, then by `depth`.
     static List<Ref<Camera>> All();
@@ -25,37 +25,38 @@ public:
     bool isOrthographic = true;
     // Half the height that an orthographic camera shows, in world units.
     float orthographicSize = 5;
-    // Vertical, in degrees.
+    // The vertical angle of view, in degrees.
     float fieldOfView = 60;
     float near = -1000;
     float far = 1000;
     bool isMain = false;
     int32_t depth = 0;
-    // A bit for each layer of objects that it draws.
+    // The layers of objects that it draws, with a bit for each.
     int32_t layers = -1;
     bool clearsColor = true;
     Color background = colors::Black;
-    // Full-screen passes run on its picture.
+    // Whether full-screen passes change its picture.
     bool hasPostProcessing = false;
 
-    // None draws on the screen.
+    // Sets the texture to draw into. Null means the screen.
     void SetTarget(Ref<Texture> texture) { target = std::move(texture); }
     const Ref<Texture>& Target() const { return target; }
-    // 0 takes over that of the target.
+    // Sets the picture's width divided by its height. 0 takes the proportions of the target.
     void SetAspect(float value) { aspect = value; }
     float Aspect() const;
     Vector2 PixelSize() const;
 
     Matrix ViewProjection() const;
-    // Pixels from the lower left, shares of the picture; z is the distance along the view.
+    // The place in the picture, in pixels from the lower left corner or as a fraction of its size. z is the distance
+    // along the view.
     Vector3 WorldToScreen(Vector3 world) const;
     Vector3 WorldToViewport(Vector3 world) const;
     Vector3 ScreenToWorld(Vector3 screen) const;
     Ray RayThrough(Vector2 pixel) const;
 
-    // Draws now, into its texture or the screen.
+    // Draws its picture now, into its texture or on the screen.
     void Render();
-    // The members of a group that it sees, back to front; without a group all that are in none.
+    // Draws the visible members of a group, from back to front. Without a group, everything that belongs to none.
     void DrawSorted(DrawList& list, const Drawable* group) const;
 
 protected:
@@ -71,7 +72,7 @@ private:
     void DrawWorld(DrawList& list);
     void FindSeen();
 
-    // While it draws: the members of each group that it sees.
+    // The visible members of each group, while it is drawing.
     std::unordered_map<const Drawable*, std::vector<Seen>> seen;
     std::shared_ptr<DrawList> drawn;
 

@@ -17,7 +17,7 @@ public:
 
     // False if the frame looks like the one before: then nothing was drawn on the screen.
     bool EndFrame();
-    // The system has lost the picture that shows.
+    // Call this when the system has lost the visible picture.
     void DrawNextFrame();
 
     bool CanDraw() const override { return card->CanDraw(); }
@@ -46,11 +46,11 @@ private:
     struct Picture;
 
     Picture& Current();
-    // Draws what was collected for a picture, and sends all that follows straight on.
+    // Draws what was collected for a picture, and passes everything that follows directly to the graphics card.
     void GoStraight(uint32_t picture);
-    // Pictures that are being drawn with the texture get it as it is now.
+    // Draws pictures that use the texture before it changes.
     void BeforeChangeOf(uint32_t texture);
-    // Into the texture that was the target, where it differs.
+    // Draws the collected changes into the texture that was the target.
     void FinishTexture();
     void TakeTextureCounts();
 
@@ -59,7 +59,7 @@ private:
     // The screen is 0.
     std::unordered_map<uint32_t, std::unique_ptr<Picture>> pictures;
     uint32_t target = 0;
-    // The card's kept picture is the one that shows.
+    // Whether the picture kept by the graphics card is the visible one.
     bool isKept = false;
 };
 

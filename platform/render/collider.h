@@ -8,7 +8,7 @@ namespace platform {
 // A flat shape in the world that rays can hit: what is tapped on a board or a map.
 class Collider : public Component {
 public:
-    // In its object's space.
+    // Whether the shape contains a point, in its object's space.
     virtual bool Contains(Vector2 local) const = 0;
 
     struct Hit {
@@ -16,7 +16,7 @@ public:
         Vector3 point;
         float distance = 0;
     };
-    // Everything the ray hits among the enabled shapes of these layers, nearest first, however far.
+    // All enabled shapes on these layers that the ray hits at any distance, the nearest first.
     static List<Hit> HitBy(const Ray& ray, int32_t layers = -1);
 
 protected:

@@ -14,17 +14,17 @@ namespace platform {
 
 // How a mesh is drawn. Everything but the mesh itself can change from frame to frame without rebuilding it.
 struct DrawStyle {
-    // None draws the plain colours of the corners.
+    // The texture. Without one, the colors of the corners are drawn.
     Ref<Texture> texture = {};
-    // None is the usual material of the user interface.
+    // The material. Without one, the usual material of the user interface.
     Ref<Material> material = {};
-    // Multiplied with the colours of the corners: fades, pressed looks.
+    // A color that is multiplied with those of the corners: fades, pressed buttons.
     Color tint = colors::White;
     // Moves the mesh to whole pixels, which keeps letters sharp.
     bool snap = false;
     // Reads the texture at the second set of places and paints it all in `tint`: outlines and shadows of letters.
     bool silhouette = false;
-    // Draws through this pass of the material alone; -1 through all of them.
+    // The only pass of the material to use; -1 for all of them.
     int32_t pass = -1;
     // Values of a material without a shader, laid over those of the material.
     Ref<Material> overrides = {};
@@ -35,9 +35,9 @@ struct DrawStyle {
 // frame before is not placed anew: on a still screen all triangles are those that the graphics card had already.
 class DrawList {
 public:
-    // Positions go through `viewProjection` to a picture of so many pixels.
+    // Begins a picture with this many pixels. `viewProjection` leads from the world to the picture.
     void Begin(const Matrix& viewProjection, Vector2 pixels);
-    // One unit is one pixel, the origin is the lower left corner.
+    // Begins the screen's picture. One unit is one pixel, and the origin is the lower left corner.
     void BeginScreen(Vector2 pixels);
 
     void Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& style = {});
@@ -73,7 +73,7 @@ private:
         int32_t maskLevel = 0;
         uint32_t firstIndex = 0;
         uint32_t indexCount = 0;
-        // Pixels painted without need of a texture.
+        // The number of pixels that are painted without a texture.
         float plainArea = 0;
         int32_t pass = -1;
         Ref<Material> overrides = {};
@@ -92,10 +92,10 @@ private:
         bool silhouette = false;
         bool isShown = true;
         Bounds bounds = {};
-        // What they cover, as seen by `view`.
+        // The pixels that it covers in the view with this number.
         PixelRect pixels = {};
         uint64_t view = 0;
-        // Of the mesh.
+        // The number of the mesh.
         uint64_t number = 0;
         // Its corners as they were given, if it had no number, and as they are drawn.
         size_t given = 0;
@@ -106,7 +106,7 @@ private:
     };
 
     Batch& BatchFor(const DrawStyle& style, float area, size_t firstIndex);
-    // Places the mesh, or finds it as it was.
+    // Transforms a mesh, or finds it unchanged from the last frame.
     Part& Add(const Mesh& mesh, const Matrix& placement, const DrawStyle& style);
     bool IsAsBefore(Part& before, const Part& part, const Mesh& mesh) const;
     bool HasSameTriangles(const Part& before, const Mesh& mesh) const;
@@ -121,7 +121,7 @@ private:
 
     Matrix camera;
     Vector2 size;
-    // New with each of them.
+    // A number that changes with each view.
     uint64_t view = 0;
     // Without perspective or turned camera, places on the screen are a scale and a shift.
     bool isFlat = true;

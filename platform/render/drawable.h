@@ -10,11 +10,11 @@ namespace platform {
 class Camera;
 class DrawList;
 
-// What decides who is drawn over whom: first the layer, then the order, then the distance.
+// Decides what is drawn over what: first by layer, then by order, then by distance.
 struct DrawOrder {
     int32_t sortingLayer = 0;
     int32_t order = 0;
-    // Along the world's z: smaller is nearer and drawn later.
+    // The position along the world's z axis. Smaller is nearer, and is drawn later.
     float depth = 0;
 };
 
@@ -24,11 +24,11 @@ public:
     virtual ~Drawable() { StopDrawing(); }
 
     virtual DrawOrder GetDrawOrder() const = 0;
-    // Of the object, 0 to 31: cameras choose which they draw.
+    // The object's layer, from 0 to 31. Cameras choose which layers they draw.
     virtual int32_t DrawLayer() const = 0;
-    // None means everywhere.
+    // The area that it covers. No value means that it can be anywhere.
     virtual Optional<Bounds> DrawBounds() const = 0;
-    // A group that draws it among its members; none for most.
+    // The group that draws it together with its other members; null for most.
     virtual const Drawable* DrawGroup() const { return nullptr; }
     virtual void Draw(DrawList& list, const Camera& camera) = 0;
 

@@ -10,11 +10,12 @@ namespace platform {
 // little changes.
 class ScreenDevice : public RenderDevice {
 public:
-    // Until it is taken back, drawing changes only that area of the target.
+    // Limits drawing to an area of the target, until the limit is removed.
     virtual void SetLimit(const Optional<PixelRect>& area) = 0;
-    // What is drawn on the screen goes into the kept picture, and changes only that area of it; without one, all of it.
+    // Lets everything that is drawn on the screen go into the kept picture. It changes only this area, or without one
+    // the whole picture.
     virtual void BeginKept(const Optional<PixelRect>& area) = 0;
-    // Copies it into the window, where the screen is drawn again.
+    // Copies the kept picture into the window. Drawing then goes to the window again.
     virtual void ShowKept() = 0;
 };
 

@@ -9,11 +9,12 @@
 
 namespace platform {
 
-// A shader with its settings. Shared by all who refer to it; who wants to change it alone makes a copy.
+// A shader with its settings. Everybody who refers to a material shares it. To change it for one object only, make a
+// copy.
 class Material : public Object {
 public:
     explicit Material(Ref<Shader> shader) : shader(std::move(shader)) {}
-    // With the shader of that name.
+    // Makes a material with the shader of this name.
     static Ref<Material> Of(const std::string& shader) { return New<Material>(Shader::Find(shader)); }
     Ref<Material> Copy() const;
 
@@ -32,10 +33,10 @@ public:
     void SetPass(int32_t pass, bool on);
     bool HasPass(int32_t pass) const { return !passesOff.contains(pass); }
 
-    // References to it then test false, and what used it is drawn as usual.
+    // Destroys the material. References to it then test false, and objects that used it are drawn as usual.
     void Destroy() { MarkDestroyed(); }
 
-    // Lower ones are drawn first: 2000 for what is opaque, 3000 for what shines through.
+    // Materials with lower numbers are drawn first: 2000 is for opaque ones, 3000 for transparent ones.
     int32_t queue = 3000;
 
     const std::vector<ShaderValue>& Values() const { return values; }

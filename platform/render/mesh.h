@@ -8,7 +8,7 @@
 
 namespace platform {
 
-// The one kind of corner that everything drawn is made of.
+// A corner of a triangle. Everything that is drawn uses this type.
 struct Vertex {
     Vector3 position;
     Color32 color;
@@ -34,7 +34,7 @@ struct Mesh {
         number = 0;
     }
     void AddTriangle(uint32_t a, uint32_t b, uint32_t c) { indices.insert(indices.end(), {a, b, c}); }
-    // Corners from the lower left one, clockwise.
+    // Adds a quad. The corners begin at the lower left, and go clockwise.
     void AddQuad(const Vertex& lowerLeft, const Vertex& upperLeft, const Vertex& upperRight, const Vertex& lowerRight);
     void AddQuad(const Rect& area, const Rect& uv, Color32 color);
     // The smallest rectangle around all corners, seen from the front.

@@ -20,20 +20,20 @@ public:
     Outline& Add(const Outline& other);
 
     static Outline Polygon(const std::vector<Vector2>& corners);
-    // Through all points, without corners.
+    // A smooth line through all points.
     static Outline Smooth(const std::vector<Vector2>& points);
     static Outline Rectangle(const Rect& area, float radius = 0);
     static Outline Ellipse(Vector2 center, Vector2 radii);
     static Outline Circle(Vector2 center, float radius) { return Ellipse(center, {radius, radius}); }
     static Outline Star(Vector2 center, int32_t points, float outer, float inner, float degrees = 0);
-    // The letters side by side, in the sporty type of numbers and ranks; centred, with capitals of that height.
+    // A text in the sporty type of numbers and ranks. It is centered, with capitals of this height.
     static Outline Text(std::string_view text, Vector2 center, float height);
 
     Rect Bounds() const;
     Outline Moved(Vector2 by) const;
     Outline Scaled(Vector2 by, Vector2 around = {}) const;
     Outline Turned(float degrees, Vector2 around) const;
-    // Left and right exchanged around a line at this x.
+    // The outline mirrored at this x.
     Outline Mirrored(float x) const { return Scaled({-1, 1}, {x, 0}); }
 
     struct Step {
@@ -49,7 +49,7 @@ private:
     std::vector<Step> steps;
 };
 
-// One colour, or a run from one to another.
+// One color, or a gradient from one to another.
 struct Paint {
     Color from = colors::White;
     Color to = colors::White;
@@ -59,7 +59,7 @@ struct Paint {
 
     Paint(Color color) : from(color), to(color) {}
     Paint(Color32 color) : Paint(Color(color)) {}
-    // From the top of what is painted to its bottom.
+    // A gradient from the top of the painted area to its bottom.
     static Paint Down(Color top, Color bottom) { return {top, bottom, {}, {}, Kind::Down}; }
     static Paint Linear(Vector2 start, Color from, Vector2 end, Color to) {
         return {from, to, start, end, Kind::Linear};
@@ -80,10 +80,10 @@ public:
     Painter(int32_t width, int32_t height, float units);
 
     void Fill(const Outline& outline, const Paint& paint);
-    // A line of that width along the closed outline, with round corners.
+    // Draws a line of this width along the closed outline, with round corners.
     void Stroke(const Outline& outline, float width, const Paint& paint);
 
-    // Until the end of its scope, only what lies inside of the outline is painted.
+    // Limits painting to the inside of an outline, until the end of the scope.
     class Clip {
     public:
         Clip(Painter& painter, const Outline& outline);
@@ -95,7 +95,7 @@ public:
         std::vector<uint8_t> before;
     };
 
-    // Until the end of its scope, places are counted from `origin`, in units of that size.
+    // Counts places from `origin`, in units of this size, until the end of the scope.
     class Space {
     public:
         Space(Painter& painter, Vector2 origin, float unit);

@@ -12,13 +12,13 @@ namespace platform {
 // the same object shows them in the world, a ParticleGraphic on a canvas. Lengths are in the object's units.
 class ParticleSystem : public Component {
 public:
-    // How long new ones come; endless when it loops.
+    // For how many seconds new particles appear. If it loops, they never end.
     float duration = 1;
     bool isLooping = false;
     bool playsWhenCreated = true;
     float simulationSpeed = 1;
 
-    // At the start, and then a second.
+    // The number of particles at the start, and of new ones per second.
     int32_t burst = 20;
     float rate = 0;
     int32_t most = 500;
@@ -27,38 +27,38 @@ public:
     Vector2 lifetime = {0.4f, 0.8f};
     Vector2 speed = {100, 300};
     Vector2 size = {8, 20};
-    // Degrees a second.
+    // The rotation, in degrees per second.
     Vector2 spin;
-    // Turns a second around its own length, as falling paper does.
+    // How often a particle turns over per second, like falling paper.
     float flutter = 0;
-    // Degrees, counted from the right against the clock.
+    // The direction of flight in degrees, counted counterclockwise from the right, and the angle by which it varies.
     float direction = 90;
     float spread = 360;
-    // New ones appear anywhere in this box around the object.
+    // The size of the box around the object in which new particles appear.
     Vector2 area;
     Vector2 gravity;
     float drag = 0;
 
-    // Over a particle's life.
+    // A particle's colors at the beginning and end of its life.
     Color startColor = colors::White;
     Color endColor = {1, 1, 1, 0};
     float endSize = 1;
-    // Each particle is in one of them; without any all are white.
+    // Colors to choose from for each particle. Without any, all are white.
     List<Color> tints = List<Color>::Empty();
-    // None makes soft dots.
+    // The picture of a particle. Without one, it is a soft dot.
     Ref<Sprite> sprite;
 
-    // Its last particle is gone and no new one will come.
+    // Sent when the last particle has gone and no new one will come.
     BoundEvent<> stopped;
 
     void Play();
-    // No new ones come; those in flight end their way, or with `clear` vanish.
+    // Stops making particles. Those in flight live to their end, or vanish at once with `clear`.
     void Stop(bool clear = false);
     void Restart();
     bool IsPlaying() const { return isPlaying; }
     int32_t Count() const { return static_cast<int32_t>(particles.size()); }
 
-    // Advances by that time, as every frame does.
+    // Advances by this time, as every frame does.
     void Simulate(float seconds);
     // The particles as triangles in the object's space.
     void AddTo(Mesh& mesh) const;

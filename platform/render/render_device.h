@@ -22,9 +22,10 @@ struct TextureLayout {
     int32_t levels = 1;
     TextureFilter filter = TextureFilter::Linear;
     TextureWrap wrap = TextureWrap::Clamp;
-    // Can be drawn into: with 24 bits of depth and a stencil.
+    // Whether it can be drawn into. It then has 24 bits of depth and a stencil.
     bool isTarget = false;
-    // So many for each pixel of a target, which smooths the edges of its triangles. Sprites are smooth with one.
+    // The number of samples for each pixel of a target, which smooth the edges of its triangles. Sprites are smooth
+    // with one.
     int32_t samples = 2;
 };
 
@@ -53,7 +54,7 @@ struct ShaderTexture {
     uint32_t texture = 0;
 };
 
-// What one draw call needs besides its triangles.
+// The settings of one draw call.
 struct DrawState {
     uint32_t program = 0;
     uint32_t texture = 0;
@@ -73,15 +74,15 @@ struct RenderCounts {
     int64_t textureBytes = 0;
 };
 
-// The graphics card behind a narrow door. What it is asked to do before a window is open, or on a machine that can't
-// draw, is accepted and counted by a device that does nothing else. Numbers it gives out are valid for this device
+// The functions of the graphics card that the engine needs. Without a window, or on a machine that can't draw, another
+// device accepts and counts all calls, and does nothing else. Numbers that a device returns are valid for this device
 // only.
 class RenderDevice {
 public:
     virtual ~RenderDevice() = default;
 
     static RenderDevice& Current();
-    // Changes whenever another device takes over; what was made on an older one is gone.
+    // A number that changes when another device takes over. Everything made with an older device is then lost.
     static int32_t Generation();
     static void SetCurrent(std::unique_ptr<RenderDevice> device);
 
@@ -89,29 +90,29 @@ public:
     virtual void SetScreenSize(int32_t width, int32_t height) = 0;
 
     virtual uint32_t CreateTexture(const TextureLayout& layout) = 0;
-    // Pixels are multiplied with their opacity.
+    // Writes pixels, which are multiplied by their opacity.
     virtual void WriteTexture(uint32_t texture, int32_t level, const PixelRect& area, const Color32* pixels) = 0;
     virtual void FillMipLevels(uint32_t texture) = 0;
-    // The whole first level of one texture into a level of its size in another.
+    // Copies the whole first level of a texture to a level of the same size in another one.
     virtual void CopyToLevel(uint32_t from, uint32_t to, int32_t level, int32_t width, int32_t height) = 0;
     virtual void SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) = 0;
     virtual void DestroyTexture(uint32_t texture) = 0;
 
-    // Fails with the compiler's text.
+    // Compiles a program. A failure has the compiler's text.
     virtual uint32_t CreateProgram(const std::string& vertexText, const std::string& fragmentText) = 0;
     virtual void DestroyProgram(uint32_t program) = 0;
 
-    // 0 is the screen. Changing the target finishes the picture of the one before.
+    // Sets the texture to draw into; 0 is the screen. This completes the picture of the old target.
     virtual void SetTarget(uint32_t texture) = 0;
     virtual uint32_t Target() const = 0;
     virtual void Clear(Color color, bool alsoColor = true) = 0;
     virtual void SetCamera(const Matrix& viewProjection) = 0;
 
-    // The triangles that following draw calls take their ranges from. Nobody changes them any more.
+    // Sets the triangles from which the following draw calls take their ranges. They must not be changed any more.
     virtual void Upload(const std::shared_ptr<const Mesh>& triangles) = 0;
     virtual void Draw(const DrawState& state, uint32_t firstIndex, uint32_t indexCount) = 0;
 
-    // The picture of the current target, or of a texture, multiplied with its opacity. The target stays.
+    // Read the picture of the present target, or of a texture, multiplied by its opacity. The target stays the same.
     virtual Bitmap Read(const PixelRect& area) = 0;
     virtual Bitmap ReadTexture(uint32_t texture) = 0;
 

@@ -17,16 +17,16 @@ public:
     int32_t sortingOrder = 0;
     Color color = colors::White;
 
-    // Shared with others; none is the usual one.
+    // The material, which other objects may share. Null is the usual one.
     const Ref<Material>& SharedMaterial() const { return material; }
     void SetMaterial(Ref<Material> newMaterial);
-    // A copy for this renderer alone, made when first asked for. It ends with the renderer.
+    // A material for this renderer alone. The copy is made when it is first needed, and ends with the renderer.
     const Ref<Material>& OwnMaterial();
-    // Values for this renderer alone, laid over those of the material without copying it.
+    // Values for this renderer alone, which replace those of the material without copying it.
     Material& Overrides();
     void ClearOverrides() { overrides = {}; }
 
-    // In its own space; known also while it is inactive.
+    // The area that it covers, in its own space. It is also known while it is inactive.
     virtual Rect LocalArea() const = 0;
     Bounds WorldBounds() const;
 
@@ -45,7 +45,7 @@ private:
     Ref<Material> material;
     bool ownsMaterial = false;
     Ref<Material> overrides;
-    // As it was found in that state of the hierarchy.
+    // The group that was found for this version of the hierarchy.
     mutable const Drawable* group = nullptr;
     mutable uint32_t groupVersion = 0;
 };
@@ -77,7 +77,7 @@ public:
     bool flipX = false;
     bool flipY = false;
     SpriteDrawMode drawMode = SpriteDrawMode::Simple;
-    // For the sliced and tiled modes, in world units.
+    // The size in world units, for the sliced and tiled modes.
     Vector2 size = {1, 1};
 
     Rect LocalArea() const override;

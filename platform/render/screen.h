@@ -8,27 +8,27 @@ namespace platform {
 
 class DrawList;
 
-// What the player looks at. Without a window everything works the same and nothing is drawn.
+// The screen that the player sees. Without a window everything works the same, but nothing is drawn.
 class Screen {
 public:
-    // Frames are drawn into it from now on, unless nobody can see it: then only pictures are.
+    // Opens the window and draws all frames into it. If nobody can see it, only pictures are drawn.
     static void Open(const Window::Options& options);
     static void Close();
-    // None without a window.
+    // The window, or null without one.
     static Window* GetWindow();
 
-    // In pixels: of the window, else of the device, which runs without a window simulate.
+    // The size in pixels: that of the window, or without one that of the simulated device.
     static Vector2 Size();
 
-    // Runs before anything is drawn, and may still change what there is to draw.
+    // Adds a function that runs before a frame is drawn, and may still change it.
     static int AddPreparation(std::function<void()> prepare);
-    // Draws over what the cameras show, lower orders first; one unit is one pixel.
+    // Adds a function that draws over the cameras' pictures. Lower orders come first, and one unit is one pixel.
     using Overlay = std::function<void(DrawList&)>;
     static int AddOverlay(int order, Overlay overlay);
 
-    // All cameras and overlays, as at the end of every frame.
+    // Draws all cameras and overlays, as at the end of every frame.
     static void Draw();
-    // Of this moment.
+    // Saves a picture of the present screen.
     static void SavePicture(const std::string& path);
 };
 

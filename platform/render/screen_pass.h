@@ -8,8 +8,8 @@ namespace platform {
 
 class Camera;
 
-// Fills the target with the source, drawn through the material, or as it is. The same texture for both is an error.
-// None as the target is the screen, which keeps what shows through.
+// Draws the source over the whole target, through the material or as it is. Both must not be the same texture. Null as
+// the target is the screen, whose old picture stays visible through transparent parts.
 void DrawThrough(const Ref<Texture>& source, const Ref<Texture>& target, const Ref<Material>& material = {},
                  int32_t pass = 0);
 
@@ -21,15 +21,15 @@ public:
     const std::string& Name() const { return name; }
     bool isEnabled = true;
 
-    // False costs nothing: no texture is taken and nothing is drawn.
+    // Whether the pass has anything to do. If not, it costs nothing.
     virtual bool IsActive(const Camera& camera) = 0;
-    // Reads and rewrites the picture. It is a texture that can be drawn into.
+    // Changes the picture, which is a texture that can be drawn into.
     virtual void Run(const Camera& camera, const Ref<Texture>& picture) = 0;
 
-    // Of the project, in the order in which they run.
+    // Adds a pass of the project. They run in this order.
     static void Add(Ref<ScreenPass> pass);
     static void Remove(const std::string& name);
-    // None for an unknown name.
+    // The pass with this name, or null.
     static Ref<ScreenPass> Find(const std::string& name);
 
     static List<Ref<ScreenPass>> ActiveFor(const Camera& camera);

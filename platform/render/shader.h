@@ -16,9 +16,9 @@ class Shader : public Object {
 public:
     Shader(std::string name, std::string text);
 
-    // The shader of that name; an unknown one is a file not found.
+    // The shader with this name. Raises a file-not-found error for an unknown one.
     static Ref<Shader> Find(const std::string& name);
-    // Where the texts lie, "content/shaders" unless set.
+    // Sets the folder of the shaders' texts. At first it is "content/shaders".
     static void SetFolder(std::string folder);
 
     const std::string& Name() const { return name; }
@@ -26,9 +26,9 @@ public:
     Blend BlendMode() const { return blend; }
     bool UsesDepth() const { return depth; }
 
-    // What the way of drawing asks of every shader, as keywords of the same names.
+    // The ways in which a shader can be used. They are also keywords in its text.
     enum Use : uint32_t { None = 0, Texture = 1, Clip = 2, Mask = 4 };
-    // The compiled form for a use, and for keywords of a material.
+    // The compiled program for a use and the keywords of a material.
     uint32_t Program(uint32_t uses, const std::set<std::string>& keywords = {}, int32_t pass = 0);
 
 private:

@@ -4,11 +4,11 @@
 
 namespace platform {
 
-// A rectangle as modern screens are made of: round corners, a fill that runs from top to bottom, a border and a soft
-// shadow. It needs no picture file and stays sharp at every size.
+// A rectangle in a modern style, with round corners, a gradient, a border and a soft shadow. It needs no picture file,
+// and is sharp at every size.
 struct Shape {
     float radius = 0;
-    // Corners that stay square: the lower ones of a tab, the upper ones of a bottom sheet.
+    // Corners that aren't round: the lower ones of a tab, the upper ones of a bottom sheet.
     bool squareTop = false;
     bool squareBottom = false;
 
@@ -18,7 +18,7 @@ struct Shape {
     float border = 0;
     Color borderColor = colors::Clear;
 
-    // How far the shadow reaches out, and where it falls.
+    // The width of the shadow, and its offset.
     float shadow = 0;
     Vector2 shadowOffset = {};
     Color shadowColor = {0, 0, 0, 0.25f};
@@ -28,10 +28,11 @@ struct Shape {
     friend bool operator==(const Shape&, const Shape&) = default;
 };
 
-// Adds the shape's triangles, its edges smoothed for a screen that shows a unit in so many pixels.
+// Adds the shape's triangles, with smooth edges for a screen with this many pixels in a unit.
 void AddShape(Mesh& mesh, const Rect& area, const Shape& shape, float pixelsPerUnit = 1);
 
-// A circle's slice or ring: progress, timers. Angles in degrees, clockwise from the top; thickness 0 fills it.
+// Adds a slice of a circle or a ring, for progress and timers. Angles are in degrees, clockwise from the top. A
+// thickness of 0 fills the circle.
 void AddArc(Mesh& mesh, Vector2 center, float radius, float thickness, float fromDegrees, float toDegrees, Color color,
             float pixelsPerUnit = 1);
 

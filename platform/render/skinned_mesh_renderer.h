@@ -12,11 +12,11 @@ public:
         Vector3 normal;
         Vector2 uv;
         std::array<uint32_t, 2> joints = {};
-        float share = 0;  // of the second joint
+        float share = 0;  // the influence of the second joint
     };
     std::vector<Corner> corners;
     std::vector<uint32_t> indices;  // three for each triangle
-    std::vector<Vector3> joints;  // where they are while nothing is bent
+    std::vector<Vector3> joints;  // their places while nothing is bent
 };
 
 // A joint of a body. It keeps its three angles, which clips set one after the other: a turn that is read back knows of
@@ -40,7 +40,7 @@ public:
     void SetBody(Ref<SkinnedMesh> newMesh, List<Link<SceneObject>> newJoints);
     const Ref<SkinnedMesh>& Body() const { return mesh; }
 
-    // While nothing is bent.
+    // The area of the body while nothing is bent.
     Rect LocalArea() const override;
     // Wide enough for any bend: it costs nothing to find out that nobody sees it.
     Optional<Bounds> DrawBounds() const override;
@@ -53,18 +53,18 @@ private:
     };
     bool HasPass(int32_t pass) const;
     Mesh MeshFor(const Camera& camera) const;
-    // Once for each camera that draws it.
+    // Draws the depth of the body, once for each camera.
     void DrawDepth(DrawList& list, const Camera& camera);
     float OutlineWidth(const Camera& camera) const;
-    // In the world; computed again once a joint has moved.
+    // The corners' places in the world. They are calculated again after a joint has moved.
     const std::vector<Placed>& Place() const;
 
     Ref<SkinnedMesh> mesh;
     List<Link<SceneObject>> joints;
-    mutable float reach = 0;  // of the body, from the object's place
+    mutable float reach = 0;  // the farthest distance of the body from the object's place
     mutable std::vector<Placed> placed;
-    mutable std::vector<uint32_t> placedVersions;  // of the joints
-    std::pair<const Camera*, int64_t> depthDrawn;  // and in which frame
+    mutable std::vector<uint32_t> placedVersions;  // the versions of the joints' placements
+    std::pair<const Camera*, int64_t> depthDrawn;  // the camera for which the depth was drawn last, and the frame
 };
 
 }  // namespace platform

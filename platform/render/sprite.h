@@ -17,9 +17,9 @@ struct SpriteBorder {
     bool IsEmpty() const { return left == 0 && bottom == 0 && right == 0 && top == 0; }
 };
 
-// How a picture of the world becomes a sprite.
+// The settings that turn a picture into a sprite of the world.
 struct SpriteCut {
-    // The point of the picture that stands at the place of its object, in shares.
+    // The point of the picture that is at its object's place, as a fraction of the picture.
     Vector2 pivot = {0.5f, 0.5f};
     float pixelsPerUnit = 100;
     // A sheet has parts of the same width side by side: "center", "left_1", "right_1" and so on.
@@ -29,7 +29,7 @@ struct SpriteCut {
 // A part of a texture, shown as one picture.
 class Sprite : public Object {
 public:
-    // The whole texture.
+    // Shows the whole texture.
     explicit Sprite(Ref<Texture> texture);
     Sprite(Ref<Texture> texture, Rect area, SpriteBorder border = {}, Vector2 pivot = {0.5f, 0.5f},
            float pixelsPerUnit = 100);
@@ -39,7 +39,7 @@ public:
     const Ref<Texture>& GetTexture() const { return texture; }
     // The parts of a sheet; none for a single picture.
     const List<Ref<Sprite>>& Parts() const { return parts; }
-    // Its place in the texture, in pixels and in parts.
+    // The sprite's area in the texture, in pixels and as a fraction.
     const Rect& Area() const { return area; }
     Rect Uv() const;
     const SpriteBorder& Border() const { return border; }
@@ -62,7 +62,7 @@ private:
 class SpriteLibrary : public Object {
 public:
     void Add(const std::string& category, const std::string& label, Ref<Sprite> sprite);
-    // None if there is no such entry.
+    // The sprite of this entry, or null.
     Ref<Sprite> Find(const std::string& category, const std::string& label) const;
     List<std::string> Labels(const std::string& category) const;
 
@@ -77,15 +77,16 @@ private:
 
 ENUM(FillDirection, Horizontal, Vertical, Radial)
 
-// Triangles that show a sprite in a rectangle. Colours go into the corners.
+// Adds triangles that show a sprite in a rectangle. The color goes into the corners.
 void AddSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {});
-// Not stretched: the middle of it, as much as the rectangle has room for.
+// Shows the middle of a sprite without stretching it, as much as the rectangle has room for.
 void AddCutSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {});
-// Corners keep their size, edges and middle are stretched. `scale` is units per texture pixel.
+// Shows a sprite whose corners keep their size, while its edges and middle are stretched. `scale` is the size of a
+// pixel in units.
 void AddSlicedSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {}, float scale = 1);
 void AddTiledSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {}, float scale = 1);
-// Only a share of it, from the left or bottom (or with `fromEnd` from the other side); round ones go clockwise from
-// the top.
+// Shows a part of a sprite, from the left or bottom, or with `fromEnd` from the other side. Round ones go clockwise
+// from the top.
 void AddFilledSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color, FillDirection direction,
                      float amount, bool fromEnd = false);
 

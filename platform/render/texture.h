@@ -11,11 +11,11 @@ namespace platform {
 class Texture : public Object {
 public:
     explicit Texture(const Bitmap& image, bool withMipLevels = false);
-    // Without a picture so far; with `isTarget` it can be drawn into.
+    // Makes a texture without a picture. With `isTarget` it can be drawn into.
     explicit Texture(const TextureLayout& layout);
     ~Texture() override;
 
-    // From the bytes of a PNG or JPEG file; none if they hold no picture.
+    // Reads a PNG or JPEG file. Null if it has no picture.
     static Ref<Texture> FromFile(std::span<const uint8_t> file);
 
     int32_t Width() const { return layout.width; }
@@ -26,9 +26,9 @@ public:
     void SetWrap(TextureWrap wrap);
 
     void SetPixels(const Bitmap& image, int32_t level = 0);
-    // Smaller versions of its picture, so that it doesn't flicker where it is seen from afar.
+    // Adds smaller versions of its picture, so that it doesn't flicker when it is seen from afar.
     void AddLevels();
-    // Takes over the picture of another texture of that level's size, without leaving the graphics card.
+    // Copies the picture of another texture with the size of this level. It doesn't leave the graphics card.
     void CopyFrom(const Texture& source, int32_t level = 0);
     void Clear(Color color);
     // Reads the picture back, which makes the graphics card wait: for saving and for touches, not for every frame.
@@ -36,10 +36,10 @@ public:
     // The opacity at a place, read back once: for touches on the transparent part of a picture.
     float OpacityAt(Vector2 uv) const;
 
-    // Frees the picture now; references then test false.
+    // Frees the picture at once. References then test false.
     void Destroy();
 
-    // 0 once the picture is gone.
+    // The texture's number in the graphics card; 0 once the picture is gone.
     uint32_t Number() const;
 
 private:

@@ -19,7 +19,7 @@ public:
 
     operator float() const { return value; }
     VolumeValue& operator=(float newValue);
-    // Whole-numbered ones are rounded when they are read.
+    // The value as a whole number: it is rounded only when it is read.
     int32_t AsInteger() const { return static_cast<int32_t>(std::lround(value)); }
 
     bool isOverridden = false;
@@ -61,12 +61,13 @@ private:
     std::vector<VolumeValue*> values;
 };
 
-// Sets the look of the cameras in it. Without a size it holds everywhere.
+// Changes the look of cameras that are inside of it. Without a size it works everywhere.
 class Volume : public Component {
 public:
     float weight = 1;
     int32_t priority = 0;
-    // Around its place; zero is everywhere. Over the distance outside of it the settings fade.
+    // The size of the volume around its place; zero means everywhere. Outside of it the settings fade over this
+    // distance.
     Vector3 size;
     float blendDistance = 0;
 
@@ -80,7 +81,7 @@ public:
         return {};
     }
 
-    // How much of it a place feels, 0 to 1.
+    // The strength of the settings at a place, from 0 to 1.
     float WeightAt(Vector3 place) const;
 
 protected:

@@ -22,7 +22,7 @@ struct WindowEvent {
         KeyUp,
         // Typed text, ready to be inserted.
         Text,
-        // What an input method shows of a text that isn't finished yet; empty when that ends.
+        // A text that an input method hasn't finished yet; empty when that ends.
         Composition,
         Paused,
         Quit,
@@ -58,7 +58,7 @@ public:
     Window& operator=(const Window&) = delete;
 
     Vector2 Size() const;
-    // On a display, and able to draw.
+    // Whether there is a display, and the machine can draw.
     bool CanBeSeen() const;
 
     void ReadEvents(const std::function<void(const WindowEvent&)>& handler);
@@ -67,7 +67,7 @@ public:
     void SetTextInput(bool on, const Rect& area = {});
 
     void Present();
-    // Of what has been drawn since the last `Present`.
+    // A picture of everything drawn since the last `Present`.
     Bitmap Picture() const;
     void SavePicture(const std::string& path) const;
 

@@ -21,18 +21,18 @@ struct AdFailure {
 // Rewarded videos of an advert network. One is shown at a time.
 class AdService : public Service<AdService> {
 public:
-    // Ends when the service is ready. Before that nothing is available and nothing can be shown.
+    // Starts the service, and returns when it is ready. Before that there are no adverts.
     virtual Task<> Initialize(std::string appKey, CancellationToken token = {}) = 0;
     virtual void TrackNetworkState(bool isOn) = 0;
-    // Answered by `Available` or `Unavailable`.
+    // Loads an advert. `Available` or `Unavailable` is the answer.
     virtual void Load() = 0;
     virtual bool IsAvailable() const = 0;
-    // Answered by `Opened` and later `Closed`, or by `ShowFailed`.
+    // Shows an advert. `Opened` and later `Closed` are the answer, or `ShowFailed`.
     virtual void Show() = 0;
-    // The application pauses or resumes.
+    // Tells the service that the application pauses or resumes.
     virtual void SetPaused(bool isPaused) = 0;
 
-    // Subscribe to them; only the service sends.
+    // The events of the service. Others can subscribe, but only the service sends.
     const Subject<AdInfo>& Available() const { return available; }
     const Subject<>& Unavailable() const { return unavailable; }
     const Subject<AdInfo>& Opened() const { return opened; }
@@ -57,7 +57,7 @@ private:
 // Has a video whenever one is asked for; it lasts no time and grants its reward.
 class LocalAds final : public AdService {
 public:
-    int64_t answerDelay = 0;  // in milliseconds, as all of these
+    int64_t answerDelay = 0;  // all delays are in milliseconds
     bool hasVideos = true;
     bool failsToShow = false;
     int64_t videoLength = 0;

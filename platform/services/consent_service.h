@@ -14,7 +14,7 @@ struct ConsentError {
 // Whether the player must be able to change the choice later.
 ENUM(PrivacyOptionsStatus, Unknown, NotRequired, Required)
 
-// For trying out the forms of a region.
+// Settings to test the forms of a region.
 struct ConsentDebugSettings {
     bool isInEuropeanArea = false;
     List<std::string> testDevices;
@@ -28,10 +28,10 @@ public:
 
     virtual Task<Result> Refresh(ConsentDebugSettings debug = {}, CancellationToken token = {}) = 0;
     virtual bool CanRequestAds() const = 0;
-    // Unknown until the first refresh.
+    // Whether the player can change his choice; unknown until the first refresh.
     virtual PrivacyOptionsStatus PrivacyOptions() const = 0;
     virtual Task<Result> LoadForm(CancellationToken token = {}) = 0;
-    // Ends when the player has closed the loaded form.
+    // Shows the loaded form, and returns when the player has closed it.
     virtual Task<Result> ShowForm(CancellationToken token = {}) = 0;
     // Loads and shows the form if consent is required and missing.
     virtual Task<Result> ShowFormIfRequired(CancellationToken token = {}) = 0;
@@ -41,12 +41,12 @@ public:
     static Ref<ConsentService> MakeStandIn();
 };
 
-// Lies in a region without such a law unless told otherwise. Its form closes itself, with consent.
+// Behaves as in a region without such a law, unless told otherwise. Its form closes by itself, with consent.
 class LocalConsent final : public ConsentService {
 public:
     int64_t answerDelay = 0;  // in milliseconds
     bool requiresConsent = false;
-    Result failure;  // of every request
+    Result failure;  // the result of every request
     int32_t formsShown = 0;
 
     Task<Result> Refresh(ConsentDebugSettings debug = {}, CancellationToken token = {}) override;

@@ -28,15 +28,15 @@ struct LocalNotification {
 // Notifications that the device shows at a set time.
 class NotificationService : public Service<NotificationService> {
 public:
-    // Ends with the player's answer; the system asks only once.
+    // Asks the player for permission, and returns his answer. The system asks only once.
     virtual Task<NotificationPermission> RequestPermission(CancellationToken token = {}) = 0;
     virtual NotificationPermission Permission() const = 0;
 
     virtual void RegisterChannel(NotificationChannel channel) = 0;
     virtual Optional<NotificationChannel> FindChannel(const std::string& id) const = 0;
-    // Fails with key not found for a channel that was never registered.
+    // Plans a notification. Raises a key-not-found error if the channel was never registered.
     virtual void Schedule(LocalNotification notification, const std::string& channelId) = 0;
-    // Scheduled ones and those on display.
+    // Removes all notifications, both planned and visible ones.
     virtual void CancelAll() = 0;
 
     static Ref<NotificationService> MakeStandIn();
@@ -64,7 +64,7 @@ private:
     NotificationPermission permission = NotificationPermission::NotRequested;
     std::map<std::string, NotificationChannel> channels;
     List<LocalNotification> scheduled;  // the next one first
-    List<DateTime> times;  // of the same
+    List<DateTime> times;  // the times of these notifications
     List<LocalNotification> shown;
     RenewableSource watch;
 };

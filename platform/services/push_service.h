@@ -10,7 +10,7 @@ struct PushMessage {
         std::string title;
         std::string body;
     };
-    Optional<Notification> notification;  // none for a message that only carries data
+    Optional<Notification> notification;  // no value if the message only carries data
     std::map<std::string, std::string> data;
 };
 
@@ -23,7 +23,7 @@ public:
     virtual Task<std::string> GetToken(CancellationToken token = {}) = 0;
     virtual Task<> DeleteToken(CancellationToken token = {}) = 0;
 
-    // Subscribe to them; only the service sends.
+    // The events of the service. Others can subscribe, but only the service sends.
     const Subject<std::string>& TokenReceived() const { return tokenReceived; }
     const Subject<PushMessage>& MessageReceived() const { return messageReceived; }
 

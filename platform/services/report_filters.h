@@ -11,7 +11,7 @@ namespace platform {
 // The builds that reports come from, numbered as rules name them.
 ENUM(ReportEnvironment, ALL, DEV, PLN, EXA, COP, STG, PROD, PRE, XOLM, IDEA, OFE)
 
-// Which failures are worth a report. Without rules that is each one, but none of the players' own build:
+// Decides which failures are reported. Without rules these are all, but none from the players' own build:
 //
 //     {"filters": [{"Environment": 0, "RegexList": ["time ?out"], "MaxRecord": 3, "PersistentID": "timeouts",
 //                   "IsAllowSend": true}]}
@@ -22,7 +22,7 @@ public:
     explicit ReportFilters(ReportEnvironment environment);
     ~ReportFilters();
 
-    // Take the place of all former rules. An empty text changes nothing, nor does one with a wrong pattern, which is a
+    // Replaces all rules. An empty text changes nothing, and neither does one with a wrong pattern, which raises a
     // format error.
     void Load(std::string_view json);
     // The first rule that applies decides. `message` is what the reporter says himself.

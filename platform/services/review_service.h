@@ -11,10 +11,10 @@ class ReviewService : public Service<ReviewService> {
 public:
     struct Flow {
         int32_t errorCode = 0;
-        std::string info;  // for the launch
+        std::string info;  // needed to launch the window
     };
     virtual Task<Flow> RequestFlow(CancellationToken token = {}) = 0;
-    // 0 says that it ended well, not that the store has shown anything.
+    // Launches the store's window. 0 means success, even if the store has shown nothing.
     virtual Task<int32_t> LaunchFlow(Flow flow, CancellationToken token = {}) = 0;
 
     static Ref<ReviewService> MakeStandIn();

@@ -17,7 +17,7 @@ public:
         if (!current.get()) current = Port::MakeStandIn();
         return *current;
     }
-    // None brings the stand-in back, as new.
+    // Replaces the service. Null restores the stand-in, as new.
     static void Use(Ref<Port> service) { Current() = std::move(service); }
 
 private:

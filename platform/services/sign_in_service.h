@@ -17,7 +17,7 @@ private:
     SignInStatus status;
 };
 
-// Proves with an account of another company who the player is.
+// Proves the player's identity with an account of another company.
 class SignInService : public Service<SignInService> {
 public:
     struct Configuration {

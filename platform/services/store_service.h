@@ -18,27 +18,27 @@ enum class StoreFailureReason {
     PaymentDeclined,
     DuplicateTransaction,
     Unknown,
-    NoAnswer,  // it may have been paid: see `Settle`
+    NoAnswer,  // the purchase may have been paid: see `Settle`
 };
 
 struct StoreProduct {
     std::string applicationId;  // the game's id of the product
-    std::string storeId;  // the store's
+    std::string storeId;  // the store's id of the product
     std::string priceText;  // as players of this country read it
     Decimal price;
     bool isAvailable = false;
-    // Of a purchase that was paid. Never log the receipt.
+    // Only set for a purchase that was paid. Never log the receipt.
     std::string transactionId;
     std::string receipt;
 };
 
-// Told what happens in the store.
+// Is told about the store's events.
 class StoreListener {
 public:
     virtual ~StoreListener() = default;
     virtual void OnStoreReady(const List<StoreProduct>& products) = 0;
     virtual void OnStoreFailed(StoreInitFailureReason reason, const std::string& text) = 0;
-    // Paid. Until it is confirmed it stays open, and is delivered again at the next start.
+    // Called when a purchase has been paid. Until it is confirmed, it is delivered again at each start.
     virtual void OnPurchased(const StoreProduct& product) = 0;
     virtual void OnPurchaseFailed(const StoreProduct& product, StoreFailureReason reason) = 0;
 };
@@ -51,23 +51,25 @@ public:
         std::string storeId;
     };
 
-    // The base of the store; it comes first.
+    // Starts the services that the store needs. Call it first.
     virtual Task<> StartOnlineServices(CancellationToken token = {}) = 0;
-    // One answer, ready or failed; then the purchases that are still open. The store doesn't keep its listener.
+    // Starts the store. The listener hears once whether that has succeeded, and then of purchases that are still open.
+    // The store doesn't keep the listener alive.
     virtual void Start(List<Item> items, Ref<StoreListener> listener) = 0;
 
-    // By the game's id; none before the store is ready.
+    // The product with the game's id. No value before the store is ready.
     virtual Optional<StoreProduct> Find(const std::string& applicationId) const = 0;
-    // One answer, purchased or failed. An invalid operation before the store is ready, as is `Confirm`.
+    // Buys a product. The listener hears once whether that has succeeded. Like `Confirm`, it is an invalid operation
+    // before the store is ready.
     virtual void Buy(const std::string& applicationId) = 0;
     virtual void Confirm(const StoreProduct& product) = 0;
     // Finds out what became of purchases whose answers got lost. What was paid has been delivered when this ends, and
     // the others never will be; those that the store still says nothing about can't be bought again.
     virtual Task<> Settle(CancellationToken token = {}) = 0;
-    // The player has chosen to pay later, outside of the game.
+    // Whether the player has chosen to pay later, outside of the game.
     virtual bool IsDeferred(const StoreProduct& product) const = 0;
 
-    // Of the player's store account, like "JP".
+    // The country of the player's store account, such as "JP".
     virtual Task<std::string> Country(CancellationToken token = {}) = 0;
 
     static Ref<StoreService> MakeStandIn();
@@ -77,12 +79,12 @@ public:
 class LocalStore final : public StoreService {
 public:
     int64_t answerDelay = 0;  // in milliseconds
-    Optional<StoreFailureReason> failure;  // of every purchase
-    bool defersPayments = false;  // purchases fail as pending until `PayDeferred`
+    Optional<StoreFailureReason> failure;  // the result of every purchase
+    bool defersPayments = false;  // purchases fail as pending until `PayDeferred` is called
     std::string country = "JP";
     std::map<std::string, int32_t> prices;  // in yen, by the store's id; 160 where none is given
 
-    // The player has paid, outside of the game, what was deferred.
+    // Pays for everything that the player wanted to pay outside of the game.
     void PayDeferred();
 
     Task<> StartOnlineServices(CancellationToken token = {}) override;

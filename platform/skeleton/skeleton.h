@@ -5,13 +5,13 @@
 
 namespace platform {
 
-// One skeleton in its pose of the moment. Positions are in pixels from its foot.
+// A skeleton in its present pose. Positions are in pixels from its foot.
 class Skeleton {
 public:
     explicit Skeleton(Ref<SkeletonData> data);
 
     const SkeletonData& Data() const { return *data; }
-    // Multiplied with the colours of everything it wears.
+    // A color that is multiplied with those of all attachments.
     Color color = colors::White;
 
     void SetToSetupPose();
@@ -20,12 +20,12 @@ public:
 
     // An unknown slot or attachment changes nothing; an empty name takes the attachment off.
     void SetAttachment(std::string_view slot, std::string_view attachment);
-    // As in the setup pose.
+    // Restores the attachment of the setup pose.
     void ResetAttachment(std::string_view slot);
-    // Empty without one.
+    // The name of the slot's attachment; empty without one.
     std::string AttachmentOf(std::string_view slot) const;
 
-    // To be called after changes to the pose, before what follows is read.
+    // Applies changes to the pose. Call it before reading results.
     void Update();
     struct Place {
         Vector2 position;
@@ -35,7 +35,7 @@ public:
     };
     const Place& PlaceOf(int32_t bone) const { return places[bone]; }
 
-    // Around all that it wears.
+    // The area around all attachments.
     Rect Area() const;
     void AddTo(Mesh& mesh, float unitsPerPixel, float pixelsPerUnit) const;
 
@@ -43,7 +43,7 @@ private:
     Ref<SkeletonData> data;
     std::vector<std::array<float, 5>> pose;
     std::vector<Place> places;
-    std::vector<int32_t> attachments;  // by slot; -1: none
+    std::vector<int32_t> attachments;  // the attachment of each slot; -1 for none
 };
 
 }  // namespace platform

@@ -18,11 +18,11 @@ struct SkeletonBoneText {
 };
 RECORD(SkeletonBoneText, name, parent, x, y, rotation)
 
-// A place for one attachment. They are drawn in their order.
+// A place for one attachment. Slots are drawn in their order.
 struct SkeletonSlotText {
     std::string name;
     std::string bone;
-    std::string attachment;  // of the setup pose; none if empty
+    std::string attachment;  // the attachment in the setup pose; empty for none
 };
 RECORD(SkeletonSlotText, name, bone, attachment)
 
@@ -75,25 +75,25 @@ struct SkeletonText {
 };
 RECORD(SkeletonText, mix, bones, slots, attachments, animations, mixes)
 
-// The same, checked and ready to play. It never changes and is shared by all who show it.
+// A skeleton that has been checked and is ready to play. It never changes, and all views share it.
 class SkeletonData final : public Object {
 public:
-    // Raises a format error that names what is wrong.
+    // Reads a skeleton. Raises a format error that names what is wrong.
     static Ref<SkeletonData> Parse(std::string_view text, const std::string& source);
 
-    // Pictures in the place of the shapes: draws all attachments into one, each in the space of its bone, with so many
-    // pixels for one of the skeleton's. Before the data is shared; safe on workers.
+    // Replaces the shapes by pictures. Draws all attachments into one picture, each in the space of its bone; `scale`
+    // is the number of pixels for one of the skeleton's. Call it before the data are shared. Safe on workers.
     using Draw = std::function<void(Painter& painter, const std::string& slot, const std::string& attachment)>;
     Bitmap DrawAttachments(float scale, const Draw& draw);
     void SetPicture(Ref<Texture> value) { picture = std::move(value); }
-    // None for a skeleton of shapes.
+    // The picture with all attachments. Null for a skeleton of shapes.
     const Ref<Texture>& Picture() const { return picture; }
 
     enum Property { Rotation, X, Y, ScaleX, ScaleY };
     struct Bone {
         std::string name;
         int32_t parent = -1;
-        std::array<float, 5> setup = {0, 0, 0, 1, 1};  // by property
+        std::array<float, 5> setup = {0, 0, 0, 1, 1};  // one value for each property
     };
     struct Attachment {
         std::string name;
@@ -104,7 +104,7 @@ public:
     struct Slot {
         std::string name;
         int32_t bone = 0;
-        int32_t setup = -1;  // attachment
+        int32_t setup = -1;  // the attachment in the setup pose
         std::vector<Attachment> attachments;
     };
     struct Curve {
@@ -121,9 +121,9 @@ public:
 
     const std::vector<Bone>& Bones() const { return bones; }
     const std::vector<Slot>& Slots() const { return slots; }
-    // None for an unknown name.
+    // The animation with this name, or null.
     const Animation* FindAnimation(std::string_view name) const;
-    // -1 for an unknown name, as for slots.
+    // The index of a bone or slot; -1 for an unknown name.
     int32_t FindBone(std::string_view name) const;
     int32_t FindSlot(std::string_view name) const;
     float DefaultMix() const { return defaultMix; }

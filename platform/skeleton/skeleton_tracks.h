@@ -19,10 +19,10 @@ public:
     float attachmentThreshold = 0;
     float drawOrderThreshold = 0;
 
-    // Empty for the empty animation.
+    // The animation's name; empty for the empty animation.
     std::string AnimationName() const { return animation ? animation->name : std::string(); }
     float Seconds() const { return animation ? animation->seconds : 0; }
-    // Played to its end at least once, or replaced.
+    // Whether it has been played to its end at least once, or replaced.
     bool IsComplete() const { return hasEnded || trackTime >= Seconds(); }
     bool HasEnded() const { return hasEnded; }
 
@@ -33,7 +33,7 @@ private:
     template <class T, class... Arguments>
     friend Ref<T> New(Arguments&&... arguments);
 
-    Ref<SkeletonData> data;  // keeps the animation
+    Ref<SkeletonData> data;  // keeps the animation alive
     const SkeletonData::Animation* animation;
     float delay = 0;
     float mixTime = 0;
@@ -47,17 +47,18 @@ class SkeletonTracks {
 public:
     explicit SkeletonTracks(Ref<SkeletonData> data) : data(std::move(data)) {}
 
-    // Replaces what plays and what is queued. None, and nothing changes, for an unknown name.
+    // Plays an animation in place of the present and all queued ones. For an unknown name it returns null and changes
+    // nothing.
     Ref<SkeletonTrackEntry> Set(int32_t track, std::string_view animation, bool loop);
-    // After what plays and is queued: that long after its start, or with 0 at its end.
+    // Queues an animation. It begins this long after the start of the one before, or with 0 at its end.
     Ref<SkeletonTrackEntry> Add(int32_t track, std::string_view animation, bool loop, float delay = 0);
-    // Back to the setup pose.
+    // Return to the setup pose.
     Ref<SkeletonTrackEntry> SetEmpty(int32_t track, float mixDuration);
     Ref<SkeletonTrackEntry> AddEmpty(int32_t track, float mixDuration, float delay = 0);
-    // Without a mix.
+    // Stops all tracks at once, without a transition.
     void Clear();
 
-    // None while nothing plays.
+    // The entry that is playing, or null.
     Ref<SkeletonTrackEntry> Current(int32_t track) const;
 
     void Update(float seconds);

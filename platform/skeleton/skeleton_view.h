@@ -6,25 +6,26 @@
 
 namespace platform {
 
-// What the components that draw a skeleton share. Animations go on in the animation step while one is enabled.
+// The common part of the components that draw a skeleton. Animations advance in the animation step while the component
+// is enabled.
 class SkeletonView {
 public:
     virtual ~SkeletonView();
 
     const Ref<SkeletonData>& Data() const { return data; }
-    // Takes effect with the next `Initialize`.
+    // Sets the data, which take effect with the next `Initialize`.
     void SetData(Ref<SkeletonData> value) { data = std::move(value); }
     // Begins anew with the data, in the setup pose; what played is dropped.
     void Initialize();
 
-    // None before there is data.
+    // The skeleton, or null before there are data.
     Skeleton* GetSkeleton() const { return skeleton.get(); }
     SkeletonTracks* Tracks() const { return tracks.get(); }
     float timeScale = 1;
     // An update by 0 applies the pose at once.
     void Update(float seconds);
 
-    // In the world; the object's own place for an unknown bone.
+    // The place of a bone in the world, or the object's own place for an unknown bone.
     Vector3 BonePosition(std::string_view bone) const;
 
     virtual const Component& AsComponent() const = 0;
@@ -34,7 +35,7 @@ protected:
     Ref<Texture> Picture() const { return skeleton ? skeleton->Data().Picture() : Ref<Texture>(); }
     void StartAnimating();
     void StopAnimating();
-    // The picture has changed.
+    // Called when the picture has changed.
     virtual void OnPosed() {}
 
     Ref<SkeletonData> data;
@@ -78,17 +79,17 @@ protected:
 class BoneFollower final : public Component {
 public:
     void SetSkeleton(Component* view);
-    // False, and nothing changed, if the skeleton has no such bone.
+    // Sets the bone. If the skeleton has no such bone, returns false and changes nothing.
     bool SetBone(const std::string& name);
 
     bool followXY = true;
     bool followZ = true;
     bool followRotation = true;
-    bool followFlip = true;  // of a mirrored skeleton
+    bool followFlip = true;  // follows a mirrored skeleton
     bool followScale = false;
-    bool followParentScale = false;  // of the skeleton's object
+    bool followParentScale = false;  // follows the scale of the skeleton's object
 
-    // Takes the place of the moment at once; it does so itself after each animation step.
+    // Moves to the bone's present place at once. This also happens after each animation step.
     void Follow();
 
 protected:

@@ -37,7 +37,7 @@ public:
     Subscription Subscribe(std::function<void(const T&)> next, std::function<void()> completed = {}) const {
         return start({std::move(next), std::move(completed)});
     }
-    // Ends with a component, a token or a bag.
+    // Subscribes until the component, token or bag ends.
     Subscription Subscribe(const Lifetime& lifetime, std::function<void(const T&)> next,
                            std::function<void()> completed = {}) const {
         if (lifetime.HasEnded()) return {};
@@ -72,7 +72,7 @@ public:
                           std::move(observer.completed)});
         });
     }
-    // Each value with the one before it; the first with the given start.
+    // Pairs each value with the one before it, and the first with the given value.
     Stream<std::pair<T, T>> Pairwise(T first) const {
         using Pair = std::pair<T, T>;
         return Stream<Pair>([start = start, first = std::move(first)](Observer<Pair> observer) {
@@ -83,7 +83,7 @@ public:
                           std::move(observer.completed)});
         });
     }
-    // The values of both; completes when both have.
+    // A stream of the values of both. It completes when both have.
     Stream Merge(const Stream& other) const {
         return Stream([a = start, b = other.start](Observer<T> observer) {
             auto running = std::make_shared<int>(2);
@@ -117,7 +117,7 @@ private:
 
 namespace detail {
 
-// What subjects of all types share: who listens, and what is told to them.
+// The common part of subjects of all types: their listeners, and the calls to them.
 class Listeners final : public Object {
 public:
     Subscription Add(std::function<void(const void*)> next, std::function<void()> completed);
@@ -152,7 +152,7 @@ public:
     }
     bool HasSubscribers() const { return listeners->AreAny(); }
 
-    // Lasts as long as somebody holds the subject or a stream of it.
+    // The subject as a stream, which works as long as somebody holds either of them.
     Stream<T> AsStream() const {
         return Stream<T>([listeners = listeners](Observer<T> observer) {
             std::function<void(const void*)> next;
@@ -209,7 +209,7 @@ private:
     Subject<T> changes;
 };
 
-// One subscription to the source for all subscribers, from the first to the last.
+// Shares one subscription to the source among all subscribers, from the first to the last.
 template <class T>
 Stream<T> Share(Stream<T> source) {
     struct Shared final : Object {
@@ -231,7 +231,7 @@ Stream<T> Share(Stream<T> source) {
     });
 }
 
-// The last value of each frame, given in its late step.
+// Only passes on the last value of each frame, in its late step.
 template <class T>
 Stream<T> LastPerFrame(Stream<T> source);
 
@@ -244,7 +244,7 @@ struct TaskHandler final : Object {
 };
 
 Task<> HandleAfter(Task<> previous, std::function<Task<>(CancellationToken)> handle, CancellationToken token);
-// In the late step.
+// Calls a function in the late step of each frame.
 Subscription CallPerFrame(std::function<void()> call);
 
 }  // namespace detail

@@ -12,7 +12,7 @@ public:
     Subscription() = default;
     explicit Subscription(std::function<void()> end) : state(New<State>(std::move(end))) {}
 
-    // Nothing is delivered any more, also within a delivery that is under way. A second call does nothing.
+    // Ends the subscription. Nothing more is delivered, not even by a delivery under way. A second call does nothing.
     void End() const {
         if (state.get()) state->End();
     }
@@ -51,7 +51,7 @@ private:
     std::vector<Subscription> subscriptions;
 };
 
-// What a subscription ends with: a component, a token, a bag, or nothing but its own `End`.
+// Decides when a subscription ends: with a component, a token or a bag, or only by its own `End`.
 class Lifetime {
 public:
     Lifetime() = default;

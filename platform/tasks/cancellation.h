@@ -89,7 +89,7 @@ public:
     }
     // Runs the callback inside `Cancel`, or at once if that has happened already.
     CancellationRegistration Register(std::function<void()> callback) const;
-    // The same for as long as the token exists.
+    // Registers a callback for as long as the token exists.
     void RegisterForGood(std::function<void()> callback) const;
 
     friend bool operator==(const CancellationToken& a, const CancellationToken& b) = default;
@@ -109,7 +109,7 @@ struct EvenIfCancelled : CancellationToken {
 class CancellationSource {
 public:
     CancellationSource() : state(New<detail::CancellationState>()) {}
-    // Is cancelled with any of the given tokens.
+    // A source that is cancelled when any of the given tokens is.
     template <class... Tokens>
         requires(sizeof...(Tokens) > 0 && (std::same_as<Tokens, CancellationToken> && ...))
     explicit CancellationSource(const Tokens&... outer) : CancellationSource() {
@@ -123,7 +123,7 @@ public:
         auto keep = state;
         keep->Cancel();
     }
-    // In scaled time, like every delay.
+    // Cancels after some time, which is scaled as for all delays.
     void CancelAfter(int64_t milliseconds) const { state->CancelAfter(milliseconds); }
     void LinkTo(const CancellationToken& outer) const { state->LinkTo(outer); }
 
@@ -145,7 +145,7 @@ public:
     // Called by a run that ends: clears only what that run still owns.
     void End(const CancellationToken& run);
     bool IsRunning() const { return current.has_value(); }
-    // A cancelled token while nothing runs.
+    // The token of the present run. While there is none, a cancelled token.
     CancellationToken Token() const;
 
 private:

@@ -6,11 +6,11 @@
 
 namespace platform {
 
-// Fails at once with the first failure; the others run on, and their failures are dropped.
+// Waits for all tasks. Fails at once with the first failure; the others continue, and their failures are ignored.
 Task<> WhenAll(List<Task<>> tasks);
-// Waits for all, then reports the first failure.
+// Waits for all tasks to end, then raises the first failure.
 Task<> WhenAllEnded(List<Task<>> tasks);
-// Ends with the first to end, well or not, and tells which it was. The caller cancels the rest.
+// Waits for the first task that ends, well or not, and returns its index. The caller cancels the others.
 Task<int32_t> WhenAny(List<Task<>> tasks);
 
 namespace detail {
@@ -32,7 +32,7 @@ Task<int32_t> WhenAny(Task<First> first, Task<Others>... others) {
     return WhenAny(List<Task<>>{detail::WithoutResult(std::move(first)), detail::WithoutResult(std::move(others))...});
 }
 
-// The task's result, unless the token is cancelled first. The task itself runs on.
+// Waits for a task's result until the token is cancelled. The task itself continues.
 template <class T>
 Task<T> Await(Task<T> task, CancellationToken token) {
     if (!task.IsDone()) {
@@ -49,7 +49,7 @@ Task<T> Await(Task<T> task, CancellationToken token) {
     co_return task.Result();
 }
 
-// All results, in the order of the tasks.
+// Waits for all tasks. Returns their results in the order of the tasks.
 template <class T>
     requires(!std::is_void_v<T>)
 Task<List<T>> WhenAll(List<Task<T>> tasks) {

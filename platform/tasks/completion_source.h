@@ -13,7 +13,7 @@ public:
     ~Completion() override = default;
 
     bool IsDone() const { return done; }
-    // False if it was done already.
+    // Completes it. False if that had happened before.
     bool Finish(std::exception_ptr with);
     void RaiseFailure() const {
         if (failure) std::rethrow_exception(failure);
@@ -74,7 +74,7 @@ public:
             }));
     }
 
-    // Each is false, and without effect, when the source was completed before.
+    // These functions complete the source. They return false and do nothing if it was completed before.
     bool SetResult() const
         requires std::is_void_v<T>
     {
@@ -94,7 +94,7 @@ public:
 
     bool IsDone() const { return completion->IsDone(); }
 
-    // Ends with the result; the token ends only this wait.
+    // Waits for the result. The token ends only this wait.
     Task<T> Wait(CancellationToken token = {}) const { return WaitFor(completion, std::move(token)); }
 
 private:

@@ -41,11 +41,11 @@ private:
     Ref<detail::HoldCounter> counter;
 };
 
-// What can be held by several at once, and is free when all have let go.
+// Counts the holds on something that several owners can hold at once. It is free when all have let go.
 class Holds {
 public:
     Holds() = default;
-    // Told when the first hold begins, and when the last one ends.
+    // The function is called when the first hold begins, and when the last one ends.
     explicit Holds(std::function<void(bool)> changed) { counter->changed = std::move(changed); }
     Holds(const Holds&) = delete;
     Holds& operator=(const Holds&) = delete;
@@ -53,7 +53,7 @@ public:
     ~Holds() { counter->changed = {}; }
 
     ScopedHold Take() const { return ScopedHold(counter); }
-    // Ends all holds at once. Those who give one back later change nothing any more.
+    // Ends all holds at once. Returning one of them later changes nothing.
     void Clear() {
         auto old = std::exchange(counter, New<detail::HoldCounter>());
         counter->changed = std::exchange(old->changed, {});

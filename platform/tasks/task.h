@@ -20,7 +20,7 @@ namespace detail {
 class PromiseBase;
 struct TaskHeader;
 
-// Somebody who waits for a task. Lives in the waiting coroutine's frame.
+// A coroutine that waits for a task. This object is in the waiting coroutine's frame.
 class TaskWaiter {
 public:
     TaskWaiter() = default;
@@ -271,7 +271,7 @@ public:
     bool IsValid() const { return header != nullptr; }
     bool IsDone() const { return Checked()->done; }
     bool IsRunning() const { return header && !header->done; }
-    // None while the task runs or when it ended well.
+    // The task's failure. Null while it runs, or if it ended well.
     std::exception_ptr Failure() const { return IsDone() ? header->failure : nullptr; }
 
     // The result of a task that is done; raises its failure.

@@ -13,7 +13,7 @@ namespace platform {
 class ThreadPool {
 public:
     static void Run(std::function<void()> work);
-    // Waits for what is running; work that hasn't begun is dropped.
+    // Stops the threads. Running work is finished, work that hasn't begun is dropped.
     static void Stop();
 };
 
@@ -53,7 +53,7 @@ Task<Result> RunOnPool(Function function, CancellationToken token = {}) {
     co_return co_await done.Wait(std::move(token));
 }
 
-// The same function on several workers at once; ends when all have ended, with the first failure.
+// Runs a function on several workers at once. Returns when all have ended, or raises the first failure.
 Task<> RunWorkers(int32_t count, std::function<void()> function, CancellationToken token = {});
 
 }  // namespace platform

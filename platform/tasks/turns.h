@@ -12,7 +12,7 @@ namespace platform {
 //     ScopedHold turn = co_await turns->Take(token);
 class Turns final : public Object {
 public:
-    // How many may have theirs at once.
+    // The number of tasks that can hold the lock at once.
     explicit Turns(int32_t atOnce = 1) : atOnce(atOnce) {}
 
     Task<ScopedHold> Take(CancellationToken token = {});

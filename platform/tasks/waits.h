@@ -9,17 +9,19 @@ namespace platform {
 
 // All waits test their token first, and fail with `CancelledError` as soon as it is cancelled.
 
-// Tested in each update step, first in the next one. Cancellation wins over a condition that came true.
+// Wait for a condition. It is tested in each update step, from the next one on. If the token is cancelled at the same
+// time, the wait fails.
 Task<> WaitUntil(std::function<bool()> condition, CancellationToken token = {});
 Task<> WaitWhile(std::function<bool()> condition, CancellationToken token = {});
 Task<> NextFrame(CancellationToken token = {});
 Task<> WaitFrames(int32_t count, CancellationToken token = {});
-// Whole milliseconds of scaled time. The frame it began in doesn't count, and it takes at least one frame.
+// Waits for some milliseconds of scaled time. The frame in which it began doesn't count, and it takes at least one
+// frame.
 Task<> Delay(int64_t milliseconds, CancellationToken token = {});
-// Resume at the next such point, in this frame if it is still ahead.
+// Wait for the next such point, which can be in this frame.
 Task<> BeforeLate(CancellationToken token = {});
 Task<> EndOfFrame(CancellationToken token = {});
-// Ends only by cancellation.
+// Waits until the token is cancelled.
 Task<> Never(CancellationToken token);
 
 }  // namespace platform

@@ -19,7 +19,7 @@ public:
     FontFace(const FontFace&) = delete;
 
     uint32_t GlyphOf(char32_t code) const;
-    // In parts of the type size.
+    // Distances from the baseline, as fractions of the type size.
     float Ascent() const { return ascent; }
     float Descent() const { return descent; }
     float CapHeight() const { return capHeight; }
@@ -53,11 +53,11 @@ public:
     static Ref<Font> Regular();
     static Ref<Font> Bold();
 
-    // Of a font file; empty if no folder has it.
+    // The path of a font file; empty if no folder has it.
     static std::string PathOf(const std::string& name);
 
     bool HasGlyph(char32_t code) const { return FaceFor(code) != nullptr; }
-    // The first face that has the character, or none.
+    // The first face that has the character, or null.
     const FontFace* FaceFor(char32_t code) const;
     const FontFace& MainFace() const { return *faces.front(); }
     const std::vector<std::shared_ptr<FontFace>>& Faces() const { return faces; }

@@ -11,12 +11,12 @@ namespace platform {
 class GlyphCache {
 public:
     struct Picture {
-        // None for letters without ink.
+        // The texture with the letter. Null for letters without ink.
         Ref<Texture> texture;
         Rect uv;
-        // The same letter with its outline, if one was asked for.
+        // The area of the letter with its outline, if one was asked for.
         Rect outlineUv;
-        // From the letter's place on the line, in pixels.
+        // The letter's area in pixels, relative to its place on the line.
         Rect area;
         // Emoji bring their own colours.
         bool isColored = false;

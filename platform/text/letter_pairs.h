@@ -12,7 +12,7 @@ class LetterPairs {
 public:
     struct Letter {
         uint32_t glyph = 0;
-        // In units of the face; it depends on what follows.
+        // The letter's width in units of the face. It depends on the next letter.
         int32_t advance = 0;
     };
     // Shapes what is in the buffer.

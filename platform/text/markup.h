@@ -9,14 +9,14 @@
 
 namespace platform {
 
-// A length as tags give it: 12, 1.5em or 50%.
+// A length as written in tags: 12, 1.5em or 50%.
 struct TextLength {
     enum class Unit { None, Plain, Em, Percent, Added };
 
     float value = 0;
     Unit unit = Unit::None;
 
-    // In units, where one em and the whole are so much.
+    // The length in units, given the sizes of an em and of the whole.
     float In(float em, float whole) const;
     friend bool operator==(const TextLength&, const TextLength&) = default;
 };
@@ -27,7 +27,7 @@ struct TextRaise {
     TextLength size;
 };
 
-// What the tags say about a stretch of text, up to the next span.
+// The settings from tags for a part of the text, up to the next span.
 struct TextSpan {
     int32_t start = 0;
     Optional<Color> color = {};
@@ -43,7 +43,7 @@ struct TextSpan {
 };
 
 struct MarkedText {
-    // What is left without the tags, in UTF-16.
+    // The text without its tags, in UTF-16.
     std::u16string text;
     // At least one, the first from 0 on.
     std::vector<TextSpan> spans;

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// What a text in UTF-8 holds, for rules that differ by script.
+// Find out which scripts a text in UTF-8 contains, for rules that differ by script.
 bool HasThai(std::string_view text);
 bool HasHangul(std::string_view text);
 bool HasKana(std::string_view text);

@@ -21,7 +21,7 @@ struct ShapedText {
     enum class Kind : uint8_t { Letter, Blank, NewLine, Gap, Sprite };
     // Whether a line may end here. Between the letters of a phrase only if the phrase is longer than a line.
     enum class Break : uint8_t { None, Letter, Phrase };
-    // What can't be divided: a letter with its marks, in the order of the text.
+    // A unit that can't be divided: a letter with its marks, in the order of the text.
     struct Cluster {
         int32_t start;
         int32_t firstGlyph;
@@ -29,7 +29,7 @@ struct ShapedText {
         int32_t span;
         float advance;
         Kind kind;
-        // Odd ones run from right to left.
+        // The level of direction. Odd levels run from right to left.
         uint8_t level;
         uint8_t paragraphLevel;
         // Letters of these scripts hang together and can't be spaced out.
@@ -39,10 +39,11 @@ struct ShapedText {
     MarkedText marked;
     std::vector<Glyph> glyphs;
     std::vector<Cluster> clusters;
-    // Keeps the faces.
+    // Keeps the font's faces alive.
     Ref<Font> font;
 
-    // Before each cluster. They are searched when a line is too long for the first time: most texts have room.
+    // The possible breaks before each cluster. They are only searched when a line is too long: most texts have enough
+    // room.
     const std::vector<Break>& Breaks() const;
 
     static std::shared_ptr<const ShapedText> Make(std::string_view text, const TextStyle& style);

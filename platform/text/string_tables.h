@@ -11,17 +11,18 @@ namespace platform {
 // table. What a language lacks comes from the fallback language.
 class StringTables {
 public:
-    // Where the texts lie, "content/texts" unless set.
+    // Sets the folder of the texts. At first it is "content/texts".
     static void SetFolder(std::string folder);
 
-    // After it the locales are known and one is selected. Whoever reads earlier waits for it in place.
+    // Loads the list of locales and selects one. Texts that are read earlier wait for it in place.
     static Task<> Start(CancellationToken token = {});
 
     // Codes such as "ja" and "zh-Hant", in menu order.
     static const List<std::string>& Locales();
-    // The one that suits the device until another is selected. A locale without texts shows those of the fallback.
+    // The selected locale. At first it is the one that fits the device. A locale without texts shows those of the
+    // fallback.
     static const std::string& SelectedLocale();
-    // Numbers and dates are written as in that language, too.
+    // Selects a locale, also for numbers and dates.
     static void SelectLocale(std::string code);
     // Tells whoever shows texts of the tables to read them again.
     static Stream<> LocaleChanged();
@@ -32,17 +33,17 @@ public:
     static void Reset();
 };
 
-// One table, in the selected locale.
+// A table of texts in the selected locale.
 class StringTable {
 public:
-    // The same object for every call. An unknown table is one without entries.
+    // The table with this name, always the same object. An unknown table has no entries.
     static StringTable& Named(std::string_view name);
 
     const std::string& Name() const { return name; }
 
-    // The text, or none if the key has no entry. It lies there until the locale changes or the tables are reset.
+    // The text of a key. Null if it has none. The pointer is valid until the locale changes or the tables are reset.
     const std::string* Find(std::string_view key);
-    // The text, or a note that names the missing entry.
+    // The text of a key. If it has none, a note with the key's name.
     std::string Text(std::string_view key);
 
 private:

@@ -10,11 +10,11 @@ namespace platform {
 // Lets a line that is wider than its box run through it sideways, until its end has been read, again and again.
 struct Marquee {
     bool isEnabled = false;
-    // Units a second, and the rest at the head and at the end, in seconds.
+    // The speed in units per second, and the pause at the beginning and end in seconds.
     float speed = 60;
     float rest = 1.5f;
 
-    // The share of the way that has passed.
+    // The present position, as a fraction of the whole way.
     float position = 0;
     float rested = 0;
 
@@ -27,7 +27,7 @@ class TextBody {
 public:
     using Listener = std::function<void(TextPicture&)>;
 
-    // As it was set, tags included.
+    // The text as it was set, with its tags.
     const std::string& Text() const { return text; }
     void SetText(std::string value);
     const TextStyle& Style() const { return style; }
@@ -37,26 +37,26 @@ public:
 
     Marquee marquee;
     bool IsMarqueeRunning() const { return marquee.isEnabled && overflow > 0; }
-    // False if it needs no drawing: nothing runs.
+    // Advances the marquee. False if nothing moves.
     bool Advance(float seconds);
 
-    // The next `Update` builds again, whatever has changed.
+    // Makes the next `Update` build the letters again, even if nothing has changed.
     void MarkDirty() { isDirty = true; }
-    // Builds the letters if need be; true if they are new.
+    // Builds the letters if necessary. True if they are new.
     bool Update(const Rect& box, float pixelsPerUnit);
     void Draw(DrawList& list, const Matrix& placement, const DrawStyle& style = {}) const;
 
-    // The size it wants in that width, and the size another text would want.
+    // The size that this text or another one would need at this width.
     Vector2 PreferredSize(float width = TextLayout::Endless) const { return TextLayout::Measure(text, style, width); }
     Vector2 PreferredSize(std::string_view other, float width = TextLayout::Endless) const {
         return TextLayout::Measure(other, style, width);
     }
 
-    // None before the first `Update`.
+    // The layout, or null before the first `Update`.
     const std::shared_ptr<const TextLayout>& Layout() const { return layout; }
-    // As it will be drawn.
+    // The letters as they will be drawn.
     const TextPicture& Picture() const { return picture; }
-    // As it was built, before listeners changed it.
+    // The letters as they were built, before listeners changed them.
     const TextPicture& Generated() const { return generated ? *generated : picture; }
 
     // Called with each new picture, before it is drawn, and may change it. Whoever changes the number of corners calls
@@ -79,7 +79,7 @@ private:
     Rect box;
     float scale = 0;
     int32_t glyphVersion = 0;
-    // What a marquee has to run, and where to.
+    // The distance that a marquee moves, and its direction.
     float overflow = 0;
     bool runsRight = false;
     std::shared_ptr<const TextLayout> layout;

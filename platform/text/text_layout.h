@@ -20,13 +20,13 @@ public:
         uint32_t glyph = 0;
         Vector2 position;
         float size = 0;
-        // None of the above but a picture of the sprite font.
+        // The index of a picture in the sprite font, which takes the place of a letter; -1 for letters.
         int32_t sprite = -1;
         Vector2 spriteSize = {};
     };
-    // In the order of the text; line breaks and blanks included.
+    // The characters in the order of the text, including line breaks and spaces.
     struct Character {
-        // In the shown text, in UTF-16 units.
+        // The index in the visible text, in UTF-16 units.
         int32_t index = 0;
         char32_t code = 0;
         int32_t line = 0;
@@ -46,7 +46,7 @@ public:
         int32_t characterCount = 0;
     };
 
-    // No box means as wide as it needs.
+    // The width of a text without a box, which can be as wide as it needs.
     static constexpr float Endless = 1e7f;
     static std::shared_ptr<const TextLayout> Get(std::string_view text, const TextStyle& style,
                                                  Vector2 box = {Endless, Endless});
@@ -56,14 +56,14 @@ public:
     std::vector<Glyph> glyphs;
     std::vector<Character> characters;
     std::vector<Line> lines;
-    // What the text covers, and the size that was chosen for it.
+    // The size of the text's area, and the type size that was chosen for it.
     Vector2 size;
     float fontSize = 0;
 
     const TextSpan& SpanOf(const Character& character) const { return shaped->marked.spans[character.span]; }
     // The text as shown, without tags.
     const std::u16string& Text() const { return shaped->marked.text; }
-    // The character whose left half or the one before whose right half lies there: where a text cursor goes.
+    // The position of a text cursor for a point: before the nearest gap between letters.
     int32_t CursorAt(Vector2 position) const;
 
     std::shared_ptr<const ShapedText> shaped;

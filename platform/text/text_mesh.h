@@ -9,7 +9,7 @@ namespace platform {
 
 // One letter as it is drawn: four corners of one of the meshes, from the lower left one clockwise.
 struct TextCharacter {
-    // In the shown text, in UTF-16 units.
+    // The index in the visible text, in UTF-16 units.
     int32_t index = 0;
     char32_t code = 0;
     int32_t line = 0;
@@ -23,16 +23,17 @@ struct TextMesh {
     Ref<Texture> texture;
     Mesh mesh;
 
-    // After corners were added or taken away: four make a letter, later ones lie above.
+    // Makes the triangles again after corners were added or removed. Four corners make a letter, and later letters are
+    // in front.
     void RebuildTriangles();
 };
 
-// What a text looks like, ready to be drawn and to be changed before that.
+// The letters of a text, ready to be drawn. They can be changed before that.
 struct TextPicture {
     List<TextCharacter> characters;
     List<TextMesh> meshes;
 
-    // The letters of a layout, for a screen that shows a unit in so many pixels. `origin` is the lower left corner of
+    // Makes the letters of a layout, for a screen with this many pixels in a unit. `origin` is the lower left corner of
     // the text's box.
     static TextPicture Make(const TextLayout& layout, const TextLook& look, Vector2 origin, float pixelsPerUnit);
     void Draw(DrawList& list, const Matrix& placement, const TextLook& look, const DrawStyle& style = {}) const;

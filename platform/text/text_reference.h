@@ -11,7 +11,8 @@ struct TextReference {
     std::string key;
 
     bool IsEmpty() const { return key.empty(); }
-    // In the language of the moment; nothing for an empty reference. `Label::Bind` follows the language.
+    // The text in the present language; empty for an empty reference. `Label::Bind` also follows later changes of the
+    // language.
     std::string Text() const { return IsEmpty() ? std::string() : StringTable::Named(table).Text(key); }
 };
 RECORD(TextReference, table, key)

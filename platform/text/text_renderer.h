@@ -11,7 +11,7 @@ public:
     std::string Text() const { return body.Text(); }
     void SetText(std::string value) { body.SetText(std::move(value)); }
     TextBody& Body() { return body; }
-    // The theme's type of letters.
+    // Sets one of the theme's types of letters.
     void SetType(const std::string& name);
     // The box around its place that the text is aligned in.
     Vector2 boxSize = {400, 100};

@@ -22,12 +22,12 @@ public:
     List<Ref<Sprite>> sprites;
 };
 
-// What decides where the letters stand.
+// The settings that decide where letters are placed.
 struct TextStyle {
-    // None is the regular one.
+    // The font. Null is the regular one.
     Ref<Font> font = {};
     float size = 36;
-    // The largest size between the two that fits the box.
+    // Chooses the largest size between `sizeMin` and `sizeMax` that fits the box.
     bool autoSize = false;
     float sizeMin = 18;
     float sizeMax = 72;
@@ -41,9 +41,9 @@ struct TextStyle {
     float characterSpacing = 0;
     float lineSpacing = 0;
 
-    // Off for names, chat and all that other players type.
+    // Whether tags are read. Not for names, chat and everything else that players type.
     bool markup = true;
-    // Off shows the digits of right-to-left texts in their own form.
+    // If false, digits in right-to-left texts have that script's own form.
     bool keepNumbers = true;
     // Texts in a right-to-left script run that way also if they begin with a foreign name.
     bool rightToLeft = false;
@@ -57,14 +57,14 @@ struct TextGradient {
     Color topLeft, topRight, bottomLeft, bottomRight;
 
     static TextGradient Vertical(Color top, Color bottom) { return {top, top, bottom, bottom}; }
-    // Presets for `<gradient=NAME>`; an unknown one is none.
+    // Named gradients for `<gradient=NAME>`. `Find` returns null for an unknown name.
     static void Set(const std::string& name, const TextGradient& gradient);
     static const TextGradient* Find(const std::string& name);
 
     friend bool operator==(const TextGradient&, const TextGradient&) = default;
 };
 
-// What decides how the letters are painted.
+// The settings that decide how letters are painted.
 struct TextLook {
     Color color = colors::White;
     Optional<TextGradient> gradient = {};

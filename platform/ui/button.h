@@ -8,17 +8,17 @@ namespace platform {
 
 class Button : public Selectable, public PointerClickHandler {
 public:
-    // Listeners of scene data.
+    // The event for listeners that are stored in scene data.
     BoundEvent<> onClick;
     Stream<> OnClick() const { return clicked.Of(*this); }
 
-    // Gets the clicks in place of all listeners, while there is one.
+    // If set, this function gets all clicks, and the listeners get none.
     std::function<void()> taker;
 
-    // Raises the event, whoever asks for it.
+    // Clicks the button from code.
     void Click();
 
-    // Clicks while it is active and interactable, for a touch or the left mouse button.
+    // Clicks the button if it is active and can be touched, for a touch or the left mouse button.
     void OnPointerClick(PointerEvent& event) override;
 
 private:

@@ -19,25 +19,26 @@ public:
 
     std::string sortingLayer = "Default";
     int32_t order = 0;
-    // For a canvas below another one: its own layer and order count, not those of its surroundings.
+    // Whether a canvas below another one has its own sorting layer and order.
     bool overridesSorting = false;
-    // For the outermost canvas: who shows it, and how far away.
+    // Only for the outermost canvas: the camera that shows it, and its distance from there.
     Maybe<Camera> camera;
     float planeDistance = 100;
 
-    // The nearest one above an object, its own included; none without.
+    // The canvas to which an object belongs, and the outermost one above it. Null without one.
     static Ref<Canvas> Of(const SceneObject& object);
     static Ref<Canvas> RootOf(const SceneObject& object);
-    // The outermost one above this, perhaps itself.
+    // The outermost canvas above this one, or this one itself.
     Ref<Canvas> Root() const;
     bool IsRoot() const;
 
-    // In its own units.
+    // The canvas's size in its own units.
     Vector2 Size() const { return Rectangle().Size(); }
     // Pixels per unit, as the scaler chose them.
     float ScaleFactor() const;
 
-    // Takes over the size of the screen and the scaler's settings. Happens by itself whenever one of them changes.
+    // Adapts the canvas to the screen's size and the scaler's settings. This happens by itself when one of them
+    // changes.
     void Fit();
 
     // Drawable, for canvases that a camera shows.
@@ -57,9 +58,9 @@ protected:
 class CanvasScaler : public Component {
 public:
     CLASS_ENUM(Mode,
-               // Never smaller than the reference resolution, on either side.
+               // The canvas is never smaller than the reference resolution, in width or height.
                Expand,
-               // Never larger.
+               // The canvas is never larger than the reference resolution.
                Shrink, MatchWidth, MatchHeight,
                // One unit is one pixel, times `scaleFactor`.
                Constant)
@@ -84,17 +85,17 @@ private:
 class CanvasGroup : public CanvasPart, public CanvasTint {
 public:
     float alpha = 1;
-    // Controls below react to touches.
+    // Whether controls below it react to touches.
     bool interactable = true;
-    // Graphics below stop touches.
+    // Whether graphics below it stop touches.
     bool blocksRaycasts = true;
-    // Groups further up don't count here.
+    // Whether groups further up are ignored.
     bool ignoresParentGroups = false;
 
     Color Tint(bool) const override { return {1, 1, 1, alpha}; }
     bool StartsAnew() const override { return ignoresParentGroups; }
 
-    // What all groups above an object, its own included, say together.
+    // Whether all groups above an object, and its own one, allow this.
     static bool IsInteractable(const SceneObject& object);
 };
 
@@ -102,15 +103,16 @@ public:
 // camera shows them.
 namespace screen_points {
 
-// What lies behind a pixel of that canvas.
+// The ray from the viewer through a pixel of this canvas.
 Ray RayThrough(const Ref<Canvas>& root, Vector2 screen);
-// In the rectangle's own space; on its plane, also outside of it. None if the camera looks along the plane.
+// The place in the rectangle's own space. It can be outside of the rectangle. No value if the camera looks along its
+// plane.
 Optional<Vector2> ToLocal(const RectTransform& rectangle, Vector2 screen);
 Optional<Vector2> ToLocal(const RectTransform& rectangle, const Ray& ray);
 Optional<Vector3> ToWorld(const RectTransform& rectangle, Vector2 screen);
 Vector2 FromWorld(const SceneObject& object, Vector3 world);
 Vector2 FromLocal(const RectTransform& rectangle, Vector2 local);
-// The upright rectangle of pixels that it covers.
+// The pixels that a rectangle covers, as an upright rectangle.
 Rect AreaOf(const RectTransform& rectangle);
 bool Contains(const RectTransform& rectangle, Vector2 screen);
 

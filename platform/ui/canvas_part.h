@@ -20,9 +20,9 @@ protected:
 class CanvasTint {
 public:
     virtual ~CanvasTint() = default;
-    // Groups further up say whether it is interactable.
+    // The color for everything below. `isInteractable` is decided by groups further up.
     virtual Color Tint(bool isInteractable) const = 0;
-    // Above it nothing counts.
+    // Whether the tints of objects further up are ignored.
     virtual bool StartsAnew() const { return false; }
 };
 

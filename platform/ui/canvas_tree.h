@@ -6,26 +6,26 @@
 
 namespace platform {
 
-// What all canvases show, flat and in the order in which it is drawn. It is collected anew only after the hierarchy
-// changed, so that a frame without changes costs a walk through an array.
+// The content of all canvases as flat lists, in drawing order. They are made anew only after the hierarchy has changed,
+// so that a frame without changes costs one pass through an array.
 class CanvasTree {
 public:
-    // Objects or canvas parts came, went, moved or were switched.
+    // Call this when objects or canvas parts were added, removed, moved, activated or deactivated.
     static void MarkChanged() { ++version; }
 
     // Builds what has changed. Code of listeners and effects runs here, before anything is drawn.
     static void Prepare();
-    // The canvases without a camera, back to front.
+    // Draws the canvases without a camera, from back to front.
     static void DrawOverlays(DrawList& list);
     static void Draw(const Canvas& canvas, DrawList& list);
-    // Where a canvas stands among all, for those of equal order.
+    // The position of a canvas among all others, which decides if their orders are equal.
     static int32_t IndexOf(const Canvas& canvas);
 
     // The graphics that a touch at this pixel would hit, nearest first.
     static List<Ref<Graphic>> HitsAt(Vector2 screen);
 
 private:
-    // One component. What it says counts for all entries before `end`.
+    // One component, which affects all entries before `end`.
     struct Entry {
         enum class Kind { Tint, Graphic, Mask };
         Kind kind;
@@ -37,11 +37,11 @@ private:
         Graphic* graphic = nullptr;
         const CanvasMask* mask = nullptr;
     };
-    // A canvas with all that is drawn together with it.
+    // A canvas with everything that is drawn together with it.
     struct Sheet {
         Canvas* canvas;
         bool overridesSorting;
-        // Groups and the like above a canvas that goes its own way.
+        // The groups and other tints above a canvas that has its own sorting.
         std::vector<Entry> outer;
         std::vector<Entry> entries;
     };

@@ -14,7 +14,8 @@ public:
         if (!subject) subject.emplace(component.DestroyToken());
         return *subject;
     }
-    // Starts with the value of the moment for each subscriber. `read` is only called while the component exists.
+    // A stream that begins with the present value for each subscriber. `read` is only called while the component
+    // exists.
     template <class Owner, class Read>
     Stream<T> WithCurrent(const Owner& component, Read read) const {
         return Stream<T>([link = Link<const Owner>(&component), changes = Of(component), read](Observer<T> observer) {

@@ -4,12 +4,13 @@
 #include "platform/ui/label.h"
 #include "platform/ui/scroll_view.h"
 
-// Parts in the look of the theme, for screens that are made by code. The caller places them, or a layout group.
+// Makes controls in the style of the theme, for screens that are made by code. The caller or a layout group places
+// them.
 namespace platform::controls {
 
 Ref<Label> AddLabel(SceneObject& parent, std::string text, std::string style = "body");
 Ref<Image> AddPanel(SceneObject& parent, std::string name, std::string style = "panel");
-// Scrolls downwards; what is added to its content stands one below the other.
+// Adds a list that scrolls down. Objects in its content are placed one below the other.
 Ref<ScrollView> AddList(SceneObject& parent, float spacing = 24);
 
 }  // namespace platform::controls

@@ -7,8 +7,8 @@
 
 namespace platform {
 
-// On the template of a dropdown's list: which object in it is copied for each option. That one has a button and a
-// label.
+// Belongs to the template of a dropdown's list, and tells which of its objects is copied for each option. That object
+// has a button and a label.
 class DropdownList : public CanvasPart {
 public:
     Link<SceneObject> item;
@@ -20,16 +20,16 @@ public:
     const List<std::string>& Options() const { return options; }
     void SetOptions(List<std::string> value);
 
-    // -1 while nothing is chosen.
+    // The index of the chosen option; -1 for none.
     int32_t Value() const { return value; }
     void SetValue(int32_t index) { Set(index, true); }
     void SetValueSilently(int32_t index) { Set(index, false); }
 
     BoundEvent<int32_t> onValueChanged;
-    // Gives the current value first.
+    // Sends the present value first, then changes.
     Stream<int32_t> OnValueChanged() const;
 
-    // Shows the option that is chosen.
+    // Sets the label that shows the chosen option.
     void SetCaption(Ref<Label> label);
     void SetArrow(Ref<SceneObject> object) { arrow = object; }
 
@@ -43,23 +43,23 @@ protected:
     void OnEnabled() override { Set(value, false); }
     void OnDisabled() override;
 
-    // What stops touches on everything but the list, and closes it.
+    // Makes the object that stops touches outside of the list. Touching it closes the list.
     virtual Ref<SceneObject> CreateBlocker(SceneObject& canvas);
-    // A copy of the template, else the theme's own. It is placed below the control.
+    // Makes the list, as a copy of the template or with the theme's own style. It is placed below the control.
     virtual Ref<DropdownList> CreateList();
 
 private:
     void Set(int32_t index, bool withEvent);
     void Fill(DropdownList& list);
     void TurnArrow();
-    // Above the control where there is no room below it.
+    // Moves the list above the control if there is no room below.
     void KeepOnScreen(DropdownList& list);
 
     List<std::string> options;
     int32_t value = 0;
     Link<Label> caption;
     Maybe<DropdownList> listTemplate;
-    // Stands on its head while the list is open.
+    // An arrow, which is upside down while the list is open.
     Maybe<SceneObject> arrow;
 
     Link<SceneObject> blocker;

@@ -12,21 +12,21 @@ namespace platform {
 // `MarkDirty`.
 class Graphic : public CanvasPart {
 public:
-    // White, or what its style says, until it is set. Changing it builds nothing anew.
+    // The color. Until it is set, it is white or comes from the style. Changing it doesn't build the mesh again.
     virtual Color GetColor() const { return color ? *color : colors::White; }
     void SetColor(Color value) { color = value; }
     void SetAlpha(float alpha) { color = GetColor().WithAlpha(alpha); }
 
-    // Touches that hit it go to it and its ancestors, and to nothing behind it.
+    // Whether it stops touches. They go to its object and ancestors, and to nothing behind it.
     bool raycastTarget = true;
 
     void MarkDirty() { isDirty = true; }
     // How often meshes were built since the start, by all graphics.
     static int64_t MeshesBuilt() { return meshesBuilt; }
 
-    // Shared with others until `OwnMaterial` makes a copy, which ends with the graphic. None is the usual one.
+    // Sets the material, which others may share until `OwnMaterial` makes a copy. Null is the usual one.
     void SetMaterial(Ref<Material> value);
-    // Without one before it is a copy of the usual one.
+    // A material for this graphic alone, which ends with it. It is a copy of the shared one, or of the usual one.
     Material& OwnMaterial();
     // Material modifiers on this object run before the next picture, and only then.
     void MarkMaterialDirty() { isMaterialDirty = true; }
@@ -39,25 +39,26 @@ public:
     virtual bool IsHitAt(Vector2 local) const;
 
     const Mesh& GetMesh() const { return mesh; }
-    // None draws plain colours.
+    // The texture. Null draws plain colors.
     virtual Ref<Texture> GetTexture() const { return {}; }
 
 protected:
     friend class CanvasTree;
 
-    // Makes the picture if needed, for a screen that shows a unit in so many pixels.
+    // Makes the mesh if necessary, for a screen with this many pixels in a unit.
     virtual void Prepare(float pixelsPerUnit);
     virtual void Draw(DrawList& list, const Matrix& placement, Color tint) const;
     static void CountBuild() { ++meshesBuilt; }
 
-    // The triangles in the object's own space, white where only the colour counts.
+    // Adds the triangles in the object's own space. They are white if only the graphic's color matters.
     virtual void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const;
 
-    // The scale to build for. While something is zoomed its picture is stretched, and built anew once it stands still.
+    // The scale for which the mesh is built. While the graphic is being zoomed, its old mesh is stretched. It is built
+    // again when the zoom has ended.
     float SteadyScale(float pixelsPerUnit);
     float BuiltScale() const { return steadyScale; }
     bool TakeDirty() { return std::exchange(isDirty, false); }
-    // Runs the material modifiers if need be.
+    // Runs the material modifiers if necessary.
     void UpdateMaterial();
     // The material after all modifiers.
     const Ref<Material>& ShownMaterial() const { return shownMaterial; }
@@ -88,16 +89,16 @@ private:
     void Draw(DrawList&, const Matrix&, Color) const override {}
 };
 
-// On a graphic's object: gets its material, before it is drawn, and gives the one to use instead. They run in the order
-// of the components.
+// Changes the material of the graphic on the same object before it is drawn. Several modifiers run in the order of the
+// components.
 class MaterialModifier {
 public:
     virtual ~MaterialModifier() = default;
     virtual Ref<Material> Modify(const Ref<Material>& material) = 0;
 };
 
-// On a graphic's object: changes its triangles. It gets three corners for each, six for a quad, from its lower left
-// one: lower left, upper left, upper right, upper right, lower right, lower left.
+// Changes the triangles of the graphic on the same object. It gets three corners for each triangle, so six for a quad:
+// lower left, upper left, upper right, upper right, lower right, lower left.
 class MeshEffect {
 public:
     virtual ~MeshEffect() = default;
@@ -120,14 +121,14 @@ private:
     const char* shader;
 };
 
-// Takes the colours away: what is locked or not yet owned.
+// Makes its graphic gray: for things that are locked or that the player doesn't have.
 class GreyEffect : public ShaderEffect {
 public:
     GreyEffect() : ShaderEffect("grey") {}
 
 private:
     void Set(Material& material) const override { material.SetNumber("_Strength", strength); }
-    float strength = 1;  // from 0, as it is, to 1
+    float strength = 1;  // from 0 (unchanged) to 1
 };
 
 // Darkens what lies behind by its picture.
@@ -136,7 +137,7 @@ public:
     MultiplyEffect() : ShaderEffect("multiply") {}
 };
 
-// Softens its picture. The distance is in parts of the picture.
+// Blurs its picture. The distance is a fraction of the picture.
 class BlurEffect : public ShaderEffect {
 public:
     BlurEffect() : ShaderEffect("blur") {}

@@ -11,31 +11,32 @@ namespace platform {
 class Image : public Graphic, public LayoutSource {
 public:
     CLASS_ENUM(Type, Simple,
-               // Corners keep their size.
+               // The corners keep their size, the rest is stretched.
                Sliced, Tiled,
-               // Only a share of it: gauges, timers.
+               // Only a part is shown: gauges, timers.
                Filled,
-               // Without being stretched: what is left over at two sides is cut off.
+               // The sprite fills the area without being stretched. Two of its sides may be cut off.
                Cover)
 
     const Ref<Sprite>& GetSprite() const { return sprite; }
     void SetSprite(Ref<Sprite> value);
-    // A shape of the theme by name, or one of its own; a sprite hides both.
+    // The name of one of the theme's shapes. A sprite hides the shape.
     const std::string& Style() const { return style; }
     void SetStyle(std::string name);
     void SetShape(const Shape& value);
 
     Type GetType() const { return type; }
     void SetType(Type value);
-    // From 0 to 1. Works for shapes and plain areas too.
+    // How much of the image is shown, from 0 to 1. It also works for shapes and plain areas.
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value);
-    // From the left, the bottom or clockwise from the top; with `fromEnd` the other way round.
+    // Sets where filling begins: at the left, the bottom, or clockwise from the top; with `fromEnd` the other way
+    // round.
     void SetFill(FillDirection direction, bool fromEnd = false);
     // Shrinks the picture within the rectangle so that it isn't distorted.
     void SetKeepsAspect(bool value);
 
-    // Touches on parts of the picture that are less opaque go through.
+    // The least opacity for touches: those on more transparent parts of the picture go through.
     float alphaThreshold = 0;
 
     Vector2 NativeSize() const override;
@@ -47,7 +48,7 @@ protected:
     void Build(Mesh& mesh, const Rect& area, float pixelsPerUnit) const override;
 
 private:
-    // Where the picture is shown.
+    // The area in which the picture is shown.
     Rect PictureArea() const;
 
     Ref<Sprite> sprite;
@@ -74,7 +75,7 @@ protected:
 
 private:
     Ref<Texture> texture;
-    Rect part = {0, 0, 1, 1};  // of the texture, in shares of it
+    Rect part = {0, 0, 1, 1};  // the visible part of the texture, as fractions
 };
 
 }  // namespace platform

@@ -9,7 +9,7 @@ namespace platform {
 // to Device, keys and typed text to whoever listens.
 class Input {
 public:
-    // Stands in for the window: tests and the scripted tour.
+    // Adds an event in place of the window, for tests and the scripted tour.
     static void Add(const WindowEvent& event);
     static Stream<WindowEvent> Keyboard();
 

@@ -20,11 +20,11 @@ public:
 
     BoundEvent<std::string> onValueChanged;
     BoundEvent<std::string> onEndEdit;
-    // Gives the current text first.
+    // Sends the present text first, then changes.
     Stream<std::string> OnValueChanged() const;
     Stream<std::string> OnEndEdit() const { return ended.Of(*this); }
 
-    // In UTF-16 units; 0 is without a limit.
+    // The longest text, in UTF-16 units; 0 for no limit.
     int32_t CharacterLimit() const { return characterLimit; }
     void SetCharacterLimit(int32_t value);
     void SetContent(Content value);
@@ -32,13 +32,13 @@ public:
     // Gets the text so far and each typed character; what it returns is inserted, nothing for 0.
     using Filter = std::function<char32_t(const std::string& text, char32_t added)>;
     void SetFilter(Filter value) { filter = std::move(value); }
-    // Where it shows its text, and what stands there while there is none.
+    // Sets the label for the text, and the one that is shown while there is none.
     void SetLabels(Ref<Label> newLabel, Ref<Label> newPlaceholder = {});
     Ref<Label> GetLabel() const { return label; }
 
     bool IsFocused() const { return isFocused; }
     void Focus();
-    // Raises the end of the edit.
+    // Ends the edit, and sends `OnEndEdit`.
     void Unfocus();
 
     void OnPointerDown(PointerEvent& event) override;
@@ -57,7 +57,7 @@ private:
     void Take(const WindowEvent& event);
     void TakeKey(const std::string& key);
     void GoToNeighbour(bool forward);
-    // In place of what is selected.
+    // Inserts a text in place of the selected one.
     void Insert(std::string_view added);
     void Replace(int32_t from, int32_t to, const std::u16string& by);
     void Select(int32_t newAnchor, int32_t newCursor);
@@ -66,7 +66,7 @@ private:
     int32_t PlaceAt(const PointerEvent& event) const;
     void ShowText();
     void ShowCursor();
-    // The left end of a letter, or the end of the text, in the label's rectangle.
+    // The area of the cursor in the label's rectangle, before a letter or at the end of the text.
     Rect CursorArea(int32_t position) const;
     Ref<Graphic> AddMark(const char* name, Color color) const;
 

@@ -12,9 +12,9 @@ class Label : public Graphic, public LayoutSource {
 public:
     Label() { raycastTarget = false; }
 
-    // As it was set, never as it is shown.
+    // The text as it was set, which may differ from the visible one.
     std::string Text() const;
-    // Ends the binding to a text table.
+    // Sets a text, which replaces an entry of a text table.
     void SetText(std::string value);
 
     // Shows an entry of a text table, always in the language of the moment.
@@ -23,32 +23,32 @@ public:
     bool IsBound() const { return !key.empty(); }
 
     void SetStyle(std::string name);
-    // All settings at once, over those of the style.
+    // All settings at once. Those that are set replace the style's.
     TextStyle GetTextStyle() const;
     void SetTextStyle(const TextStyle& value);
     TextLook GetTextLook() const;
     void SetTextLook(const TextLook& value);
 
     void SetFontSize(float value);
-    // The largest size between the two that fits the rectangle.
+    // Chooses the largest size between the two that fits the rectangle.
     void SetAutoSize(float smallest, float largest);
     void SetAlignment(HorizontalAlignment newHorizontal, VerticalAlignment newVertical);
     void SetWrap(bool value);
-    // A text that doesn't fit ends in "…".
+    // Sets whether a text that doesn't fit ends in "…".
     void SetShortens(bool value);
-    // Off shows tags as they are: for names, chat and everything else that players type.
+    // Sets whether tags are read. Not for names, chat and everything else that players type.
     void SetMarkup(bool value);
     Color GetColor() const override;
 
-    // A line that is too long runs through the rectangle.
+    // Sets whether a line that is too long runs through the rectangle.
     void SetMarquee(bool value);
     bool IsMarqueeRunning() const { return body.IsMarqueeRunning(); }
     float MarqueePosition() const { return body.marquee.position; }
     void ReturnMarqueeToHead() { body.marquee.ReturnToHead(); }
 
-    // At these settings; the label stays as it is. No width means as wide as it needs.
+    // The size of a text with the label's settings. Without a width it is as wide as it needs.
     Vector2 Measure(std::string_view text, float width = TextLayout::Endless) const;
-    // Where the letters stand in the rectangle, up to date when the call returns.
+    // The places of the letters in the rectangle, brought up to date by this call.
     const TextLayout& GetTextLayout();
 
     // Its letters as they are drawn: listeners, an untouched copy, the order of the letters.
@@ -60,7 +60,7 @@ protected:
     // What is drawn in place of the text, and how: derived labels change it.
     virtual std::string ShownText(std::string shown) const { return shown; }
     virtual void AdjustStyle(TextStyle&) const {}
-    // Both are asked again.
+    // Makes the label call both functions again.
     void Changed();
 
     void Prepare(float pixelsPerUnit) override;
@@ -98,13 +98,13 @@ private:
     bool marquee = false;
     Ref<SpriteFont> sprites;
 
-    // Set by code only.
+    // Only code can set these.
     Ref<Font> font;
     Optional<TextGradient> ownGradient;
 
     mutable TextBody body;
     mutable bool isComposed = false;
-    // Of the text tables, when it was composed.
+    // The version of the text tables from which the text was made.
     mutable int32_t localeVersion = 0;
 };
 

@@ -20,7 +20,7 @@ struct Padding {
 };
 RECORD(Padding, left, right, top, bottom)
 
-// How large something wants to be along one axis. Negative values say nothing.
+// The size that something wants along one axis. Negative values mean no wish.
 struct LayoutSize {
     float minimum = -1;
     float preferred = -1;
@@ -33,7 +33,8 @@ class LayoutSource {
 public:
     virtual ~LayoutSource() = default;
     virtual LayoutSize WantedSize(Axis axis) const = 0;
-    // For each value the highest priority that says something counts, among equals the largest value.
+    // If an object has several sources, the one with the highest priority decides each value for which it has a wish.
+    // Among equal ones, the largest value counts.
     virtual int32_t LayoutPriority() const { return 0; }
 };
 
@@ -51,21 +52,21 @@ private:
     bool isWatched = false;
 };
 
-// Places what has to be placed, in the layout steps of the frame.
+// Updates the places and sizes of objects, in the layout steps of the frame.
 class Layout {
 public:
-    // Something that others are placed by has changed: a text, the children, a setting.
+    // Call this when something has changed that affects the layout: a text, the children, a setting.
     static void MarkChanged(const Component& component);
     // Places everything below the object now, also while it is inactive. Sizes can be read when the call returns.
     static void Rebuild(SceneObject& object);
-    // The same if something has changed since it was placed, so that sizes are the ones of now.
+    // Places everything below the object if something has changed, so that sizes are correct.
     static void Settle(SceneObject& object);
     static void RebuildPending();
-    // Sizes that were measured in one pass hold until the next. 0 between passes.
+    // The number of the present pass; 0 between passes. Measured sizes are valid for one pass.
     static int64_t Pass();
 
     static float MinimumSize(const SceneObject& object, Axis axis);
-    // At least the minimum.
+    // The preferred size, which is at least the minimum.
     static float PreferredSize(const SceneObject& object, Axis axis);
     static float FlexibleSize(const SceneObject& object, Axis axis);
     static Vector2 PreferredSize(const SceneObject& object) {
@@ -73,10 +74,10 @@ public:
     }
 };
 
-// Sizes as the designer wants them, over what the object's content says.
+// Sets sizes that replace those of the object's content.
 class LayoutElement : public CanvasPart, public LayoutSource {
 public:
-    // The group above leaves this object alone.
+    // Whether the layout group above ignores this object.
     bool ignoresLayout = false;
     float minWidth = -1;
     float minHeight = -1;
@@ -86,7 +87,7 @@ public:
     float flexibleHeight = -1;
     int32_t priority = 1;
 
-    // After a change of the fields.
+    // Call this after changing the fields.
     void Refresh() { Layout::MarkChanged(*this); }
 
     LayoutSize WantedSize(Axis axis) const override;
@@ -112,7 +113,7 @@ public:
 private:
     Fit horizontal = Fit::Released;
     Fit vertical = Fit::Released;
-    // 0 is without a limit.
+    // The largest size; 0 for no limit.
     Vector2 largest;
 };
 
@@ -133,7 +134,7 @@ public:
     CLASS_ENUM(Mode, None, WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent)
 
     void SetMode(Mode value);
-    // Width by height.
+    // The width divided by the height.
     float Ratio() const { return ratio; }
     void SetRatio(float value);
 

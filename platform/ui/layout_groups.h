@@ -7,13 +7,13 @@ namespace platform {
 ENUM(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
      LowerRight)
 
-// Places its direct children: those that are switched on and don't ignore it.
+// Places its direct children, as far as they are active and don't ignore the layout.
 class LayoutGroup : public LayoutController, public LayoutSource {
 public:
     Padding padding;
     Alignment alignment = Alignment::UpperLeft;
 
-    // After a change of the fields.
+    // Call this after changing the fields.
     void Refresh() { Layout::MarkChanged(*this); }
 
     LayoutSize WantedSize(Axis axis) const override;
@@ -22,11 +22,11 @@ protected:
     List<RectTransform*> Children() const;
     float PaddingBefore(Axis axis) const { return axis == Axis::Horizontal ? padding.left : padding.top; }
     float PaddingOf(Axis axis) const;
-    // 0 at the left or top, 1 at the right or bottom.
+    // The alignment: 0 is left or top, 1 is right or bottom.
     float AlignmentOn(Axis axis) const;
-    // Where content of this size starts.
+    // The position at which content of this size begins.
     float StartFor(Axis axis, float size) const;
-    // From the left or the top edge. Without a size the child keeps its own.
+    // Places a child, counted from the left or top edge. Without a size it keeps its own.
     static void Place(RectTransform& child, Axis axis, float position, Optional<float> size = {});
 
     virtual LayoutSize Measure(Axis axis) const = 0;
@@ -43,10 +43,10 @@ private:
 class LinearLayoutGroup : public LayoutGroup {
 public:
     float spacing = 0;
-    // Gives children the size they want, or what room there is; else they keep their own.
+    // Whether children get the size that they want, as far as there is room. If not, they keep their own.
     bool controlsWidth = true;
     bool controlsHeight = true;
-    // Children share the room that is left over, even if they don't ask for it.
+    // Whether children share the remaining room, even if they don't ask for it.
     bool expandsWidth = false;
     bool expandsHeight = false;
     bool isReversed = false;
@@ -92,7 +92,7 @@ protected:
     LayoutSize Measure(Axis axis) const override;
 
 private:
-    // Columns and rows for so many children in the present width.
+    // The numbers of columns and rows for this many children in the present width.
     std::pair<int32_t, int32_t> Cells(int32_t count) const;
     int32_t ColumnsThatFit() const;
 };

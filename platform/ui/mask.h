@@ -5,17 +5,17 @@
 
 namespace platform {
 
-// Hides whatever lies below its object and outside of it, from the eye and from touches.
+// Hides those parts of the objects below it that are outside of its area. They can't be touched either.
 class CanvasMask : public CanvasPart {
 public:
     virtual void Push(DrawList& list) const = 0;
     virtual void Pop(DrawList& list) const = 0;
     virtual bool Contains(Vector2 local) const = 0;
-    // Whether the graphics on its own object are seen.
+    // Whether the graphic on its own object is visible.
     virtual bool ShowsOwnGraphic() const { return true; }
 };
 
-// Shows what lies in its rectangle. Cheap: prefer it to a mask of another shape.
+// Shows everything within its rectangle. It is cheaper than a mask of another shape.
 class RectMask : public CanvasMask {
 public:
     // How much smaller than the rectangle the shown part is, on each side.
@@ -33,7 +33,7 @@ public:
     bool Contains(Vector2 local) const override { return Area().Contains(local); }
 };
 
-// Shows what lies on the graphic of its own object.
+// Shows everything within the shape of its object's graphic.
 class ShapeMask : public CanvasMask {
 public:
     bool showsGraphic = true;

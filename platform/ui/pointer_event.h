@@ -12,9 +12,9 @@ struct PointerEvent {
     int32_t pointerId = 0;
     Vector2 position;
     Vector2 pressPosition;
-    // Since the last step. At the beginning of a drag: since the press.
+    // The movement since the last step. At the beginning of a drag, the movement since the press.
     Vector2 delta;
-    // Of the mouse wheel, in notches; up and right are positive.
+    // The movement of the mouse wheel, in notches. Up and right are positive.
     Vector2 scroll;
 
     bool isDragging = false;
@@ -54,7 +54,7 @@ struct PointerClickHandler {
     virtual ~PointerClickHandler() = default;
     virtual void OnPointerClick(PointerEvent& event) = 0;
 };
-// Right after the press, for objects that can be dragged.
+// Called right after the press, for objects that can be dragged.
 struct PotentialDragHandler {
     virtual ~PotentialDragHandler() = default;
     virtual void OnInitializePotentialDrag(PointerEvent& event) = 0;
@@ -72,7 +72,7 @@ struct EndDragHandler {
     virtual ~EndDragHandler() = default;
     virtual void OnEndDrag(PointerEvent& event) = 0;
 };
-// Something else was dragged and let go over it.
+// Called when something else has been dragged here and released.
 struct DropHandler {
     virtual ~DropHandler() = default;
     virtual void OnDrop(PointerEvent& event) = 0;
@@ -84,7 +84,7 @@ struct ScrollHandler {
 
 namespace pointer_events {
 
-// The nearest object from here upwards with a component that handles this kind and is switched on; none without.
+// The nearest object, from here upwards, with an enabled component that handles this kind of event. Null without one.
 template <class Handler>
 SceneObject* FindHandler(SceneObject* from) {
     for (SceneObject* at = from; at; at = at->Parent()) {

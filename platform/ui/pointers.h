@@ -29,14 +29,14 @@ public:
     static List<Ref<Graphic>> HitsAt(Vector2 screen);
     // Whether a touch on the middle of the object would reach it, or something that lies on it.
     static bool Reaches(const SceneObject& object);
-    // The objects that are called so in the templates, and switched on: "LoginPage/StartButton" is a StartButton anywhere
-    // below a LoginPage.
+    // All active objects with this name in the templates: "LoginPage/StartButton" is a StartButton anywhere below a
+    // LoginPage.
     static List<Ref<SceneObject>> FindAll(std::string_view name, bool isForTouch = false);
-    // The last of them, as what opened later lies above. For a touch, the last that it would reach. None if there is
-    // no such object.
+    // The last active object with this name, as later ones are in front. For a touch, the last one that it would reach.
+    // Null if there is none.
     static Ref<SceneObject> Find(std::string_view name, bool isForTouch = false);
 
-    // What the window, or whoever stands in for it, has to tell; read in the next input step.
+    // Adds an event of the window, or of a test. It is read in the next input step.
     static void Add(const WindowEvent& event);
     // Ends a touch that is under way, with neither click nor drop. What the same finger still does counts for nothing.
     static void Cancel(int32_t pointer);
@@ -55,7 +55,7 @@ public:
     void Release();
     Vector2 Position() const { return position; }
 
-    // Take as many frames as a quick hand does.
+    // These gestures take as many frames as those of a quick hand.
     static Task<> Tap(Vector2 at, CancellationToken token = {});
     static Task<> Hold(Vector2 at, double seconds, CancellationToken token = {});
     static Task<> Drag(Vector2 from, Vector2 to, int32_t frames = 12, CancellationToken token = {});

@@ -17,21 +17,21 @@ class ScrollView : public CanvasPart,
                    public ScrollHandler {
 public:
     CLASS_ENUM(Movement, Free,
-               // Gives way at the ends and springs back.
+               // The content can be pulled beyond its ends, and springs back.
                Elastic, Clamped)
 
-    // What moves, and what it is seen through (none is the view's own rectangle).
+    // The part that moves, and the area in which it is visible. Without a viewport this is the view's own rectangle.
     Link<RectTransform> content;
     Maybe<RectTransform> viewport;
     bool horizontal = false;
     bool vertical = true;
     Movement movement = Movement::Elastic;
-    // Glides on when it is let go; the share of its speed that is left after a second.
+    // Whether the content glides on when it is released, and the fraction of its speed that is left after a second.
     bool inertia = true;
     float deceleration = 0.135f;
-    // Seconds that it takes to spring back.
+    // The time to spring back, in seconds.
     float elasticity = 0.1f;
-    // Units for a notch of the mouse wheel.
+    // The distance for a notch of the mouse wheel, in units.
     float wheelStep = 220;
     Maybe<ScrollBar> horizontalBar;
     Maybe<ScrollBar> verticalBar;
@@ -43,7 +43,7 @@ public:
     void SetHorizontalPosition(float value) { Scroll(Axis::Horizontal, value); }
     void SetVerticalPosition(float value) { Scroll(Axis::Vertical, value); }
 
-    // In the late step, when the position has changed, also because the content's size has.
+    // Sent in the late step when the position has changed, also because of a new size of the content.
     Stream<Vector2> OnPositionChanged() const { return changed.Of(*this); }
 
     Vector2 Velocity() const { return velocity; }
@@ -71,7 +71,7 @@ private:
         friend bool operator==(const Seen&, const Seen&) = default;
     };
 
-    // The content within the viewport's own space.
+    // The content's area, in the space of the viewport.
     Rect ContentArea() const;
     // How far the content would have to move to cover the viewport again.
     Vector2 Overshoot(Vector2 moved = {}) const;
@@ -96,7 +96,7 @@ public:
     // The part that moves, within its parent.
     Link<RectTransform> handle;
     Axis direction = Axis::Vertical;
-    // Nothing is shown while all of the content is.
+    // Whether the bar is hidden while all of the content is visible.
     bool hidesWhenFull = true;
 
     void OnPointerDown(PointerEvent& event) override;

@@ -13,12 +13,12 @@ class Selectable : public CanvasPart,
                    public PointerEnterHandler,
                    public PointerExitHandler {
 public:
-    // Its own switch. It blocks touches only: code can still change the control.
+    // Whether the control itself can be touched. This only blocks touches: code can still change the control.
     bool IsInteractableSelf() const { return interactable; }
     void SetInteractable(bool value) { interactable = value; }
-    // With those of the groups above.
+    // Whether it can be touched, also considering the groups above.
     bool IsInteractable() const { return interactable && CanvasGroup::IsInteractable(Owner()); }
-    // A finger holds it down, and is still over it.
+    // Whether a finger is pressing it and is still over it.
     bool IsPressed() const { return isDown && isInside; }
 
     Color pressedTint = {0.82f, 0.82f, 0.86f, 1};
@@ -33,7 +33,7 @@ public:
 
 protected:
     void OnDisabled() override { isDown = isInside = false; }
-    // For a touch or the left mouse button, while it may react to them.
+    // Whether it reacts to this event: to a touch or the left mouse button, if it can be touched.
     bool Accepts(const PointerEvent& event) const;
 
 private:

@@ -11,11 +11,11 @@ namespace platform {
 class Slider : public Selectable, public PotentialDragHandler, public DragHandler {
 public:
     BoundEvent<float> onValueChanged;
-    // Real changes only, also those made by code.
+    // Sent when the value really changes, also by code.
     Stream<float> OnValueChanged() const { return changed.Of(*this); }
 
     float Value() const { return value; }
-    // Held between both ends.
+    // Sets the value, within the limits of the slider.
     void SetValue(float newValue) { Set(newValue, true); }
     void SetValueSilently(float newValue) { Set(newValue, false); }
     float Minimum() const { return minimum; }
@@ -23,11 +23,11 @@ public:
     void SetRange(float newMinimum, float newMaximum);
     void SetWholeNumbers(bool newValue);
 
-    // From 0 to 1.
+    // The value as a fraction of the range, from 0 to 1.
     float NormalizedValue() const;
     void SetNormalizedValue(float share) { SetValue(Mix(minimum, maximum, share)); }
 
-    // Within their parents: one that ends, one that stands at the value. Either may be none.
+    // Sets the bar that ends at the value, and the handle that is there. Either may be null.
     void SetParts(Ref<RectTransform> newFill, Ref<RectTransform> newHandle);
 
     void OnPointerDown(PointerEvent& event) override;

@@ -15,16 +15,17 @@ public:
     };
 
     static const Theme& Current();
-    // Errors name the source and the place. What is shown takes the new look when it is built next.
+    // Reads the theme. Errors name the source and the place. Visible objects change their look when they are next
+    // built.
     static void Read(std::string_view text, std::string_view source);
 
     // An unknown name is logged once and gets the plain look.
     const Type& TypeOf(const std::string& name) const;
     const Shape& ShapeOf(const std::string& name) const;
-    // A name of the palette, or a colour as text.
+    // A color by its name in the palette, or written as a text.
     Color ColorOf(const std::string& name) const;
 
-    // Between the edge of the screen and its content, and between things that belong together.
+    // The distances between the edge of the screen and its content, and between things that belong together.
     float margin = 40;
     float spacing = 24;
 

@@ -8,15 +8,15 @@ namespace platform {
 
 class Toggle;
 
-// Toggles of which one at most is on.
+// A group of toggles of which only one can be on.
 class ToggleGroup : public CanvasPart {
 public:
-    // A touch may switch the last one off.
+    // Whether a touch can switch off the last one.
     bool allowsNone = false;
 
     bool AnyOn() const;
     List<Ref<Toggle>> TogglesOn() const;
-    // Also where one has to be on.
+    // Switches all toggles off, even if one normally has to be on.
     void SetAllOff();
 
 private:
@@ -27,18 +27,18 @@ private:
 class Toggle : public Selectable, public PointerClickHandler {
 public:
     BoundEvent<bool> onValueChanged;
-    // Real changes only, also those made by code.
+    // Sent when the value really changes, also by code.
     Stream<bool> OnValueChanged() const { return changed.Of(*this); }
 
     bool IsOn() const { return isOn; }
     void SetIsOn(bool value) { Set(value, true); }
-    // Without the event.
+    // Changes the value without sending the event.
     void SetIsOnSilently(bool value) { Set(value, false); }
 
     const Link<ToggleGroup>& Group() const { return group; }
     void SetGroup(Ref<ToggleGroup> value);
 
-    // Shown while it is on, and while it is off.
+    // Sets the objects that are visible while it is on, and while it is off.
     void SetMarks(Ref<SceneObject> on, Ref<SceneObject> off = {});
 
     void OnPointerDown(PointerEvent& event) override;
@@ -53,7 +53,7 @@ private:
     void ShowState();
 
     bool isOn = false;
-    Optional<bool> wasOn;  // when the finger went down
+    Optional<bool> wasOn;  // whether it was on when the finger touched it
     Link<SceneObject> mark;
     Maybe<SceneObject> offMark;
     Maybe<ToggleGroup> group;
