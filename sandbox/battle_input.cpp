@@ -56,7 +56,7 @@ void Learn(BattleV2Chara& member, int64_t abilityId, int64_t level) {
         member.abilityList.Add({{abilityId, level}});
 }
 
-// Adds the combined abilities that some characters have together. The one who triggers an ability gets it.
+// Adds the abilities that some characters have only together. Each goes to the one of them who uses it.
 void AddLinks(BattleTeam& team, platform::DateTime now) {
     for (const auto& link : Table<CharaComboAbilityMasterContainer>().Values()) {
         BattleV2Chara* activator = nullptr;

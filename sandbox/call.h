@@ -22,7 +22,7 @@
 #define ANSWER(Name) DEFINE_ANSWER(, Answer##Name, Name, true, "")
 #define ANSWER_TO_ANYONE(Name) DEFINE_ANSWER(, Answer##Name, Name, false, "")
 
-// What a feature has to say in the reply of another one's endpoint, as many do in "home/getData":
+// Adds the data of one feature to the reply of another one's endpoint, as many do in "home/getData":
 //
 //     ADD_TO_ANSWER(HomeGetData) { reply.hasFreeGacha = HasFreeDraw(*call.player, call.now); }
 //
@@ -55,7 +55,7 @@ struct Call {
     platform::DateTime now;
     // The player who is logged in. An answer may set it.
     Player* player = nullptr;
-    // What belongs to several players.
+    // The data that players share.
     World& world = players.TheWorld();
 
     // What the answer changes of the player's possessions, and the rewards it gives. Every reply has room for them.

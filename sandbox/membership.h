@@ -4,7 +4,7 @@
 #include "sandbox/clubs.h"
 #include "sandbox/people.h"
 
-// Who joins, leaves and gets a post, whatever has led to it. Nobody else changes the members of a club.
+// Joining and leaving clubs, and the posts in them. Only these functions change the members of a club.
 namespace sandbox {
 
 // The club with this id. Refuses an id that no club has.

@@ -46,7 +46,7 @@ protected:
     void OnEnabled() override;
     void OnDisabled() override;
     void OnLateUpdate() override;
-    // After the listeners of each long tap.
+    // Called after the listeners of each long tap.
     virtual void OnTriggerLongTap() {}
 
 private:

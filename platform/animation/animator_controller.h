@@ -40,7 +40,8 @@ struct AnimatorTransition {
     std::string from;  // the state that it leads from; any state of the layer unless set
     std::string to;
     List<AnimatorCondition> when;  // all must hold
-    // At this normalized time or later: the end of the state, for one without conditions.
+    // The earliest normalized time for the transition. Unless set, one without conditions waits for the end of the
+    // state.
     double after = -1;
     float blend = 0;  // seconds
 };

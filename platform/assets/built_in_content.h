@@ -7,9 +7,9 @@
 
 namespace platform {
 
-// What came with the application: the files below content/assets, addressed by their path there. A component class
-// without a template of its own gets a default one, made of its described fields; what nobody has painted or recorded
-// is made by a recipe.
+// The assets that came with the application: the files below content/assets, addressed by their path there. A component
+// class without a template gets a default one, made of its described fields. Pictures and sounds without a file are
+// made by recipes.
 class BuiltInContent {
 public:
     static const std::string& Folder();

@@ -9,7 +9,7 @@ namespace platform {
 //
 //     ShownWhileHeld showings{*this};
 //
-// They may outlast the object.
+// The holds may outlast the object.
 class ShownWhileHeld : public Holds {
 public:
     explicit ShownWhileHeld(const Component& shown)

@@ -27,7 +27,8 @@ public:
     // `shift` is the part of a pixel by which the letter stands right of a whole one: 0 to 3 quarters.
     const Picture& Get(const FontFace& face, uint32_t glyph, int32_t size, int32_t shift, float outline);
 
-    // Between frames: starts over when too much has piled up. Texts whose version is older must be built again.
+    // Empties a cache that has grown too large. Call it between frames. Texts with an older version must be built
+    // again.
     void Trim();
     int32_t Version();
     int32_t Count() const { return static_cast<int32_t>(pictures.size()); }

@@ -45,7 +45,7 @@ struct TextSpan {
 struct MarkedText {
     // The text without its tags, in UTF-16.
     std::u16string text;
-    // At least one, the first from 0 on.
+    // The parts of the text with their settings. There is at least one, and the first begins at 0.
     std::vector<TextSpan> spans;
 };
 

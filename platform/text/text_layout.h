@@ -63,7 +63,7 @@ public:
     const TextSpan& SpanOf(const Character& character) const { return shaped->marked.spans[character.span]; }
     // The text as shown, without tags.
     const std::u16string& Text() const { return shaped->marked.text; }
-    // The position of a text cursor for a point: before the nearest gap between letters.
+    // The position at which a text cursor is nearest to this point.
     int32_t CursorAt(Vector2 position) const;
 
     std::shared_ptr<const ShapedText> shaped;

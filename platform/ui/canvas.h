@@ -9,9 +9,9 @@ namespace platform {
 
 // A surface that user interface is drawn on: what lies below it in the hierarchy, later siblings in front.
 //
-// One without a camera lies over everything and has a unit of the world for each pixel. Canvases are drawn by sorting
-// layer, then by order, then by hierarchy. A canvas below another one belongs to it, but may go its own way in the
-// order.
+// A canvas without a camera lies over everything, and has a unit of the world for each pixel. Canvases are drawn by
+// sorting layer, then by order, then by hierarchy. A canvas below another one belongs to it, but can have a sorting of
+// its own.
 class Canvas : public CanvasPart, public Drawable {
 public:
     Canvas();
@@ -99,8 +99,8 @@ public:
     static bool IsInteractable(const SceneObject& object);
 };
 
-// Between the screen's pixels, counted from its lower left corner, and places in the user interface, as the canvas's
-// camera shows them.
+// Converts between the screen's pixels, counted from its lower left corner, and places in the user interface, as the
+// canvas's camera shows them.
 namespace screen_points {
 
 // The ray from the viewer through a pixel of this canvas.

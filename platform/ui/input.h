@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// Where everything that the window has to tell arrives, in the input step: touches go to Pointers, the system's notices
+// Receives everything from the window in the input step, and passes it on: touches to Pointers, the system's messages
 // to Device, keys and typed text to whoever listens.
 class Input {
 public:
