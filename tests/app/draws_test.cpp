@@ -164,6 +164,32 @@ TEST_F(Draws, LeaveTheChoiceToThePlayer) {
     See("GachaPage");
 }
 
+// "Home" waits for the new card; whoever leaves in another way finds the cards as the server has them.
+TEST_F(Draws, MayBeLeftWhileOneIsDrawnAnew) {
+    Run(RunServerAction("openPage:gacha:4"));
+    Tap("GachaPage/Multi/Button");
+    Tap("GachaExecuteConfirmationModal/Execute");
+    WatchUntil("GachaResultPage/Keep");
+    Tap("Grid/Original");
+    Tap("GachaExecuteConfirmationModal/Execute");
+    auto isDrawnAnew = [] {
+        auto icons = World::FindAll<pages::GachaPrizeIconUI>();
+        return icons.Any([](const Ref<pages::GachaPrizeIconUI>& icon) {
+            return icon->Get<Animator>()->CurrentState().IsName("PreRedraw");
+        });
+    };
+    for (; !isDrawnAnew(); Frame()) TapIfThere("Films/Everywhere");
+    ASSERT_TRUE(TapIfThere("GachaResultPage/Later"));
+    EXPECT_FALSE(pages::MainRootPageManager::Instance()->IsOpenState());
+    Run(GoHome());
+    See("HomePage");
+    Tap("Footer/Gacha");
+    Tap("GachaResultPage/Keep");
+    Tap("SystemConfirmationModal/Second");
+    Tap("Buttons/Back");
+    See("GachaPage");
+}
+
 // He has thought for too long: what he has is kept, and nothing can be drawn again.
 TEST_F(Draws, MayBeKeptAfterTheirSecondChance) {
     Run(RunServerAction("openPage:gacha:4"));

@@ -133,6 +133,8 @@ void GachaPrizeIconUI::OnAwaitOverlapEnd() {
 Task<> GachaPrizeIconUI::RedrawAsync(GachaPrize newPrize, Ref<FilmPlayer> films, CancellationToken token) {
     redrawCount->SetActive(false);
     co_await UnlessCutShort(PlayRedrawAsync(newPrize, std::move(films), run.Renew(token)), token);
+    // The player may have left, and come back to new cards.
+    if (IsDestroyed()) co_return;
     OpenAtOnce();
     co_await SetDataAsync(std::move(newPrize), std::move(token));
 }

@@ -98,7 +98,7 @@ void GachaResultPage::BindButtons() {
     OnPay(drawButton, [this](CancellationToken token) { return DrawAgain(std::move(token)); });
     OnTap(keepButton, [this](CancellationToken token) { return Keep(true, std::move(token)); });
     OnTap(finishButton, [this](CancellationToken token) { return Keep(false, std::move(token)); });
-    OnTap(laterButton, [](CancellationToken) { return GoHome(); });
+    OnTap(laterButton, [this](CancellationToken) { return decisions.AreAny() ? Task<>() : GoHome(); });
     for (const auto& prizes : {singlePrizes, multiPrizes}) {
         OnTap(prizes, [this](int32_t place, CancellationToken token) { return Redraw(place, std::move(token)); });
     }
