@@ -71,6 +71,21 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
     EXPECT_THAT(Coins(), CoinsLeft(coins - 800 + 100 + 50));
 }
 
+// From a list, where a swipe leads to the next one.
+TEST_F(CardPages, SceneCardsShowTheirPictureAndStory) {
+    OpenSection(FunctionHubPageType::SceneCardGrowth);
+    Run(tour->ReadIntroduction(2));
+    Hold("SceneCardGrowthSelectionPage/Item");
+    Ref<SceneObject> card = See("UserSceneCardDetailModal/Stage/Card");
+    Settle();
+    Run(TestPointer::Tap(TestPointer::MiddleOf(*card)));
+    Tap("CharacterLibraryViewExpansionModal/Close");
+    Tap("UserSceneCardDetailModal/Stage/Description");
+    Tap("SpecialSkillDescriptionModal/Close");
+    Tap("UserSceneCardDetailModal/Next");
+    Tap("UserSceneCardDetailModal/Buttons/Close");
+}
+
 TEST_F(CardPages, SceneCardsGrow) {
     OpenSection(FunctionHubPageType::SceneCardGrowth);
     Run(tour->ReadIntroduction(2));

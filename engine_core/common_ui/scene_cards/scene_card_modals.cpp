@@ -36,9 +36,13 @@ Task<> UserSceneCardDetailModal::OnPreOpen() {
     OnTap(descriptionButton, [this](CancellationToken token) {
         return Open<SpecialSkillDescriptionModal>({CurrentData()->SceneCardData()->Description()}, std::move(token));
     });
-    OnTap(expansionButton, [this](CancellationToken token) {
+    auto enlarge = [this](CancellationToken token) {
         return Open<CharacterLibraryViewExpansionModal>({.cardMId = CurrentData()->CharacterMId()}, std::move(token));
-    });
+    };
+    OnTap(expansionButton, enlarge);
+    // Where the card is one of several, it lies below the flipper.
+    if (flipperUI)
+        flipperUI->OnTapContents().Subscribe(*this, [this, enlarge](Unit) { Detach(enlarge(DestroyToken())); });
     OnTap(growthButton, [this](CancellationToken) {
         SceneCardGrowthPageManagerArgs growth{.targetSceneCardMId = CurrentData()->CharacterMId()};
         for (const auto& own : User().SceneCardDataTable().DataList()) {
