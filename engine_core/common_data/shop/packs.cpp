@@ -103,6 +103,12 @@ PackPrice PriceOf(const Pack& pack, PurchaseType way) {
             .canPay = Balance(offer->mPointId) >= offer->value};
 }
 
+bool CanSwitchWayToPay(const List<ShownPack>& packs) {
+    PurchaseType other = User().ProfileData().IsCompanyUser() ? PurchaseType::Point : PurchaseType::ExternalPayment;
+    return CanSwitchWayToPay() &&
+           packs.Any([&](const ShownPack& each) { return !PriceOf(each.pack, other).text.empty(); });
+}
+
 std::string PackReward::Name() const {
     std::string name = isLocked ? Texts().CommonMessage().LockedItemName() + reward.name : reward.name;
     return isPaid ? name + " (" + Texts().CommonNoun().ValuePaid() + ")" : name;
@@ -191,6 +197,10 @@ ShopTopSheetType PackShelves::ShelfOf(const Pack& pack) {
     }
 }
 
+bool PackShelves::HasBanners(ShopTopSheetType shelf) {
+    return shelf == ShopTopSheetType::Limited || shelf == ShopTopSheetType::Beginner;
+}
+
 const Pack* PackShelves::Find(int64_t packMId) const {
     return packs.Find([&](const Pack& pack) { return pack.mBillingRewardBonusId == packMId; });
 }
@@ -220,8 +230,19 @@ List<Pack> PackShelves::SeriesOf(const Pack& pack) const {
     return series;
 }
 
-ShownPack PackShelves::Show(const Pack& pack, bool checksLimit) const {
-    ShownPack shown{.pack = pack, .way = WayToPay(), .price = PriceOf(pack, WayToPay())};
+// The player's way, but money for what stands behind a banner of which no pack can be paid for like that.
+PurchaseType PackShelves::WayFor(const Pack& pack) const {
+    PurchaseType way = WayToPay();
+    if (!HasBanners(ShelfOf(pack))) return way;
+    bool isAnyPayable = packs.Any([&](const Pack& other) {
+        return ShelfOf(other) == ShelfOf(pack) && other.imageNumber == pack.imageNumber && IsOnSale(other) &&
+               !PriceOf(other, way).text.empty();
+    });
+    return isAnyPayable ? way : PurchaseType::Price;
+}
+
+ShownPack PackShelves::Show(const Pack& pack, PurchaseType way, bool checksLimit) const {
+    ShownPack shown{.pack = pack, .way = way, .price = PriceOf(pack, way)};
     List<Pack> series = SeriesOf(pack);
     const Pack* before = nullptr;
     for (const Pack& other : series) {
@@ -247,10 +268,11 @@ ShownPack PackShelves::Show(const Pack& pack, bool checksLimit) const {
 List<ShownPack> PackShelves::PacksOf(ShopTopSheetType shelf) const {
     auto shown = List<ShownPack>::Empty();
     for (const Pack& pack : packs) {
+        if (ShelfOf(pack) != shelf || !IsOnSale(pack)) continue;
+        PurchaseType way = WayFor(pack);
         // Packs on banners respect the month's limit for spending also when a point pays.
-        bool isBanner = shelf == ShopTopSheetType::Limited || shelf == ShopTopSheetType::Beginner;
-        bool checksLimit = isBanner ? WayToPay() != PurchaseType::ExternalPayment : WayToPay() == PurchaseType::Price;
-        if (ShelfOf(pack) == shelf && IsOnSale(pack)) shown.Add(Show(pack, checksLimit));
+        bool checksLimit = HasBanners(shelf) ? way != PurchaseType::ExternalPayment : way == PurchaseType::Price;
+        shown.Add(Show(pack, way, checksLimit));
     }
     std::ranges::stable_sort(shown, {}, [](const ShownPack& each) {
         return std::tuple(IsSoldOut(each.pack), !IsFree(each.pack), each.obstacle == PackObstacle::StepBefore,
@@ -270,6 +292,12 @@ List<ShownPack> PackShelves::RowsOf(ShopTopSheetType shelf) const {
         return !isKept && each.price.text.empty();
     });
     return rows;
+}
+
+List<ShownPack> PackShelves::GroupOf(ShopTopSheetType shelf, int64_t imageNumber) const {
+    List<ShownPack> group = RowsOf(shelf);
+    group.RemoveAll([&](const ShownPack& each) { return each.pack.imageNumber != imageNumber; });
+    return group;
 }
 
 List<PackBanner> PackShelves::BannersOf(ShopTopSheetType shelf) const {

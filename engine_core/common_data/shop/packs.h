@@ -58,6 +58,9 @@ struct ShownPack {
     DateTime EndAt() const;
 };
 
+// Whether another way would change anything about these.
+bool CanSwitchWayToPay(const List<ShownPack>& packs);
+
 // Packs that share a picture.
 struct PackBanner {
     int64_t imageNumber = 0;
@@ -80,18 +83,22 @@ public:
     PackShelves(List<Pack> packs, bool isBanned, List<int64_t> keptMIds);
 
     static ShopTopSheetType ShelfOf(const Pack& pack);
+    static bool HasBanners(ShopTopSheetType shelf);
     const Pack* Find(int64_t packMId) const;
     List<ShownPack> PacksOf(ShopTopSheetType shelf) const;
     // The packs for a tab that lists them one by one: those that can't be paid for in the chosen way are missing.
     List<ShownPack> RowsOf(ShopTopSheetType shelf) const;
     List<PackBanner> BannersOf(ShopTopSheetType shelf) const;
+    // The packs of one banner.
+    List<ShownPack> GroupOf(ShopTopSheetType shelf, int64_t imageNumber) const;
     // Packs that aren't shown any more, since they are sold out or have ended.
     List<int64_t> GoneMIds() const;
 
 private:
     bool IsOnSale(const Pack& pack) const;
     List<Pack> SeriesOf(const Pack& pack) const;
-    ShownPack Show(const Pack& pack, bool checksLimit) const;
+    PurchaseType WayFor(const Pack& pack) const;
+    ShownPack Show(const Pack& pack, PurchaseType way, bool checksLimit) const;
 
     List<Pack> packs = List<Pack>::Empty();
     bool isBanned = false;

@@ -7,7 +7,8 @@ namespace engine_core::pages {
 
 // Leads the player through a purchase: birthday, consent, the pack's window, the payment, and thanks. True if he has
 // the pack now; after a failure he has been told why. The token has to outlive the shop's windows, since thanks and
-// errors close with it. If the offer has ended meanwhile, this leads home and throws a `CancelledError`.
+// errors close with it. If the offer has ended meanwhile, or the pack's equipment doesn't fit, this leads elsewhere and
+// throws a `CancelledError`.
 Task<bool> PurchaseAsync(common_data::Pack pack, common_data::PurchaseType way, CancellationToken token);
 // Asks the store for packs that were paid for earlier and haven't arrived yet. True if something has come.
 Task<bool> RestorePurchases(CancellationToken token);
@@ -24,7 +25,7 @@ struct ShopPackModalArgs {
     ShopTopSheetType shelf = ShopTopSheetType::Limited;
     int64_t imageNumber = 0;
 };
-WINDOW(ShopPack, ShopPackModalArgs, int64_t)
+WINDOW(ShopPack, ShopPackModalArgs, Optional<common_data::ShownPack>)
 
 // Shows what a pack contains and costs. True if the player buys it.
 struct ShopProductPurchaseModalArgs {

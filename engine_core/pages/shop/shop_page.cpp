@@ -35,10 +35,6 @@ namespace {
 constexpr Part Parts[] = {Part::Daily, Part::Weekly, Part::Monthly, Part::Event, Part::Gem};
 constexpr int32_t PartCount = std::size(Parts);
 
-bool HasBanners(ShopTopSheetType shelf) {
-    return shelf == ShopTopSheetType::Limited || shelf == ShopTopSheetType::Beginner;
-}
-
 }  // namespace
 
 Task<PageResult> ShopPage::OnPreOpen() {
@@ -70,7 +66,7 @@ Task<PageResult> ShopPage::OnAfterFadeIn() {
 Task<> ShopPage::Welcome(bool isNew, CancellationToken token) {
     co_await BringHome(token);
     const Pack* linked = shelves.Find(Arguments().billingRewardBonusMId);
-    if (isNew && linked && HasBanners(shelf)) co_await ShowBanner(linked->imageNumber, token);
+    if (isNew && linked && PackShelves::HasBanners(shelf)) co_await ShowBanner(linked->imageNumber, token);
 }
 
 Task<PageResult> ShopPage::OnClosed() {
@@ -111,7 +107,7 @@ Task<> ShopPage::LoadPictures(CancellationToken token) const {
     // The loader takes its latest request first.
     for (int32_t i = addresses.Count() - 1; i >= 0; --i)
         Detach(web_assets::WebTextureLoader::GetTextureAsync(addresses[i], token));
-    List<PackBanner> seen = HasBanners(shelf) ? shelves.BannersOf(shelf) : List<PackBanner>::Empty();
+    List<PackBanner> seen = PackShelves::HasBanners(shelf) ? shelves.BannersOf(shelf) : List<PackBanner>::Empty();
     if (seen.IsEmpty()) co_return;
     auto first = web_assets::WebTextureLoader::GetTextureAsync(
         WebAssetUrlGetter::GetShopPackBannerTextureUrl(seen.First().imageNumber), token);
@@ -141,7 +137,7 @@ void ShopPage::BindTouches() {
     OnTap(banners, [this](const PackBanner& banner, CancellationToken token) {
         return ShowBanner(banner.imageNumber, std::move(token));
     });
-    auto buy = [this](const ShownPack& pack, CancellationToken token) { return Buy(pack.pack, std::move(token)); };
+    auto buy = [this](const ShownPack& pack, CancellationToken token) { return Buy(pack, std::move(token)); };
     OnTapIn(packs, &ShopPackScrollItem::buyButton, buy);
     OnTapIn(passes, &ShopPassScrollItem::buyButton, buy);
     OnTapIn(passes, &ShopPassScrollItem::infoButton, [](const ShownPack& pass, CancellationToken token) {
@@ -232,7 +228,7 @@ List<ShownPack> ShopPage::Rows() const {
 
 void ShopPage::Show() {
     bool isExchange = shelf == ShopTopSheetType::Exchange, isPass = shelf == ShopTopSheetType::Pass;
-    bool areBanners = HasBanners(shelf), areRows = !isExchange && !isPass && !areBanners;
+    bool areBanners = PackShelves::HasBanners(shelf), areRows = !isExchange && !isPass && !areBanners;
     banners->Owner().SetActive(areBanners);
     packs->Owner().SetActive(areRows);
     passes->Owner().SetActive(isPass);
@@ -269,15 +265,15 @@ void ShopPage::ShowWords() {
 
 // Packs of a banner count as seen when its window shows them.
 void ShopPage::MarkAsSeen() {
-    if (shelf == ShopTopSheetType::None || HasBanners(shelf)) return;
+    if (shelf == ShopTopSheetType::None || PackShelves::HasBanners(shelf)) return;
     auto ids = List<int64_t>::Empty();
     for (const ShownPack& pack : Rows()) ids.Add(pack.pack.mBillingRewardBonusId);
     User().ShopData().MarkPacksAsSeen(ids);
 }
 
-Task<> ShopPage::Buy(Pack pack, CancellationToken token) {
-    bool hasIt = co_await PurchaseAsync(pack, common_data::WayToPay(), token);
-    if (hasIt) boughtOutMIds.Add(pack.mBillingRewardBonusId);
+Task<> ShopPage::Buy(ShownPack wanted, CancellationToken token) {
+    bool hasIt = co_await PurchaseAsync(wanted.pack, wanted.way, token);
+    if (hasIt) boughtOutMIds.Add(wanted.pack.mBillingRewardBonusId);
     co_await Load(token);
     ShowTabs();
     Show();
@@ -288,8 +284,7 @@ Task<> ShopPage::ShowBanner(int64_t imageNumber, CancellationToken token) {
         bool isThere =
             shelves.BannersOf(shelf).Any([&](const PackBanner& each) { return each.imageNumber == imageNumber; });
         if (!isThere) co_return;
-        int64_t id = co_await common_ui::Open<ShopPackModal>({shelves, shelf, imageNumber}, token);
-        const Pack* wanted = shelves.Find(id);
+        Optional<ShownPack> wanted = co_await common_ui::Open<ShopPackModal>({shelves, shelf, imageNumber}, token);
         if (!wanted) break;
         co_await Buy(*wanted, token);
     }

@@ -37,7 +37,7 @@ private:
     List<common_data::ShownPack> Rows() const;
     void MarkAsSeen();
 
-    Task<> Buy(common_data::Pack pack, CancellationToken token);
+    Task<> Buy(common_data::ShownPack wanted, CancellationToken token);
     // Shows a banner's packs, and opens again after each purchase until the player closes it.
     Task<> ShowBanner(int64_t imageNumber, CancellationToken token);
 

@@ -31,7 +31,7 @@ protected:
             Show();
         });
         OnTapIn(packs, &ShopPackScrollItem::buyButton, [this](const ShownPack& pack, CancellationToken) {
-            CloseWith(pack.pack.mBillingRewardBonusId);
+            CloseWith(pack);
             return Task<>();
         });
         packs->ForEachView(DestroyToken(), [this](ShopPackScrollItem& item) {
@@ -44,14 +44,13 @@ protected:
 
 private:
     void Show() {
-        List<ShownPack> shown = Arguments().shelves.RowsOf(Arguments().shelf);
-        shown.RemoveAll([&](const ShownPack& each) { return each.pack.imageNumber != Arguments().imageNumber; });
+        List<ShownPack> shown = Arguments().shelves.GroupOf(Arguments().shelf, Arguments().imageNumber);
         packs->UpdateItemDataList(shown);
         const common_data::Pack group = shown.IsEmpty() ? common_data::Pack() : shown.First().pack;
         nameText->SetPlainText(common_data::ServerText(group.groupName));
         nameBar->SetActive(!group.groupName.empty());
         description->OpenText(group.groupDescription);
-        switchButton->Owner().SetActive(common_data::CanSwitchWayToPay());
+        switchButton->Owner().SetActive(common_data::CanSwitchWayToPay(shown));
         auto ids = List<int64_t>::Empty();
         auto points = List<int64_t>::Empty();
         for (const ShownPack& each : shown) {

@@ -1,7 +1,9 @@
+#include "engine_core/common_data/shop/billing_reward_data.h"
 #include "engine_core/common_data/shop/exchange_store_data.h"
 #include "engine_core/common_data/shop/packs.h"
 #include "engine_core/common_data/users/user_shop_data.h"
 #include "engine_core/master_data/economy/billing_rewards.h"
+#include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "tests/engine_core/common_data/made_up_data.h"
 
@@ -105,6 +107,38 @@ TEST_F(Shops, PutInFrontWhatCanBeHad) {
     EXPECT_THAT(seen,
                 ElementsAre(std::pair(3, None), std::pair(5, Banned), std::pair(2, Banned), std::pair(1, SoldOut)));
     EXPECT_THAT(shelves.GoneMIds(), ElementsAre(4, 7));
+}
+
+// A banner never leads to an empty window.
+TEST_F(Shops, TakeMoneyForWhatThePlayersPointsCannotBuy) {
+    Add(Tables().BillingRewardMaster(), {.id = 1, .price = 100});
+    Add(Tables().BillingRewardMaster(), {.id = 2, .price = 100});
+    Add(Tables().PointMaster(), {.id = WebPaymentPointMId()});
+    Add(Tables().BillingRewardAlternativePointMaster(), {.id = 1,
+                                                         .mBillingRewardId = 2,
+                                                         .mPointId = WebPaymentPointMId(),
+                                                         .value = 50,
+                                                         .startAt = "2026-01-01 00:00:00",
+                                                         .endAt = "2027-01-01 00:00:00"});
+    auto pack = [](int64_t id, int64_t imageNumber, int64_t rewardId) {
+        return Pack{.mBillingRewardBonusId = id,
+                    .mBillingRewardId = rewardId,
+                    .category = 4,
+                    .imageNumber = imageNumber,
+                    .closedDatetime = "2026-06-01 00:00:00"};
+    };
+    PackShelves shelves({pack(1, 7, 1), pack(2, 7, 1), pack(3, 8, 1), pack(4, 8, 2)}, false, {});
+    save_data::LocalSaveManager::SaveData().ShopSaveData.isShopPurchaseTypeChangeFlag = true;
+    save_data::LocalSaveManager::SaveData().ShopSaveData.shopCurrentPurchaseType =
+        int64_t(PurchaseType::ExternalPayment);
+    List<ShownPack> money = shelves.GroupOf(ShopTopSheetType::Limited, 7);
+    ASSERT_EQ(money.Count(), 2);
+    EXPECT_EQ(money[0].way, PurchaseType::Price);
+    EXPECT_FALSE(CanSwitchWayToPay(money));
+    List<ShownPack> points = shelves.GroupOf(ShopTopSheetType::Limited, 8);
+    ASSERT_EQ(points.Count(), 1);
+    EXPECT_EQ(points[0].way, PurchaseType::ExternalPayment);
+    EXPECT_TRUE(CanSwitchWayToPay(points));
 }
 
 TEST_F(Shops, ShowEachOfferOnce) {
