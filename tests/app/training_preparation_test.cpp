@@ -2,6 +2,7 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/decks/user_training_deck_data.h"
 #include "engine_core/common_ui/training_decks/training_deck_edit_scroll.h"
+#include "engine_core/master_data/config.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "engine_core/pages/training/training_entrance.h"
@@ -34,6 +35,20 @@ protected:
         Run(tour->Gone("SystemConfirmationModal"));
     }
 };
+
+// Told before all the choices, with the way to where he can let somebody go.
+TEST_F(TrainingPreparation, NeedsRoomForWhoWillBeTrained) {
+    networking::AppAPIResponseBase owned;
+    owned.itemContainer = networking::NativeApiItemContainer();
+    for (int64_t i = 1; i <= Tables().ConfigMaster().FindUserTrainedCharacterCountMax(); ++i)
+        owned.itemContainer->charaVariable.Add({.id = i, .mCharaId = 10012001});
+    User().UpdateFromEveryReply(owned);
+    Tap("HomePage/Training");
+    See("SystemConfirmationModal/Second");
+    Picture("no_room_for_a_training");
+    Tap("SystemConfirmationModal/Second");
+    See("TrainedCharacterSellPage");
+}
 
 TEST_F(TrainingPreparation, SavesWhatTrainingsTakeAndAsksAboutTheRest) {
     GoToDeck();

@@ -66,6 +66,8 @@ private:
     Task<> FindOpenRunAsync(CancellationToken token);
     Task<> AskAboutOpenRunAsync(CancellationToken token);
     Task<> DeleteOpenRunAsync(CancellationToken token);
+    // Who will be trained needs a place: better told before all the choices than after them.
+    Task<> AskForRoomAsync(CancellationToken token);
 
     Optional<networking::TrainingConfirmAPIResponse> openRun;
     bool isOpenRunDamaged = false;
