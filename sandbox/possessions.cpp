@@ -191,9 +191,17 @@ bool CanGive(const networking::PrizeJsonWrap& prize) {
     return std::ranges::find(Kinds, prize.type) != std::end(Kinds);
 }
 
-bool HasRoomForEquipment(const Player& player) {
-    return player.Get<Equipment>().equipment.Count() <
-           Table<engine_core::master_data::ConfigMasterContainer>().FindUserAssistEquipmentCountMax();
+bool HasRoomFor(const Player& player, const List<networking::PrizeJsonWrap>& prizes) {
+    int64_t count = std::ranges::count_if(prizes, [](const networking::PrizeJsonWrap& prize) {
+        return prize.type == "charaVariableTrainer" || (prize.type == "chara" && IsEquipment(prize.args.mCharaId));
+    });
+    return count == 0 || player.Get<Equipment>().equipment.Count() + count <=
+                             Table<engine_core::master_data::ConfigMasterContainer>().FindUserAssistEquipmentCountMax();
+}
+
+void NeedRoomFor(const Call& call, const List<networking::PrizeJsonWrap>& prizes) {
+    if (!HasRoomFor(*call.player, prizes))
+        throw Refusal{2071, call.In({"アシスト装備をこれ以上持てません。", "You can't hold more gear."})};
 }
 
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids) {

@@ -61,7 +61,10 @@ void AddPieces(Call& call, int64_t characterId, int64_t value);
 void Give(Call& call, const List<networking::PrizeJsonWrap>& prizes);
 // Whether this server knows such prizes.
 bool CanGive(const networking::PrizeJsonWrap& prize);
-bool HasRoomForEquipment(const Player& player);
+// Whether the equipment among these prizes fits. Each piece takes a place.
+bool HasRoomFor(const Player& player, const List<networking::PrizeJsonWrap>& prizes);
+// Refuses the call if it doesn't fit.
+void NeedRoomFor(const Call& call, const List<networking::PrizeJsonWrap>& prizes);
 // The pieces that a player gets in place of a character whom he already has.
 constexpr int64_t PiecesOfATwin = 10;
 

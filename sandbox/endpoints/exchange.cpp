@@ -80,9 +80,7 @@ void Buy(Call& call, int64_t id, int64_t count) {
         bool comesInPieces = prize.type == "point" || prize.type == "charaPiece";
         if (comesInPieces) prize.args.value *= count;
         for (int64_t i = 0; i < (comesInPieces ? 1 : count); ++i) {
-            if (prize.args.variableTrainerMCharaId != 0 && !HasRoomForEquipment(*call.player)) {
-                throw Refusal{2071, call.In({"アシスト装備をこれ以上持てません。", "You can't hold more gear."})};
-            }
+            NeedRoomFor(call, {prize});
             Give(call, {prize});
         }
     }

@@ -35,20 +35,22 @@ Sent Tell(const Call& call, const Kept& kept) {
     return gift;
 }
 
-// Gives the player all waiting gifts for which the test is true.
+// Gives the player all waiting gifts for which the test is true. Those with equipment that doesn't fit stay.
 template <class Test>
 void Receive(Call& call, Test isMeant) {
     auto left = List<WaitingGift>::Empty();
     auto received = List<WaitingGift>::Empty();
-    for (const WaitingGift& gift : call.player->Get<Gifts>().gifts) {
-        if (IsWaiting(call, gift)) (isMeant(gift) ? received : left).Add(gift);
+    for (const WaitingGift& gift : List<WaitingGift>(call.player->Get<Gifts>().gifts)) {
+        if (!IsWaiting(call, gift)) continue;
+        bool isTaken = isMeant(gift) && HasRoomFor(*call.player, gift.prizeJson);
+        if (isTaken) Give(call, gift.prizeJson);
+        (isTaken ? received : left).Add(gift);
     }
     if (received.IsEmpty()) return;
 
     auto& box = call.player->Edit<Gifts>();
     box.gifts = std::move(left);
     for (const WaitingGift& gift : received) {
-        Give(call, gift.prizeJson);
         box.receivedGifts.Insert(0, {{call.Date(call.now), gift.message, gift.prizeJson}, gift.words});
     }
     if (box.receivedGifts.Count() > LongestHistory) box.receivedGifts.resize(LongestHistory);
@@ -135,6 +137,8 @@ ANSWER(GiftBoxGetGiftList) {
 }
 
 ANSWER(GiftBoxReceive) {
+    if (const WaitingGift* gift = FindBy(call.player->Get<Gifts>().gifts, &WaitingGift::uGiftBoxId, post.uGiftBoxId))
+        NeedRoomFor(call, gift->prizeJson);
     Receive(call, [&](const GiftUnreceived& gift) { return gift.uGiftBoxId == post.uGiftBoxId; });
     reply.unreceivedGiftCount = WaitingGifts(call).Count();
 }

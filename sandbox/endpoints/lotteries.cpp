@@ -264,7 +264,7 @@ Optional<networking::NativeApiAutoSell> GiveDrawn(Call& call, const List<DrawnPr
         for (const auto& prize : drawn.prizes) {
             if (!CanGive(prize)) continue;
             int64_t equipment = prize.args.variableTrainerMCharaId;
-            if (equipment == 0 || HasRoomForEquipment(*call.player)) {
+            if (equipment == 0 || sandbox::HasRoomFor(*call.player, {prize})) {
                 Give(call, {prize});
                 continue;
             }

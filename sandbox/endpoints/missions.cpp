@@ -67,15 +67,18 @@ void Keep(Call& call, const MissionUserAndGuild& state) {
         missions.Add(state);
 }
 
-// Gives the waiting rewards of the missions for which the test is true. Returns their new states.
+// Gives the waiting rewards of the missions for which the test is true. Returns their new states. Equipment that doesn't
+// fit goes on waiting.
 template <class Test>
 List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
     auto received = List<MissionUserAndGuild>::Empty();
     for (MissionUserAndGuild& state : States(call)) {
         if (state.progressStatus != RewardWaits || !isMeant(state)) continue;
+        const auto& prizes = Table<DailyMissionMasterContainer>().FindData(state.mDailyMissionId)->prizeJson;
+        if (!HasRoomFor(*call.player, prizes)) continue;
         state.progressStatus = Ended;
         Keep(call, state);
-        Give(call, Table<DailyMissionMasterContainer>().FindData(state.mDailyMissionId)->prizeJson);
+        Give(call, prizes);
         received.Add(state);
     }
     return received;

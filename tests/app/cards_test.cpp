@@ -109,4 +109,28 @@ TEST_F(CardPages, SceneCardsGrow) {
     EXPECT_TRUE(See("SceneCardGrowthDetailPage/Tabs/Level")->Get<Toggle>()->IsOn());
 }
 
+// He has as much equipment as there is room for.
+class FullStorage : public PlayedGame {
+protected:
+    FullStorage() : PlayedGame({.beginner = sandbox::Beginner::Veteran}) {}
+    void SetUp() override { Screen::Open({.title = "Storage", .width = 540, .height = 960}); }
+    void TearDown() override { Screen::Close(); }
+};
+
+TEST_F(FullStorage, KeepsGiftsWaitingAndLeadsToWhatCanBeSold) {
+    BeginAtHome();
+    const auto& equipment = User().AssistEquipmentDataTable();
+    int32_t count = equipment.DataList().Count();
+    Tap("HomePage/Gifts");
+    Tap("GiftBoxModal/ReceiveAll");
+    Tap("RewardGotModal/Close");
+    See("SystemConfirmationModal/Second");
+    Picture("storage_full");
+    Tap("SystemConfirmationModal/First");
+    Tap("GiftBoxModal/Item/Receive");
+    Tap("SystemConfirmationModal/Second");
+    See("AssistEquipmentInventoryPage");
+    EXPECT_EQ(equipment.DataList().Count(), count);
+}
+
 }  // namespace app

@@ -11,21 +11,50 @@
 
 namespace engine_core::pages {
 
-int64_t MaxAssistEquipmentCount() {
-    return Tables().ConfigMaster().FindUserAssistEquipmentCountMax();
-}
+namespace {
 
-Task<bool> HasRoomForAssistEquipment(int64_t addCount, CancellationToken token) {
+Task<bool> HasRoom(int64_t addCount, std::string note, CancellationToken token) {
     const auto& owned = User().AssistEquipmentDataTable();
     if (owned.DataList().Count() + addCount <= MaxAssistEquipmentCount()) co_return true;
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     bool isHome = !pages || pages->IsShown(MainPageType::Home);
-    co_await common_ui::Tell({.title = Texts().ModalTitleAndMessage().AssistEquipOverLimitTitle(),
-                              .content = Texts().ModalTitleAndMessage().AssistEquipOverLimitContent(),
-                              .close = isHome ? Texts().Button().Close() : Texts().Button().ToHome()},
-                             token);
-    if (!isHome) co_await GoHome();
+    const auto& buttons = Texts().Button();
+    enum { Back, ToEquipment };
+    Optional<int32_t> answer =
+        co_await common_ui::Choose({.title = Texts().ModalTitleAndMessage().AssistEquipOverLimitTitle(),
+                                    .content = Texts().ModalTitleAndMessage().AssistEquipOverLimitContent(),
+                                    .caution = std::move(note),
+                                    .isCautionQuiet = true,
+                                    .buttons = {{isHome ? buttons.Close() : buttons.ToHome()},
+                                                {buttons.AssistEquipment(), common_ui::ConfirmationLook::Positive}}},
+                                   token);
+    if (answer == ToEquipment) co_await GoToFunctionHub(FunctionHubPageType::AssistEquipment);
+    if (answer == Back && !isHome) co_await GoHome();
     co_return false;
+}
+
+}  // namespace
+
+int64_t MaxAssistEquipmentCount() {
+    return Tables().ConfigMaster().FindUserAssistEquipmentCountMax();
+}
+
+int64_t CountAssistEquipment(const List<common_data::RewardData>& rewards) {
+    int64_t count = 0;
+    for (const common_data::RewardData& reward : rewards) {
+        if (reward.type == common_data::RewardType::AssistEquipment) count += reward.value;
+    }
+    return count;
+}
+
+Task<bool> HasRoomForAssistEquipment(int64_t addCount, CancellationToken token) {
+    return HasRoom(addCount, "", std::move(token));
+}
+
+Task<bool> HasRoomToReceive(List<common_data::RewardData> rewards, CancellationToken token) {
+    int64_t count = CountAssistEquipment(rewards);
+    co_return count == 0 ||
+        co_await HasRoom(count, Texts().ModalTitleAndMessage().AssistEquipWaitsForRoom(), std::move(token));
 }
 
 }  // namespace engine_core::pages

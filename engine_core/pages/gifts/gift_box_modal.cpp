@@ -4,6 +4,7 @@
 #include "engine_core/localizations/language_dictionary_master_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/gift_box.h"
+#include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -27,14 +28,14 @@ std::string Message(const std::string& text) {
 }  // namespace
 
 void GiftBoxScrollItem::SetDataProtected(const GiftBoxItemData& data, CancellationToken rxToken) {
-    titleText->SetPlainText(data.firstReward.name);
+    titleText->SetPlainText(data.rewards.First().name);
     messageText->SetText(data.message);
     constexpr int32_t MostDays = 364;
     timeText->SetPlainText(data.receivedAt);
     timeLeft->Show(data.expiresAt, Texts().CommonMessage().RemainTime(), MostDays);
     timeLeft->OnEnded().Subscribe(rxToken, [this](Unit) { receiveButton->Owner().SetActive(false); });
     receiveButton->Owner().SetActive(data.isReceivable);
-    Detach(icon->LoadAndSettingViewAsync(data.firstReward, rxToken));
+    Detach(icon->LoadAndSettingViewAsync(data.rewards.First(), rxToken));
 }
 
 Task<> GiftBoxModal::OnPreOpen() {
@@ -63,7 +64,7 @@ Task<> GiftBoxModal::ShowGifts(CancellationToken token) {
                    .message = Message(gift.message),
                    .expiresAt = gift.ExpireAtDateTime(),
                    .isReceivable = gift.isReceivable,
-                   .firstReward = rewards.First()});
+                   .rewards = rewards});
     }
     bool areAny = !items.IsEmpty();
     Fill(std::move(items), Texts().CommonMessage().GiftEmptyMessage(), areAny);
@@ -80,7 +81,7 @@ Task<> GiftBoxModal::ShowHistory(CancellationToken token) {
         Optional<DateTime> receivedAt = gift.receivedAt.Date();
         items.Add({.message = Message(gift.message),
                    .receivedAt = receivedAt ? FormatDate(*receivedAt, dateFormat) : "",
-                   .firstReward = rewards.First()});
+                   .rewards = rewards});
     }
     Fill(std::move(items), Texts().CommonMessage().GiftHistoryEmptyMessage(), false);
 }
@@ -92,6 +93,7 @@ void GiftBoxModal::Fill(List<GiftBoxItemData> items, const std::string& emptyTex
 }
 
 Task<> GiftBoxModal::Receive(GiftBoxItemData gift, CancellationToken token) {
+    if (!co_await HasRoomToReceive(gift.rewards, token)) co_return;
     GiftBoxReceiveAPIResponse reply = co_await GiftBoxReceiveAPI::ConnectAsync({.uGiftBoxId = gift.giftBoxId}, token);
     co_await common_ui::ShowReceived(ReceivedRewards(reply), token);
     co_await Show(false);
@@ -101,6 +103,9 @@ Task<> GiftBoxModal::ReceiveAll(CancellationToken token) {
     GiftBoxReceiveAllAPIResponse reply = co_await GiftBoxReceiveAllAPI::ConnectAsync({}, token);
     co_await common_ui::ShowReceived(ReceivedRewards(reply), token);
     co_await Show(false);
+    for (const GiftBoxItemData& left : List<GiftBoxItemData>(scroll->DataList())) {
+        if (!co_await HasRoomToReceive(left.rewards, token)) co_return;
+    }
 }
 
 }  // namespace engine_core::pages

@@ -15,7 +15,7 @@ struct GiftBoxItemData {
     DateTime expiresAt = DateTime::Max();
     std::string receivedAt;
     bool isReceivable = false;
-    common_data::RewardData firstReward;
+    List<common_data::RewardData> rewards;  // the first one shows
 };
 
 class GiftBoxScrollItem : public common_ui::ScrollItemBase<GiftBoxItemData> {

@@ -19,7 +19,6 @@ using common_data::MissionCategoryData;
 using common_data::MissionManager;
 using common_data::MissionProgressPairData;
 using common_data::RewardData;
-using common_data::RewardType;
 using common_ui::ShowReceived;
 
 COMPONENT(MissionSelectionModal, dailyTab, totalTab, eventTab, dailyBadge, totalBadge, eventBadge, missions, events,
@@ -42,30 +41,32 @@ DateTime NextRound() {
 }
 
 // A player with too much equipment makes room before he gets more.
-Task<bool> HasRoomFor(List<MissionProgressPairData> missions, CancellationToken token) {
-    bool areAnyEquipment = missions.Any([](const MissionProgressPairData& each) {
-        return each.HasReceivingReward() &&
-               RewardData::ListOf(each.mission->prizeJson).Any([](const RewardData& reward) {
-                   return reward.type == RewardType::AssistEquipment;
-               });
-    });
-    co_return !areAnyEquipment || co_await HasRoomForAssistEquipment(0, token);
+Task<bool> HasRoomFor(MissionProgressPairData mission, CancellationToken token) {
+    return HasRoomToReceive(RewardData::ListOf(mission.mission->prizeJson), std::move(token));
+}
+
+// What the server has left waiting is told once.
+Task<> TellAboutRoom(List<MissionCategoryData> categories, CancellationToken token) {
+    for (const MissionCategoryData& each : categories) {
+        auto category = MissionManager::Instance().FindCategory(each.category->id);
+        for (const MissionProgressPairData& mission : category.ValueOr({}).missions) {
+            if (mission.HasReceivingReward() && !co_await HasRoomFor(mission, token)) co_return;
+        }
+    }
 }
 
 }  // namespace
 
 Task<> CollectReward(MissionProgressPairData mission, CancellationToken token) {
-    if (!co_await HasRoomFor({mission}, token)) co_return;
+    if (!co_await HasRoomFor(mission, token)) co_return;
     auto received = co_await MissionManager::Instance().ReceiveAsync(mission, token);
     co_await (received ? ShowReceived(*received, token) : TellRewardsEnded(token));
 }
 
 Task<> CollectRewards(List<MissionCategoryData> categories, CancellationToken token) {
-    auto missions = List<MissionProgressPairData>::Empty();
-    for (const MissionCategoryData& each : categories) missions.AddRange(each.missions);
-    if (!co_await HasRoomFor(missions, token)) co_return;
     auto received = co_await MissionManager::Instance().ReceiveAllAsync(categories, token);
     co_await (received ? ShowReceived(*received, token) : TellRewardsEnded(token));
+    co_await TellAboutRoom(std::move(categories), std::move(token));
 }
 
 Task<> TellRewardsEnded(CancellationToken token) {

@@ -15,6 +15,7 @@
 #include "engine_core/navigation/server_actions.h"
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/terms.h"
+#include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "engine_core/pages/shop/shop_windows.h"
 #include "engine_core/services/purchase_manager.h"
 #include "engine_core/sounds/sound_managers.h"
@@ -101,13 +102,17 @@ Task<> TellOfArrival(CancellationToken token) {
 
 Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
+    auto rewards = List<common_data::RewardData>::Empty();
+    for (const common_data::PackReward& each : common_data::RewardsOf(pack)) rewards.Add(each.reward);
+    int64_t equipmentCount = CountAssistEquipment(rewards);
+    // Ends the caller, too: the player has been led elsewhere, and its windows mustn't open again.
+    if (equipmentCount > 0 && !co_await HasRoomForAssistEquipment(equipmentCount, token)) throw CancelledError();
     if (!co_await MayPay(pack, way, token)) co_return false;
     if (!co_await Open<ShopProductPurchaseModal>({pack, way}, token)) co_return false;
     if (HasEnded(pack)) {
         co_await Tell(
             {.title = texts.ConfirmTitle(), .content = texts.ShopPending(), .close = Texts().Button().ToHome()}, token);
         Detach(GoHome());
-        // Ends the caller, too: its windows mustn't open again.
         throw CancelledError();
     }
     // Completes earlier purchases first.

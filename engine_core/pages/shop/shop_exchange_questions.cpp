@@ -58,10 +58,7 @@ private:
     }
 
     Task<> Exchange(CancellationToken token) {
-        int64_t count = Count(), equipmentCount = 0;
-        for (const RewardData& reward : rewards) {
-            if (reward.type == common_data::RewardType::AssistEquipment) equipmentCount += reward.value * count;
-        }
+        int64_t count = Count(), equipmentCount = CountAssistEquipment(rewards) * count;
         if (equipmentCount > 0 && !co_await HasRoomForAssistEquipment(equipmentCount, token)) co_return;
         try {
             co_await networking::ShopBuyStoreAPI::ConnectAsync(
