@@ -59,12 +59,17 @@ int64_t Bought(const Call& call, const Pack& pack) {
     return TimesOf(*call.player, Tally::Pack, pack.id, CountedSince(pack, call.now));
 }
 
+DateTime EndOfSale(const Pack& pack, DateTime now) {
+    return pack.days == 0 ? DateTime(2099, 12, 31) : StartOfSale(pack, now).AddDays(static_cast<double>(pack.days));
+}
+
 bool IsBoughtOut(const Call& call, const Pack& pack) {
     return pack.buyLimit > 0 && Bought(call, pack) >= pack.buyLimit;
 }
 
-// The offer that leads to this pack and hasn't ended yet.
+// The offer without which this pack can't be bought, as long as it runs. Others only lead to a pack.
 const RunningOffer* OfferOf(const Call& call, const Pack& pack) {
+    if (pack.category != SecretCategory) return nullptr;
     for (const Offer& offer : TheFile().offers) {
         if (offer.packId != pack.id) continue;
         const RunningOffer* running =
@@ -79,7 +84,6 @@ bool IsListed(const Call& call, const Pack& pack) {
 }
 
 BillingRewardBonusDetail DetailOf(const Call& call, const Pack& pack) {
-    DateTime start = StartOfSale(pack, call.now);
     const RunningOffer* offer = OfferOf(call, pack);
     BillingRewardBonusDetail detail{
         .mBillingRewardBonusId = pack.id,
@@ -96,15 +100,13 @@ BillingRewardBonusDetail DetailOf(const Call& call, const Pack& pack) {
         .stepGroup = pack.stepGroup,
         .stepNumber = pack.stepNumber,
         .prizeJsonList = pack.prizes,
-        .releaseDatetime = call.Date(pack.days == 0 ? DateTime(2020, 1, 1) : start),
-        .closedDatetime =
-            call.Date(pack.days == 0 ? DateTime(2099, 12, 31) : start.AddDays(static_cast<double>(pack.days))),
+        .releaseDatetime = call.Date(pack.days == 0 ? DateTime(2020, 1, 1) : StartOfSale(pack, call.now)),
+        .closedDatetime = offer ? offer->expireAt : framework::ServerDate(call.Date(EndOfSale(pack, call.now))),
         .buyLimit = pack.buyLimit,
         .buyCount = Bought(call, pack),
         .detailUrl = pack.detailUrl,
         .mSaleIntroductionId = offer ? offer->mSaleIntroductionId : 0,
         .saleIntroductionActiveFlg = offer != nullptr};
-    if (offer) detail.closedDatetime = offer->expireAt;
     if (auto end = EndOf(static_cast<Cycle>(pack.cycle), call.now)) detail.buyCountNextResetDateTime = call.Date(*end);
     return detail;
 }
@@ -126,11 +128,12 @@ void MakeOffer(Call& call, Occasion occasion) {
     if (call.now < call.player->Get<Account>().createdAt.Or(call.now).AddDays(1)) return;
     for (const Offer& offer : TheFile().offers) {
         const auto& had = call.player->Get<Offers>().offers;
+        const Pack& pack = *FindBy(TheFile().packs, &Pack::id, offer.packId);
         if (offer.occasion != static_cast<int64_t>(occasion) ||
-            FindBy(had, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId) ||
-            IsBoughtOut(call, *FindBy(TheFile().packs, &Pack::id, offer.packId)))
+            FindBy(had, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId) || IsBoughtOut(call, pack))
             continue;
-        RunningOffer running{offer.mSaleIntroductionId, call.Date(call.now.AddHours(static_cast<double>(offer.hours)))};
+        DateTime end = std::min(call.now.AddHours(static_cast<double>(offer.hours)), EndOfSale(pack, call.now));
+        RunningOffer running{offer.mSaleIntroductionId, call.Date(end)};
         call.player->Edit<Offers>().offers.Add(running);
         call.Changes().saleIntroductionList.Add(IntroductionOf(call, running));
         return;
@@ -166,6 +169,7 @@ const Pack& PackOnSale(const Call& call, int64_t packId, int64_t mBillingRewardI
         isOnSale = !DetailOf(call, *pack).IsStepUpLocked(series);
     }
     if (!isOnSale) RefusePack(call);
+    NeedRoomFor(call, pack->prizes);
     return *pack;
 }
 

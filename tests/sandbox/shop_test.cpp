@@ -157,8 +157,31 @@ TEST(SandboxShop, MakesOffersWithAnEnd) {
     EXPECT_EQ(offers(), 1);
     EXPECT_EQ(buyer.Data().itemContainer->saleIntroductionList.Count(), 1) << "Told again after a restart";
     EXPECT_THAT(buyer.Select(201), StartsWith("{"));
+    EXPECT_EQ(offers(), 1) << "It only leads to a pack that is sold all the time";
+    for (const auto& pack :
+         buyer.Ask<ShopGetBillingRewardBonusListAPIResponse>("shop/getBillingRewardBonusList").billingRewardBonusList) {
+        if (pack.mBillingRewardBonusId != 105) continue;
+        EXPECT_EQ(pack.mSaleIntroductionId, 0);
+        EXPECT_THAT(pack.closedDatetime, StartsWith("2099"));
+    }
     server.AddTime({25, 0, 0});
     EXPECT_THAT(buyer.Select(201), StartsWith("code 2060"));
+}
+
+TEST(SandboxShop, GivesNoEquipmentThatDoesNotFit) {
+    Server server({.beginner = Beginner::Veteran});
+    Buyer buyer(server);
+    buyer.TellAge(30);
+    EXPECT_THAT(buyer.Select(512), StartsWith("code 2071"));
+    buyer.Call("gift-box/receiveAll");
+    auto left = buyer.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList;
+    ASSERT_EQ(left.Count(), 1);
+    const std::string gift = R"({"uGiftBoxId":)" + std::to_string(left[0].uGiftBoxId) + "}";
+    EXPECT_THAT(buyer.Call("gift-box/receive", gift), StartsWith("code 2071"));
+    auto equipment = buyer.Data().itemContainer->charaVariableTrainer;
+    EXPECT_EQ(equipment.Count(), 300);
+    buyer.Call("chara-variable-trainer/sell", R"({"idList":[)" + std::to_string(equipment.Last().id) + "]}");
+    EXPECT_THAT(buyer.Call("gift-box/receive", gift), StartsWith("{"));
 }
 
 TEST(SandboxShop, OffersNothingThatIsBoughtOut) {
