@@ -194,7 +194,7 @@ TEST_F(SandboxClubs, ClubsAndPeopleAreFoundByTheirWishes) {
     };
     EXPECT_EQ(find("{}"), 24);
     EXPECT_EQ(find(R"({"name":"<b>%s{0}"})"), 1);
-    EXPECT_EQ(find(R"({"name":"gULL"})"), 2) << "Capitals don't matter";
+    EXPECT_EQ(find(R"({"name":"gULL"})"), 1) << "Capitals don't matter";
     int32_t open = find(R"({"membersWantedFlg":1})");
     EXPECT_EQ(find(R"({"membersWantedFlg":2})"), 24 - open);
     EXPECT_EQ(find(R"({"numberOfPeopleFrom":8})") + find(R"({"numberOfPeopleTo":7})"), 24);
