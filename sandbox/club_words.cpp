@@ -28,7 +28,7 @@ const Words& All() {
 }
 
 const Ways& WaysOf(const Club& club) {
-    return All().clubs[static_cast<int32_t>((club.id - 1) % All().clubs.Count())];
+    return All().clubs[(club.id - 1) % All().clubs.Count()];
 }
 
 // Marks an argument that is a character's id. No name begins with it.
@@ -80,12 +80,12 @@ std::string ClubWords::BoardOf(const Call& call, const Club& club) {
     return club.speaksForItself ? club.tactics : call.In(WaysOf(club).board);
 }
 std::string ClubWords::Invitation(const Call& call, int64_t number) {
-    return call.In(All().invitations[static_cast<int32_t>(number % All().invitations.Count())]);
+    return call.In(All().invitations[number % All().invitations.Count()]);
 }
 
 std::string ClubWords::KeyOf(Line line, int64_t number) {
     const auto& lines = LinesOf(line);
-    return lines[static_cast<int32_t>(number % lines.Count())].en;
+    return lines[number % lines.Count()].en;
 }
 
 std::string ClubWords::Character(int64_t mCharaId) {

@@ -33,6 +33,8 @@ struct Club {
     framework::ServerDate foundedAt;  // no date for clubs of the town
     int64_t interested = 0;  // how many people of the town have wanted to join it since then
 
+    bool LooksForMembers() const { return membersWantedFlg == 1; }
+    bool IsOpenToAll() const { return autoEnrollmentFlg == 1; }
     const ClubMember* Find(int64_t playerId) const {
         return members.Find([&](const ClubMember& member) { return member.playerId == playerId; });
     }

@@ -24,7 +24,7 @@ public:
     // Draws an entry of a list that isn't empty.
     template <class T>
     const T& OneOf(const List<T>& list) {
-        return list[static_cast<int32_t>(Below(list.Count()))];
+        return list[Below(list.Count())];
     }
 
 private:

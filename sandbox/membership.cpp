@@ -46,7 +46,7 @@ void AppointSuccessor(Call& call, Club& club) {
     if (club.members.Any([](const ClubMember& member) { return member.mGuildRoleId == MasterRole; })) return;
     ClubMember& successor = *std::ranges::min_element(club.members, {}, &ClubMember::mGuildRoleId);
     successor.mGuildRoleId = MasterRole;
-    Tell(call, club.id, ClubEvent::NewMaster, {NameOf(call, successor.playerId)});
+    TellClub(call, club.id, ClubEvent::NewMaster, {NameOf(call, successor.playerId)});
 }
 
 // The highest id of any club that something in the world still names.
@@ -168,7 +168,7 @@ void Join(Call& call, int64_t playerId, int64_t clubId) {
         player->Edit<ClubWishes>().seenNews = call.Date(call.now);
         call.world.Edit<ClubChat>(clubId).newcomers.Add(NameOf(call, playerId));
     }
-    Tell(call, clubId, ClubEvent::Joined, {NameOf(call, playerId)});
+    TellClub(call, clubId, ClubEvent::Joined, {NameOf(call, playerId)});
     GiveSeats(call);
 }
 
@@ -199,7 +199,7 @@ const Club& Found(Call& call, Club club) {
     EndRequestsOf(call, call.player->Id());
     call.player->Edit<ClubWishes>().seenLine = 0;
     GiveSeats(call);
-    Tell(call, id, ClubEvent::Founded, {NameOf(call, call.player->Id())});
+    TellClub(call, id, ClubEvent::Founded, {NameOf(call, call.player->Id())});
     return FindClub(call, id);
 }
 
@@ -220,7 +220,8 @@ void TidyClubs(World& world) {
     RemoveFormerClubs(world);
 }
 
-void Tell(Call& call, int64_t clubId, ClubEvent event, List<std::string> arguments, Optional<platform::DateTime> time) {
+void TellClub(Call& call, int64_t clubId, ClubEvent event, List<std::string> arguments,
+              Optional<platform::DateTime> time) {
     auto& news = call.world.Edit<ClubChat>(clubId).news;
     news.Insert(0, {static_cast<int64_t>(event), std::move(arguments), call.Date(time.ValueOr(call.now))});
     if (news.Count() > MostNews) news.resize(MostNews);

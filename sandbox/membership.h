@@ -48,7 +48,7 @@ enum class ClubEvent : int64_t {
     Lost,
     BoardChanged
 };
-void Tell(Call& call, int64_t clubId, ClubEvent event, List<std::string> arguments,
-          Optional<platform::DateTime> time = {});
+void TellClub(Call& call, int64_t clubId, ClubEvent event, List<std::string> arguments,
+              Optional<platform::DateTime> time = {});
 
 }  // namespace sandbox

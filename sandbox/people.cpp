@@ -98,7 +98,7 @@ Player Make(int64_t id, const Person& person) {
     // People come from all countries.
     auto countries = Table<UserProfileExtensionOptionMasterContainer>().FindOptions(UserProfileExtensionType::Country);
     if (!countries.IsEmpty()) {
-        const auto& home = countries[static_cast<int32_t>(id * 7 % countries.Count())];
+        const auto& home = countries[id * 7 % countries.Count()];
         profile.profileExtensions = {{home->mUserProfileExtensionId, std::to_string(home->index), 1}};
     }
     PickTeam(player);
@@ -165,7 +165,7 @@ void Clubs::Begin() {
     int64_t id = FirstId;
     for (const Person& person : town.people) {
         if (person.guild >= 0) {
-            auto& members = clubs[static_cast<int32_t>(person.guild)].members;
+            auto& members = clubs[person.guild].members;
             members.Add({.playerId = id, .mGuildRoleId = std::min(members.Count() + 1, 3)});
         }
         ++id;

@@ -55,7 +55,7 @@ void CountTimes(Call& call, Tally tally, int64_t id, DateTime since, int64_t tim
     if (place < 0)
         tallies.Add(std::move(record));
     else
-        tallies[static_cast<int32_t>(place)] = std::move(record);
+        tallies[place] = std::move(record);
 }
 
 Optional<DateTime> LastTimeOf(const Player& player, Tally tally, int64_t id) {

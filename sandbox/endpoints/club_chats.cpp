@@ -111,7 +111,7 @@ void CheckLine(const Call& call, int64_t type, const std::string& body) {
     if (type == Stamp) {
         int64_t id = platform::ParseInteger(body).ValueOr(0);
         auto stamp = Table<engine_core::master_data::ChatStampMasterContainer>().FindData(id);
-        isGood = call.player->Get<Possessions>().chatStamps.Contains(id) || (stamp && stamp->isFreeFlg == 1);
+        isGood = call.player->Get<Possessions>().chatStamps.Contains(id) || (stamp && stamp->IsFree());
     }
     if (!isGood) RefuseLine(call);
 }

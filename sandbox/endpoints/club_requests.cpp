@@ -64,7 +64,7 @@ void AnswerInvitations(Call& call) {
 // Lets people of the town ask to join new clubs: two in the first minutes, and another one each day.
 void SendNewcomers(Call& call) {
     for (const Club& club : List<Club>(call.world.Get<Clubs>().clubs)) {
-        if (club.foundedAt.empty() || club.membersWantedFlg != 1 || IsFull(club)) continue;
+        if (club.foundedAt.empty() || !club.LooksForMembers() || IsFull(club)) continue;
         double minutes = MinutesSince(call, club.foundedAt);
         int64_t due = (minutes >= 1) + (minutes >= 3) + static_cast<int64_t>(minutes / 60 / 24);
         if (club.interested >= due) continue;
@@ -77,7 +77,7 @@ void SendNewcomers(Call& call) {
         for (int64_t i = club.interested; i < due && !free.IsEmpty(); ++i) {
             if (IsFull(FindClub(call, club.id))) break;
             auto place = static_cast<int32_t>(Luck::Of({club.id, i}).Below(free.Count()));
-            if (club.autoEnrollmentFlg == 1)
+            if (club.IsOpenToAll())
                 JoinIfPossible(call, free[place], club.id);
             else
                 Request(call, free[place], club.id);
@@ -91,7 +91,7 @@ void InviteBeginner(Call& call) {
     if (!call.player || call.player->Get<ClubWishes>().wasInvited || ClubOf(call, call.player->Id())) return;
     const Club* host = nullptr;
     for (const Club& club : call.world.Get<Clubs>().clubs) {
-        bool isOpen = IsLedByTown(club) && club.membersWantedFlg == 1 && club.autoEnrollmentFlg == 1 && !IsFull(club);
+        bool isOpen = IsLedByTown(club) && club.LooksForMembers() && club.IsOpenToAll() && !IsFull(club);
         if (isOpen && (!host || PowerOf(call, club) < PowerOf(call, *host))) host = &club;
     }
     call.player->Edit<ClubWishes>().wasInvited = true;
@@ -193,7 +193,7 @@ ANSWER(GuildJoin) {
     // The request has been repeated because its answer was lost.
     if (ClubIdOf(call, call.player->Id()) == post.targetGMasterId) return;
     const Club& club = FindClub(call, post.targetGMasterId);
-    if (club.autoEnrollmentFlg != 1 || club.membersWantedFlg != 1) {
+    if (!club.IsOpenToAll() || !club.LooksForMembers()) {
         throw Refusal{2020, call.In({"このクラブには自由に加入できません。", "This club decides who may join."})};
     }
     Join(call, call.player->Id(), club.id);
@@ -205,7 +205,7 @@ ANSWER(GuildJoinRequest) {
     if (ClubOf(call, call.player->Id())) {
         throw Refusal{2018, call.In({"すでにクラブに所属しています。", "You are already in a club."})};
     }
-    if (IsFull(club) || club.membersWantedFlg != 1) {
+    if (IsFull(club) || !club.LooksForMembers()) {
         throw Refusal{2019, call.In({"このクラブは募集していません。", "This club isn't looking for anybody."})};
     }
     if (std::ranges::count(OpenRequests(call), call.player->Id(), &JoinRequest::playerId) >= MostRequests) {

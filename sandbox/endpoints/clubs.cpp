@@ -159,7 +159,7 @@ ANSWER(GuildSearchGuild) {
             (!post.lang.empty() && post.lang != club.lang))
             continue;
         // A full club isn't looking for anybody either.
-        bool isOpen = club.membersWantedFlg == 1 && !IsFull(club);
+        bool isOpen = club.LooksForMembers() && !IsFull(club);
         if (post.membersWantedFlg > 0 && isOpen != (post.membersWantedFlg == 1)) continue;
         if (!isBetween(club.members.Count(), post.numberOfPeopleFrom, post.numberOfPeopleTo) ||
             !isBetween(RankOf(call, club), post.mGuildRankIdFrom, post.mGuildRankIdTo))
@@ -199,7 +199,7 @@ ANSWER(GuildEdit) {
     std::string board = ClubWords::BoardOf(call, club), tactics = Cleaned(call, post.tactics, LongestText);
     Take(call, club, post);
     club.tactics = tactics;
-    if (tactics != board) Tell(call, club.id, ClubEvent::BoardChanged, {});
+    if (tactics != board) TellClub(call, club.id, ClubEvent::BoardChanged, {});
     reply.guild = StatusOf(call, club);
 }
 
@@ -220,14 +220,14 @@ ANSWER(GuildUpdateRole) {
             if (!isMaster || isSelf) refuse();
             self.mGuildRoleId = MemberRole;
             target.mGuildRoleId = MasterRole;
-            Tell(call, club.id, ClubEvent::NewMaster, {name});
+            TellClub(call, club.id, ClubEvent::NewMaster, {name});
             return;
         case SubMasterRole: {
             if (target.mGuildRoleId != MemberRole || isSelf) refuse();
             if (!isMaster) self.mGuildRoleId = MemberRole;
             if (std::ranges::count(club.members, SubMasterRole, &ClubMember::mGuildRoleId) >= MostSubMasters) refuse();
             target.mGuildRoleId = SubMasterRole;
-            Tell(call, club.id, ClubEvent::NewSubMaster, {name});
+            TellClub(call, club.id, ClubEvent::NewSubMaster, {name});
             return;
         }
         case MemberRole:
@@ -245,7 +245,7 @@ ANSWER(GuildKick) {
         throw Refusal{2015, call.In({"自分を除名することはできません。", "You can't remove yourself."})};
     }
     Leave(call, playerId);
-    Tell(call, clubId, ClubEvent::Expelled, {FindAnybody(call, playerId).Get<Profile>().user.name});
+    TellClub(call, clubId, ClubEvent::Expelled, {FindAnybody(call, playerId).Get<Profile>().user.name});
 }
 
 ANSWER(GuildWithdraw) {
@@ -257,7 +257,7 @@ ANSWER(GuildWithdraw) {
     }
     int64_t clubId = club->id;
     Leave(call, call.player->Id());
-    Tell(call, clubId, ClubEvent::Left, {call.player->Get<Profile>().user.name});
+    TellClub(call, clubId, ClubEvent::Left, {call.player->Get<Profile>().user.name});
 }
 
 ANSWER(GuildDissolute) {

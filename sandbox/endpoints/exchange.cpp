@@ -54,7 +54,7 @@ List<int64_t> LineUpOf(const Call& call, const CommonStoreCategoryMasterObject& 
     List<int64_t> chosen;
     while (chosen.Count() < store.lotteryCount && !ids.IsEmpty()) {
         auto place = static_cast<size_t>(luck.Below(ids.Count()));
-        chosen.Add(ids[static_cast<int32_t>(place)]);
+        chosen.Add(ids[place]);
         ids.RemoveAt(place);
     }
     return chosen;

@@ -154,7 +154,7 @@ ANSWER(GiftBoxGetGiftHistoryList) {
     reply.giftList = List<networking::GiftReceived>::Empty();
     int64_t first = (std::clamp<int64_t>(post.page, 1, reply.maxPage) - 1) * HistoryPageSize;
     for (int64_t i = first; i < std::min<int64_t>(first + HistoryPageSize, gifts.Count()); ++i) {
-        reply.giftList.Add(Tell<networking::GiftReceived>(call, gifts[static_cast<int32_t>(i)]));
+        reply.giftList.Add(Tell<networking::GiftReceived>(call, gifts[i]));
     }
 }
 

@@ -76,7 +76,7 @@ networking::ColosseumHomeData HomeDataOf(Call& call) {
         // Slots from before a new club took its seat count as well: the home page numbers the day's matches by them.
         bool isPlayed = slot < RegularSlots || FindBy(matches, &LeagueMatch::slot, slot);
         if (!isPlayed) continue;
-        const LeagueSlot& times = league.calendar.slots[static_cast<int32_t>(slot)];
+        const LeagueSlot& times = league.calendar.slots[slot];
         schedule.scheduleList.Add({.date = call.Date(times.startAt.Date()),
                                    .dayNumber = times.day + 1,
                                    .deckLockAt = call.Date(times.lockAt),

@@ -136,7 +136,7 @@ void PlayMatch(Call& call, const Player* guest, DateTime time, Luck& luck) {
 networking::NewsArticle PaperOf(const Call& call, DateTime day) {
     const auto& stories = AllTexts().stories;
     const int64_t number = day.Ticks() / platform::TimeSpan::perDay % stories.Count();
-    const Story& story = stories[static_cast<int32_t>(number)];
+    const Story& story = stories[number];
     const std::string picture = Format("news/banner_{0}_gazette.png", number);
     std::string results;
     for (const Visit& visit : call.player->Get<Neighbours>().visits) {

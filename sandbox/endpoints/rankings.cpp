@@ -78,7 +78,7 @@ List<networking::RankGuild> ListOf(const Call& call, const List<RankedClub>& clu
 
 int64_t ValueOf(const List<RankedClub>& clubs, int64_t clubId) {
     int64_t place = PlaceOf(clubs, clubId);
-    return place == 0 ? 0 : clubs[static_cast<int32_t>(place - 1)].value;
+    return place == 0 ? 0 : clubs[place - 1].value;
 }
 
 // The ranking that counts this point.
@@ -116,7 +116,7 @@ ANSWER(RankingGetUserCommonRankList) {
     ranking.myRank = PlaceOf(people, call.player->Id());
     ranking.myValue = "0";
     if (ranking.myRank > 0) {
-        const RankedPerson& own = people[static_cast<int32_t>(ranking.myRank - 1)];
+        const RankedPerson& own = people[ranking.myRank - 1];
         ranking.myValue = std::to_string(own.value);
         if (own.character) ranking.myChara = CharacterOf<networking::RankDeckChara>(own);
     }

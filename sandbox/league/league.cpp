@@ -55,7 +55,7 @@ void Begin(Call& call, const LeagueCalendar& calendar) {
 
 // The matches of all clubs in this slot, including playoffs.
 List<LeagueMatch> AllMatchesOf(const Call& call, int64_t slot) {
-    const LeagueSeason& season = call.world.Get<League>().season;
+    const LeagueFixtures& season = call.world.Get<League>().season;
     auto matches = List<LeagueMatch>::Empty();
     if (slot < RegularSlots) {
         for (int64_t grade = 1; grade <= season.rooms.Count(); ++grade) matches.AddRange(season.MatchesOf(grade, slot));
@@ -91,7 +91,7 @@ void CloseSlot(Call& call, const LeagueCalendar& calendar, int64_t slot) {
             if (!score.isWalkover) {
                 for (CommonTeam* team : {&sides.home, &sides.away}) {
                     Tire(match, *team);
-                    RememberTired(call, *team, calendar.slots[static_cast<int32_t>(slot)].endAt);
+                    RememberTired(call, *team, calendar.slots[slot].endAt);
                 }
             }
             call.world.Edit<LeagueRecords>().records.Add({match.id,
@@ -134,17 +134,16 @@ void TellResults(Call& call, const LeagueCalendar& calendar, int64_t slot) {
                               : outcome == BattleResultType::Draw ? ClubEvent::Drawn
                                                                   : ClubEvent::Lost;
             int64_t own = isHome ? score.Home() : score.Away(), other = isHome ? score.Away() : score.Home();
-            Tell(call, clubId, event,
-                 {ClubNameOf(call, match->OpponentOf(clubId)), std::to_string(own), std::to_string(other)},
-                 calendar.slots[static_cast<int32_t>(slot)].endAt);
+            TellClub(call, clubId, event,
+                     {ClubNameOf(call, match->OpponentOf(clubId)), std::to_string(own), std::to_string(other)},
+                     calendar.slots[slot].endAt);
             // The members talk about this scorer on the next morning.
             bool isLastOfTheDay =
-                slot + 1 == calendar.slots.Count() ||
-                calendar.slots[static_cast<int32_t>(slot + 1)].day != calendar.slots[static_cast<int32_t>(slot)].day;
+                slot + 1 == calendar.slots.Count() || calendar.slots[slot + 1].day != calendar.slots[slot].day;
             if (own > 0 && isLastOfTheDay && !score.isWalkover) {
                 ClubChat& chat = call.world.Edit<ClubChat>(clubId);
                 chat.scorer = ScorerOf(call, *match, isHome);
-                chat.scoredAt = call.Date(calendar.slots[static_cast<int32_t>(slot)].endAt);
+                chat.scoredAt = call.Date(calendar.slots[slot].endAt);
             }
         }
     }
@@ -196,7 +195,7 @@ void Announce(Call& call, const LeagueCalendar& calendar, DateTime now) {
 
 void Settle(Call& call, const LeagueCalendar& calendar, DateTime now) {
     for (int64_t slot = call.world.Get<League>().toldSlots; slot < AllSlots; ++slot) {
-        const LeagueSlot& times = calendar.slots[static_cast<int32_t>(slot)];
+        const LeagueSlot& times = calendar.slots[slot];
         if (times.lockAt > now) break;
         if (call.world.Get<League>().closedSlots <= slot) CloseSlot(call, calendar, slot);
         if (times.endAt > now) break;
@@ -217,11 +216,11 @@ const League& BringLeagueUpToDate(Call& call) {
     LeagueCalendar calendar = LeagueCalendar::At(call.now);
     if (call.world.Get<League>().season.season == 0) Begin(call, calendar);
     while (call.world.Get<League>().season.season < calendar.season) {
-        const LeagueSeason& old = call.world.Get<League>().season;
+        const LeagueFixtures& old = call.world.Get<League>().season;
         bool hasBeenSeen = IsAnybodyReal(call);
         LeagueCalendar past = LeagueCalendar::Of(old.season);
         if (hasBeenSeen) Settle(call, past, past.endAt);
-        LeagueSeason next = call.world.Get<League>().season.Next(hasBeenSeen ? Scores(call) : GuessedScore);
+        LeagueFixtures next = call.world.Get<League>().season.Next(hasBeenSeen ? Scores(call) : GuessedScore);
         auto& league = call.world.Edit<League>();
         league.season = std::move(next);
         league.closedSlots = league.toldSlots = 0;
@@ -255,7 +254,7 @@ LeagueScore ScoreOf(const Call& call, const LeagueMatch& match) {
     return known[key] = score;
 }
 
-LeagueSeason::ScoreOf Scores(const Call& call) {
+LeagueFixtures::ScoreOf Scores(const Call& call) {
     return [&call](const LeagueMatch& match) { return ScoreOf(call, match); };
 }
 
@@ -298,7 +297,7 @@ Optional<LeaguePlayoff> PlayoffOf(const Call& call, int64_t clubId, int32_t deci
 }
 
 ColosseumUserSeasonStatus SeasonStatusOf(const Call& call, int64_t clubId, DateTime now) {
-    const LeagueSeason& season = call.world.Get<League>().season;
+    const LeagueFixtures& season = call.world.Get<League>().season;
     LeagueCalendar calendar = LeagueCalendar::Of(season.season);
     int32_t decided = calendar.DecidedAt(now);
     int64_t grade = season.GradeOf(clubId);

@@ -26,7 +26,7 @@ struct LeagueResult {
 RECORD(LeagueResult, status, members)
 
 struct League {
-    LeagueSeason season;
+    LeagueFixtures season;
     int64_t closedSlots = 0;  // how many slots have teams that can't change any more
     int64_t toldSlots = 0;  // how many slots have results that the clubs have been told
     List<LeagueResult> results;  // newest first; each is added on the day when it is announced
@@ -55,7 +55,7 @@ WORLD_PART(LeagueRecords, "league_records")
 const League& BringLeagueUpToDate(Call& call);
 
 LeagueScore ScoreOf(const Call& call, const LeagueMatch& match);
-LeagueSeason::ScoreOf Scores(const Call& call);
+LeagueFixtures::ScoreOf Scores(const Call& call);
 // The teams of a match. For a match to come, they are those that would play as far as anybody can know.
 LeagueSides SidesOf(const Call& call, const LeagueMatch& match);
 

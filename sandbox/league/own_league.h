@@ -20,14 +20,12 @@ struct OwnLeague {
     List<LeagueMatch> MatchesOfToday() const;
     // Today's next match, or the last one played.
     LeagueMatch CurrentMatch() const;
-    const LeagueSlot& SlotOf(const LeagueMatch& match) const {
-        return calendar.slots[static_cast<int32_t>(match.slot)];
-    }
+    const LeagueSlot& SlotOf(const LeagueMatch& match) const { return calendar.slots[match.slot]; }
     bool IsDecided(const LeagueMatch& match) const { return match.slot < decided; }
     int64_t ResultOf(const LeagueMatch& match, int64_t ofClub) const;
 
     Call& call;
-    LeagueSeason season;
+    LeagueFixtures season;
     LeagueCalendar calendar;
     int32_t decided;
     int64_t clubId;

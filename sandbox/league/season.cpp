@@ -129,15 +129,15 @@ bool LeaguePlayoff::IsNeeded(int32_t match) const {
     return !first || first != second || first == BattleResultType::Draw;
 }
 
-int64_t LeagueSeason::GradeOf(int64_t clubId) const {
+int64_t LeagueFixtures::GradeOf(int64_t clubId) const {
     for (int32_t i = 0; i < rooms.Count(); ++i) {
         if (rooms[i].Any([&](const LeagueSeat& seat) { return seat.ClubNow() == clubId; })) return i + 1;
     }
     return 0;
 }
 
-List<LeagueMatch> LeagueSeason::MatchesOf(int64_t grade, int64_t slot) const {
-    const auto& seats = rooms[static_cast<int32_t>(grade - 1)];
+List<LeagueMatch> LeagueFixtures::MatchesOf(int64_t grade, int64_t slot) const {
+    const auto& seats = rooms[grade - 1];
     List<LeagueMatch> matches;
     for (int32_t place = 0; place < ClubsOfARoom / 2; ++place) {
         auto [home, away] = PairOf(slot, place);
@@ -152,7 +152,7 @@ List<LeagueMatch> LeagueSeason::MatchesOf(int64_t grade, int64_t slot) const {
     return matches;
 }
 
-List<LeagueMatch> LeagueSeason::MatchesOfClub(int64_t clubId) const {
+List<LeagueMatch> LeagueFixtures::MatchesOfClub(int64_t clubId) const {
     auto own = List<LeagueMatch>::Empty();
     int64_t grade = GradeOf(clubId);
     for (int64_t slot = 0; grade > 0 && slot < RegularSlots; ++slot) {
@@ -163,7 +163,7 @@ List<LeagueMatch> LeagueSeason::MatchesOfClub(int64_t clubId) const {
     return own;
 }
 
-Optional<LeagueMatch> LeagueSeason::FindMatch(int64_t id, const ScoreOf& scoreOf) const {
+Optional<LeagueMatch> LeagueFixtures::FindMatch(int64_t id, const ScoreOf& scoreOf) const {
     int64_t slot = LeagueMatch::SlotOf(id), grade = id / 10 % 10;
     if (LeagueMatch::SeasonOf(id) != season || grade < 1 || grade > rooms.Count()) return {};
     auto isIt = [&](const LeagueMatch& match) { return match.id == id; };
@@ -178,10 +178,10 @@ Optional<LeagueMatch> LeagueSeason::FindMatch(int64_t id, const ScoreOf& scoreOf
     return {};
 }
 
-List<LeagueStanding> LeagueSeason::TableOf(int64_t grade, int32_t decidedSlots, const ScoreOf& scoreOf) const {
+List<LeagueStanding> LeagueFixtures::TableOf(int64_t grade, int32_t decidedSlots, const ScoreOf& scoreOf) const {
     List<LeagueStanding> table;
     if (grade == 0) return table;
-    const auto& seats = rooms[static_cast<int32_t>(grade - 1)];
+    const auto& seats = rooms[grade - 1];
     for (const LeagueSeat& seat : seats) table.Add({.seat = table.Count(), .clubId = seat.ClubNow()});
     for (int64_t slot = 0; slot < std::min(decidedSlots, RegularSlots); ++slot) {
         for (const LeagueMatch& match : MatchesOf(grade, slot)) {
@@ -200,7 +200,7 @@ List<LeagueStanding> LeagueSeason::TableOf(int64_t grade, int32_t decidedSlots, 
     return table;
 }
 
-List<LeaguePlayoff> LeagueSeason::Playoffs(int32_t decidedSlots, const ScoreOf& scoreOf) const {
+List<LeaguePlayoff> LeagueFixtures::Playoffs(int32_t decidedSlots, const ScoreOf& scoreOf) const {
     auto playoffs = List<LeaguePlayoff>::Empty();
     if (decidedSlots < RegularSlots) return playoffs;
     const auto& grades = Table<ColosseumGradeMasterContainer>();
@@ -211,8 +211,8 @@ List<LeaguePlayoff> LeagueSeason::Playoffs(int32_t decidedSlots, const ScoreOf& 
         int64_t count = engine_core::common_data::LinesOf(*row).lastUp;
         for (int32_t place = 0; place < count; ++place) {
             // The first of the lower grade plays the last of the higher one, and so on.
-            const LeagueStanding& lower = tables[static_cast<int32_t>(grade - 1)][place];
-            const LeagueStanding& higher = tables[static_cast<int32_t>(grade)][ClubsOfARoom - 1 - place];
+            const LeagueStanding& lower = tables[grade - 1][place];
+            const LeagueStanding& higher = tables[grade][ClubsOfARoom - 1 - place];
             LeaguePlayoff playoff{.lowerGrade = grade,
                                   .lowerSeat = lower.seat,
                                   .higherSeat = higher.seat,
@@ -241,21 +241,21 @@ List<LeaguePlayoff> LeagueSeason::Playoffs(int32_t decidedSlots, const ScoreOf& 
     return playoffs;
 }
 
-LeagueSeason LeagueSeason::Next(const ScoreOf& scoreOf) const {
-    LeagueSeason next{.season = season + 1};
+LeagueFixtures LeagueFixtures::Next(const ScoreOf& scoreOf) const {
+    LeagueFixtures next{.season = season + 1};
     for (const auto& room : rooms) {
         auto& seats = next.rooms.Add({});
         for (const LeagueSeat& seat : room) seats.Add({.holders = {{.clubId = seat.ClubNow()}}});
     }
     for (const LeaguePlayoff& playoff : Playoffs(RegularSlots + PlayoffMatches, scoreOf)) {
         if (!playoff.isWonByChallenger.ValueOr(false)) continue;
-        auto grade = static_cast<int32_t>(playoff.lowerGrade);
+        int64_t grade = playoff.lowerGrade;
         std::swap(next.rooms[grade - 1][playoff.lowerSeat], next.rooms[grade][playoff.higherSeat]);
     }
     return next;
 }
 
-void LeagueSeason::Replace(int64_t clubId, int64_t successor, int64_t firstSlot) {
+void LeagueFixtures::Replace(int64_t clubId, int64_t successor, int64_t firstSlot) {
     for (auto& room : rooms) {
         for (LeagueSeat& seat : room) {
             if (seat.ClubNow() == clubId) seat.holders.Add({successor, firstSlot});

@@ -110,7 +110,7 @@ struct LeaguePlayoff {
     bool IsNeeded(int32_t match) const;
 };
 
-class LeagueSeason {
+class LeagueFixtures {
 public:
     using ScoreOf = std::function<LeagueScore(const LeagueMatch&)>;
 
@@ -132,11 +132,11 @@ public:
     // The playoffs. Empty until all regular matches have a result.
     List<LeaguePlayoff> Playoffs(int32_t decidedSlots, const ScoreOf& scoreOf) const;
     // The next season. Challengers who have won their playoff change places with their opponents.
-    LeagueSeason Next(const ScoreOf& scoreOf) const;
+    LeagueFixtures Next(const ScoreOf& scoreOf) const;
 
     // Gives the seat of a club to another one, from this slot on.
     void Replace(int64_t clubId, int64_t successor, int64_t firstSlot);
 };
-RECORD(LeagueSeason, season, rooms)
+RECORD(LeagueFixtures, season, rooms)
 
 }  // namespace sandbox

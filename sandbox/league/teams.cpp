@@ -127,8 +127,7 @@ void LetTownFill(const Call& call, CommonTeam& team, const List<int64_t>& member
         if (place.isFilled || left <= 0) continue;
         for (int32_t turn = 0; turn < members.Count() && !place.isFilled; ++turn) {
             // Members take turns, and begin with another one in each match.
-            const Player& member =
-                FindAnybody(call, members[static_cast<int32_t>((match.slot + i + turn) % members.Count())]);
+            const Player& member = FindAnybody(call, members[(match.slot + i + turn) % members.Count()]);
             const CharaVariableBase* character = CandidateFor(member, i);
             if (!character || Plays(team, character->id) || CountOf(team, member.Id()) >= mostOfAMember) continue;
             place = Filled(call, member, *character, place, match);
@@ -166,9 +165,9 @@ CommonTeam OpenTeamOf(const Call& call, const Club& club, const LeagueMatch& mat
         team.mDeckSkinIdList = usual->team.mDeckSkinIdList;
     }
     // Members from the town enter their players one by one, and leave room for each real member.
-    const LeagueSlot& slot = calendar.slots[static_cast<int32_t>(match.slot)];
+    const LeagueSlot& slot = calendar.slots[match.slot];
     DateTime begin = slot.lockAt.Date();
-    if (match.slot % MatchesADay > 0) begin = calendar.slots[static_cast<int32_t>(match.slot - 1)].endAt;
+    if (match.slot % MatchesADay > 0) begin = calendar.slots[match.slot - 1].endAt;
     double share = std::clamp((call.now - begin).TotalMinutes() / (slot.lockAt - begin).TotalMinutes(), 0.0, 1.0);
     auto town = TownOf(club);
     int32_t real = club.members.Count() - town.Count();

@@ -13,8 +13,8 @@ LeagueScore Score(const LeagueMatch& match) {
     return {.home = {match.home > match.away, 1}, .away = {match.away > match.home ? 2 : 0, 0}};
 }
 
-LeagueSeason MakeSeason() {
-    LeagueSeason season{.season = 300};
+LeagueFixtures MakeSeason() {
+    LeagueFixtures season{.season = 300};
     for (int64_t grade = 0; grade < 3; ++grade) {
         auto& room = season.rooms.Add({});
         for (int64_t seat = 1; seat <= ClubsOfARoom; ++seat) room.Add({.holders = {{.clubId = grade * 10 + seat}}});
@@ -58,7 +58,7 @@ TEST(SandboxLeague, ASeasonPassesAllItsPhases) {
 }
 
 TEST(SandboxLeague, EverybodyMeetsEverybodyThreeTimes) {
-    LeagueSeason season = MakeSeason();
+    LeagueFixtures season = MakeSeason();
     std::map<std::pair<int64_t, int64_t>, int> meetings;
     std::set<int64_t> ids;
     for (int64_t slot = 0; slot < RegularSlots; ++slot) {
@@ -79,7 +79,7 @@ TEST(SandboxLeague, EverybodyMeetsEverybodyThreeTimes) {
 }
 
 TEST(SandboxLeague, TheBestAndTheLastPlayForAPlaceInTheNextGrade) {
-    LeagueSeason season = MakeSeason();
+    LeagueFixtures season = MakeSeason();
     EXPECT_EQ(season.TableOf(1, 0, Score).First().Played(), 0);
     auto table = season.TableOf(1, RegularSlots, Score);
     EXPECT_EQ(table.First().clubId, 8);
@@ -102,14 +102,14 @@ TEST(SandboxLeague, TheBestAndTheLastPlayForAPlaceInTheNextGrade) {
         if (!match.IsPlayoff()) return Score(match);
         return LeagueScore{.home = {match.home < match.away}, .away = {match.away < match.home}};
     };
-    LeagueSeason next = season.Next(upset);
+    LeagueFixtures next = season.Next(upset);
     EXPECT_EQ(next.season, 301);
     for (auto [club, grade] : {std::pair(8, 2), {7, 2}, {11, 1}, {12, 1}, {18, 3}, {21, 2}, {28, 3}, {1, 1}})
         EXPECT_EQ(next.GradeOf(club), grade) << club;
 }
 
 TEST(SandboxLeague, ANewClubPlaysOnInPlaceOfAnother) {
-    LeagueSeason season = MakeSeason();
+    LeagueFixtures season = MakeSeason();
     season.Replace(5, 77, 10);
     EXPECT_EQ(season.GradeOf(77), 1);
     EXPECT_EQ(season.GradeOf(5), 0);
@@ -132,7 +132,7 @@ TEST(SandboxLeague, IsWorthWatching) {
     std::string address;
     Call call{header, players, mails, address, framework::ServerDate::Now()};
     call.now = LeagueCalendar::Of(300).startAt;
-    const LeagueSeason& season = BringLeagueUpToDate(call).season;
+    const LeagueFixtures& season = BringLeagueUpToDate(call).season;
     for (int64_t grade = 1; grade <= 3; ++grade) {
         int64_t matches = 0, goals = 0, routs = 0;
         for (int64_t slot = 0; slot < RegularSlots; ++slot) {

@@ -9,10 +9,9 @@ namespace engine_core::common_data {
 DEFINE_USER_DATA(ChatStampDataList, UserChatStampDataList)
 
 List<int64_t> UserChatStampDataList::Ids() const {
-    constexpr int64_t OfEverybody = 1;
     auto ids = List<int64_t>::Empty();
     for (const auto& stamp : Tables().ChatStampMaster().Values()) {
-        if (stamp.isFreeFlg == OfEverybody || own.Contains(stamp.id)) ids.Add(stamp.id);
+        if (stamp.IsFree() || own.Contains(stamp.id)) ids.Add(stamp.id);
     }
     ids.Sort();
     return ids;

@@ -31,6 +31,9 @@ struct ChatStampMasterValueObject {
     int64_t sortNumber = 0;
     std::string imageName;
     bool deleteFlg = false;
+
+    // Everybody has it.
+    bool IsFree() const { return isFreeFlg == 1; }
 };
 RECORD(ChatStampMasterValueObject, id, name, isFreeFlg, sortNumber, imageName, deleteFlg)
 MASTER_TABLE(ChatStamp)
