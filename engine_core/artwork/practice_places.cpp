@@ -53,7 +53,10 @@ struct View {
         // The bay's cape goes on in the part that only wide windows show.
         float foot = bottom + sea - 1, top = bottom + sea + middle.height * 0.12f;
         Outline cape;
-        cape.Move({99.8f, foot}).Line({99.8f, top}).Curve({135, top}, {150, foot + 8}).Curve({165, foot + 2}, {175, foot});
+        cape.Move({99.8f, foot})
+            .Line({99.8f, top})
+            .Curve({135, top}, {150, foot + 8})
+            .Curve({165, foot + 2}, {175, foot});
         Color rock = Mix(sky.top, Ink, 0.45f);
         painter.Fill(cape, Paint::Down(Lighter(rock, 0.12f), rock));
     }
@@ -110,9 +113,8 @@ void DrawBeachRoad(const View& view) {
     painter.Fill(Band(sea, view.horizon - sea), Color::Hex(0x2E9CC9));
     Color sand = Color::Hex(0xF6DFA8), grass = Color::Hex(0x58C46C), road = Color::Hex(0x76809F);
     painter.Fill(Band(0, sea), Paint::Down(Lighter(sand, 0.3f), sand));
-    painter.Fill(
-        Outline::Polygon({view.At(-60, 60), view.At(-9, 60), view.At(-5.5f, 12), view.At(-5.2f, Near)}),
-        Paint::Down(Color::Hex(0x2E9CC9), Color::Hex(0x6CD6E0)));
+    painter.Fill(Outline::Polygon({view.At(-60, 60), view.At(-9, 60), view.At(-5.5f, 12), view.At(-5.2f, Near)}),
+                 Paint::Down(Color::Hex(0x2E9CC9), Color::Hex(0x6CD6E0)));
     painter.Fill(view.Way(2.6f, 60, Near, 90), Paint::Down(Lighter(grass, 0.25f), grass));
     painter.Fill(view.Way(-2.6f, 2.6f, Near, 90), Paint::Down(Lighter(road, 0.25f), road));
     for (float side : {-2.6f, 2.35f}) painter.Fill(view.Way(side, side + 0.25f, Near, 90), Color::Hex(0xFFF7E3));

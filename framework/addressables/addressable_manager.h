@@ -76,9 +76,9 @@ public:
                                        CancellationToken token) {
         // The handle stays with whoever started it; here only its result is read.
         AssetResult<Ref<T>> loaded;
-        bool succeeded = co_await RunLoad(
-            [&]() -> AssetHandle { return loaded = start(); }, std::move(progress), std::move(token));
-        co_return succeeded && loaded.IsValid() ? loaded.Result() : Ref<T>();
+        bool succeeded =
+            co_await RunLoad([&]() -> AssetHandle { return loaded = start(); }, std::move(progress), std::move(token));
+        co_return succeeded&& loaded.IsValid() ? loaded.Result() : Ref<T>();
     }
     // Ends a load within this frame. It never tries again, and always raises its failure.
     static void FinishInPlace(const AssetHandle& handle);

@@ -125,11 +125,10 @@ JsonValue ReadFree(ondemand::value& json, const Place& place) {
     switch (Take(json.type(), place)) {
         case json_type::array: {
             auto array = JsonValue::Array::Empty();
-            ForEachItem(json, place,
-                        [&](ondemand::value& item, const Place& here, int32_t) {
-                            CheckLimit(sizeof(JsonValue), here);
-                            array.Add(ReadFree(item, here));
-                        });
+            ForEachItem(json, place, [&](ondemand::value& item, const Place& here, int32_t) {
+                CheckLimit(sizeof(JsonValue), here);
+                array.Add(ReadFree(item, here));
+            });
             return array;
         }
         case json_type::object: {

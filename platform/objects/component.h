@@ -44,13 +44,13 @@ protected:
     ~Component() override;
 
     // Callbacks. A failure that leaves one is logged; it reaches neither the code that caused the callback nor others.
-    virtual void OnCreated() {}     // once, when its object is first active in the hierarchy, even if switched off
-    virtual void OnEnabled() {}     // each time it becomes active and enabled
+    virtual void OnCreated() {}  // once, when its object is first active in the hierarchy, even if switched off
+    virtual void OnEnabled() {}  // each time it becomes active and enabled
     virtual void OnFirstFrame() {}  // once, before its first update
     virtual void OnUpdate();
     virtual void OnLateUpdate();
     virtual void OnDisabled() {}
-    virtual void OnDestroyed() {}   // only if created has run
+    virtual void OnDestroyed() {}  // only if created has run
     // Fills fields from its own object, once when its template or scene is loaded, before any callback.
     virtual void OnValidate() {}
 

@@ -10,12 +10,12 @@
 // the class's .cpp; nothing else can be called by name:
 //
 //     METHODS(HomePage, OnClickNews, OnClickTab)
-#define METHODS(Class, ...)                                                                            \
-    template <auto... methods>                                                                         \
-    struct Class##Methods {                                                                            \
-        static inline const ::platform::MethodTable line{                                              \
-            typeid(Class), #__VA_ARGS__, {::platform::detail::MethodOf<Class, methods>::Info()...}};   \
-    };                                                                                                 \
+#define METHODS(Class, ...)                                                                          \
+    template <auto... methods>                                                                       \
+    struct Class##Methods {                                                                          \
+        static inline const ::platform::MethodTable line{                                            \
+            typeid(Class), #__VA_ARGS__, {::platform::detail::MethodOf<Class, methods>::Info()...}}; \
+    };                                                                                               \
     template struct Class##Methods<PLATFORM_EACH(&Class::, __VA_ARGS__)>;
 
 namespace platform {

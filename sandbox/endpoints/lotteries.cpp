@@ -165,7 +165,8 @@ void CheckDraw(const Call& call, const networking::GachaExecuteAPIPost& post, co
     bool canRepeat = lottery.IsCrate() || (lottery.type == PaidByTickets && draw.id == lottery.multi.id);
     if (post.gachaCount < 1 || post.gachaCount > (canRepeat ? MostDraws : 1) || post.bundleCount != 1) RefuseDraw(call);
     if (call.player->Get<PlayersLotteries>().undecided.id != 0) {
-        throw Refusal{2043, call.In({"まだ確定していない結果があります。", "Another result is waiting for your decision."})};
+        throw Refusal{2043,
+                      call.In({"まだ確定していない結果があります。", "Another result is waiting for your decision."})};
     }
     if (!IsChoiceMade(*call.player, lottery)) {
         throw Refusal{2044, call.In({"ピックアップを選んでください。", "Please choose your featured prizes first."})};

@@ -67,8 +67,8 @@ void Keep(Call& call, const MissionUserAndGuild& state) {
         missions.Add(state);
 }
 
-// Gives the waiting rewards of the missions for which the test is true. Returns their new states. Equipment that doesn't
-// fit goes on waiting.
+// Gives the waiting rewards of the missions for which the test is true. Returns their new states. Equipment that
+// doesn't fit goes on waiting.
 template <class Test>
 List<MissionUserAndGuild> Receive(Call& call, Test isMeant) {
     auto received = List<MissionUserAndGuild>::Empty();

@@ -13,8 +13,7 @@ OwnLeague::OwnLeague(Call& call)
       grade(clubId == 0 ? 0 : season.GradeOf(clubId)) {}
 
 void OwnLeague::Require() const {
-    if (grade == 0)
-        throw Refusal{2032, call.In({"リーグに参加していません。", "Your club isn't in the league."})};
+    if (grade == 0) throw Refusal{2032, call.In({"リーグに参加していません。", "Your club isn't in the league."})};
 }
 
 List<LeagueMatch> OwnLeague::Matches() const {

@@ -28,8 +28,7 @@ struct CommonTeamPages : PlayedGame {
     }
     void BeginMatchday() {
         // Into the morning of a day with matches.
-        sandbox::LeagueCalendar season =
-            sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
+        sandbox::LeagueCalendar season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
         server.AddTime(season.startAt.Date().AddHours(34) - apps::AppTime::Now());
         Run(AskForLeague());
     }

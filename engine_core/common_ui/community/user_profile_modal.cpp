@@ -23,8 +23,8 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "platform/device/device.h"
 #include "platform/data/text.h"
+#include "platform/device/device.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {

@@ -17,8 +17,8 @@ protected:
     }
 
 private:
-    // Scrolls to the trainee's place. It is shown in the middle as far as there is more of the map on all sides. A small
-    // map grows to the edges of its box.
+    // Scrolls to the trainee's place. It is shown in the middle as far as there is more of the map on all sides. A
+    // small map grows to the edges of its box.
     void ShowAround(const Rect& room) {
         constexpr float Edge = 24;
         Vector2 seen = scrollView->Viewport().Size();
