@@ -78,7 +78,8 @@ public:
         AssetResult<Ref<T>> loaded;
         bool succeeded =
             co_await RunLoad([&]() -> AssetHandle { return loaded = start(); }, std::move(progress), std::move(token));
-        co_return succeeded&& loaded.IsValid() ? loaded.Result() : Ref<T>();
+        if (!succeeded || !loaded.IsValid()) co_return Ref<T>();
+        co_return loaded.Result();
     }
     // Ends a load within this frame. It never tries again, and always raises its failure.
     static void FinishInPlace(const AssetHandle& handle);
