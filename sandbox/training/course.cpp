@@ -2,6 +2,7 @@
 
 #include <numeric>
 
+#include "engine_core/common_data/characters/status_columns.h"
 #include "engine_core/common_data/training/sugoroku_board_way.h"
 #include "engine_core/common_data/training/training_types.h"
 #include "engine_core/master_data/characters/battle_traits.h"
@@ -122,19 +123,12 @@ void PlayLastHand(TrainingStep& step) {
 
 bool IsReached(const TrainingStep& step, int64_t conditionId) {
     const auto& character = step.run.character;
-    const auto status = [&](const std::string& column) {
-        const std::pair<const char*, int64_t> columns[]{{"atk", character.atk},       {"param1", character.param1},
-                                                        {"param2", character.param2}, {"param3", character.param3},
-                                                        {"param4", character.param4}, {"param5", character.param5}};
-        for (const auto& [name, value] : columns) {
-            if (column == name) return value;
-        }
-        return character.combatPower;
-    };
+    const auto status = CharacterStatus::Of(character);
     auto elements = Table<CharaVariableConditionElementMasterContainer>().RowsBy(
         &CharaVariableConditionElementMasterValueObject::mCharaVariableConditionId, conditionId);
-    return std::ranges::all_of(elements,
-                               [&](const auto& element) { return status(element.targetColumn) >= element.value; });
+    return std::ranges::all_of(elements, [&](const auto& element) {
+        return FindStatus(status, element.targetColumn).ValueOr(character.combatPower) >= element.value;
+    });
 }
 
 void EndSection(TrainingStep& step) {

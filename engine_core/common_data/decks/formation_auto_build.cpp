@@ -1,6 +1,7 @@
 #include "engine_core/common_data/decks/formation_auto_build.h"
 
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/characters/status_columns.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/configs/server_config_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -26,12 +27,6 @@ struct Candidate {
     }
 };
 
-int64_t StatusNamed(const std::string& name, const CharacterStatus& status) {
-    constexpr std::array<std::string_view, 6> Names = {"atk", "param1", "param2", "param3", "param4", "param5"};
-    auto found = std::ranges::find(Names, name);
-    return found == Names.end() ? 0 : status.Values()[static_cast<size_t>(found - Names.begin())];
-}
-
 // Between two who are worth the same, the server says which statuses count in this line of the team.
 std::vector<int64_t> TieRank(const FormationSlot& slot, int64_t line) {
     const auto& settings = User().ConfigData().Conf();
@@ -41,14 +36,15 @@ std::vector<int64_t> TieRank(const FormationSlot& slot, int64_t line) {
     if (const auto* weights = settings.battleFbFormationAutoDeckSetting.Find(isForLine);
         weights && weights->status.Count() > 0) {
         value = weights->baseValue;
-        for (const auto& weight : weights->status) value += StatusNamed(weight.param, status) * weight.coefficient;
+        for (const auto& weight : weights->status)
+            value += FindStatus(status, weight.param).ValueOr(0) * weight.coefficient;
         value /= weights->status.Count();
     }
     std::vector rank = {value * slot.PositionRank()->statusRate};
     if (const auto* order = settings.battleFbFormationAutoDeckSettingForParam.Find(isForLine)) {
         auto statuses = order->status;
         statuses.Sort([](const auto& a, const auto& b) { return a.priority > b.priority; });
-        for (const auto& each : statuses) rank.push_back(StatusNamed(each.param, status));
+        for (const auto& each : statuses) rank.push_back(FindStatus(status, each.param).ValueOr(0));
     }
     rank.push_back(slot.character->PlainCharacterData().MId());
     return rank;

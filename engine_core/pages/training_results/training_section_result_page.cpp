@@ -1,6 +1,7 @@
 #include "engine_core/pages/training_results/training_section_result_page.h"
 
 #include "engine_core/adv/tessaro_adv_manager.h"
+#include "engine_core/common_data/characters/status_columns.h"
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_ui/characters/feelings.h"
@@ -29,13 +30,10 @@ namespace {
 
 // "1,200 / 1,400": of the first condition that he doesn't meet.
 std::string MissingPart(const common_data::UserTrainedCharacterData& trainee, int64_t conditionMId) {
-    static constexpr std::string_view Statuses[] = {"atk", "param1", "param2", "param3", "param4", "param5"};
     using Element = master_data::CharaVariableConditionElementMasterValueObject;
     for (const Element& each :
          Tables().CharaVariableConditionElementMaster().RowsBy(&Element::mCharaVariableConditionId, conditionMId)) {
-        const auto* status = std::ranges::find(Statuses, each.targetColumn);
-        int64_t reached = status == std::end(Statuses) ? trainee.CombatPower()
-                                                       : trainee.Status().Values()[status - std::begin(Statuses)];
+        int64_t reached = FindStatus(trainee.Status(), each.targetColumn).ValueOr(trainee.CombatPower());
         if (reached < each.value) return Format("{0:N0} / {1:N0}", reached, each.value);
     }
     return "";
