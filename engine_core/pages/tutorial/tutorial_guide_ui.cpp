@@ -36,8 +36,8 @@ constexpr float Darkness = 0.55f;
 
 // The shade ----------------------------------------------------------------------------------------
 
-void TutorialShade::Open(const SceneObject& touchable, float margin) {
-    target = Ref<SceneObject>(const_cast<SceneObject*>(&touchable));
+void TutorialShade::Open(SceneObject& touchable, float margin) {
+    target = Ref<SceneObject>(&touchable);
     Rect area = screen_points::AreaOf(static_cast<const RectTransform&>(touchable.GetTransform()));
     auto from = screen_points::ToLocal(Rectangle(), area.Min() - Vector2{margin, margin});
     auto to = screen_points::ToLocal(Rectangle(), area.Min() + area.Size() + Vector2{margin, margin});
@@ -253,7 +253,7 @@ Ref<SceneObject> TutorialGuideUI::Find(const TutorialAction& action) {
     return covered;
 }
 
-void TutorialGuideUI::Show(const SceneObject& target, bool isInReach, const std::string& said) {
+void TutorialGuideUI::Show(SceneObject& target, bool isInReach, const std::string& said) {
     constexpr float Margin = 10;  // pixels
     Rect area = screen_points::AreaOf(static_cast<const RectTransform&>(target.GetTransform()));
     area = {area.x - Margin, area.y - Margin, area.width + 2 * Margin, area.height + 2 * Margin};

@@ -13,7 +13,7 @@ namespace engine_core::pages {
 class TutorialShade : public Graphic, public PointerDownHandler {
 public:
     // `margin` is that of the opening around the object, in pixels of the screen.
-    void Open(const SceneObject& touchable, float margin = 0);
+    void Open(SceneObject& touchable, float margin = 0);
     void Close() { SetOpening({}); }
     // Sent when the player touches anything else.
     Stream<> OnMissed() const { return missed.Of(*this); }
@@ -54,7 +54,7 @@ private:
 
     Ref<SceneObject> Find(const TutorialAction& action);
     void ShowWords(const std::string& said, float height);
-    void Show(const SceneObject& target, bool isInReach, const std::string& words);
+    void Show(SceneObject& target, bool isInReach, const std::string& words);
     // The height of the words, above or below the opening.
     float PlaceOfWords(const Rect& area) const;
     void Hide();
