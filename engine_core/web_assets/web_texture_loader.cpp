@@ -17,9 +17,11 @@ constexpr double ExpireDay = 7;
 
 // A picture on its way, for all who wait for it.
 struct Arrival final : Object {
+    explicit Arrival(const std::string& url);
+
     CancellationSource source;
     Task<Ref<Texture>> task;
-    int32_t users = 0;
+    Holds users;
     int64_t lastAsked = 0;
 };
 
@@ -39,6 +41,14 @@ State& TheState() {
     static State state;
     return state;
 }
+
+// The picture is given up with the last one who waits for it.
+Arrival::Arrival(const std::string& url)
+    : users([this, url](bool areAny) {
+          if (areAny) return;
+          TheState().arriving.erase(url);
+          source.Cancel();
+      }) {}
 
 [[maybe_unused]] const int endsWithTheApplication = FrameLoop::AddQuitHook(20, [] {
     TheState().checks.Cancel();
@@ -102,7 +112,7 @@ Task<> CheckLastModified(std::string url, std::string path, CancellationToken to
     HttpResponse response = co_await HttpRequest::ForFile(url, "HEAD")->Send(token);
     Optional<DateTime> time = response.IsSuccess() ? LastModified(response) : Optional<DateTime>();
     if (!time || !Files::Exists(path) || *time == Files::LastWrite(path)) co_return;
-    if (co_await Download(url, path, New<Arrival>(), token)) TheState().textures.erase(url);
+    if (co_await Download(url, path, New<Arrival>(url), token)) TheState().textures.erase(url);
 }
 
 Task<Ref<Texture>> Read(std::string path) {
@@ -123,25 +133,6 @@ Task<Ref<Texture>> Load(std::string url, std::string path, Ref<Arrival> arrival)
     if (texture) TheState().textures[url] = texture;
     co_return texture;
 }
-
-// Gives up the picture with the last one who waited for it.
-class Use {
-public:
-    Use(Ref<Arrival> arrival, std::string url) : arrival(std::move(arrival)), url(std::move(url)) {
-        ++this->arrival->users;
-    }
-    Use(const Use&) = delete;
-    ~Use() {
-        if (--arrival->users > 0) return;
-        arrival->source.Cancel();
-        auto& arriving = TheState().arriving;
-        if (auto found = arriving.find(url); found != arriving.end() && found->second == arrival) arriving.erase(found);
-    }
-
-private:
-    Ref<Arrival> arrival;
-    std::string url;
-};
 
 void DeleteExpired(const std::string& folder, DateTime now) {
     TimeSpan zone = ServerDate::Now() - DateTime::Now();
@@ -180,10 +171,10 @@ Task<Ref<Texture>> WebTextureLoader::GetTextureAsync(std::string url, Cancellati
     if (Ref<Texture> known = state.textures[url]) co_return known;
     Ref<Arrival>& entry = state.arriving[url];
     bool isNew = !entry;
-    if (isNew) entry = New<Arrival>();
+    if (isNew) entry = New<Arrival>(url);
     Ref<Arrival> arrival = entry;
     arrival->lastAsked = ++state.asked;
-    Use use(arrival, url);
+    ScopedHold use = arrival->users.Take();
     if (isNew) arrival->task = Load(url, *path, arrival);
     co_return co_await Await(arrival->task, token);
 }

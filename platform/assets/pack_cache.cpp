@@ -6,6 +6,7 @@
 #include "platform/device/disk.h"
 #include "platform/device/files.h"
 #include "platform/net/http.h"
+#include "platform/tasks/scoped_hold.h"
 #include "platform/tasks/thread_pool.h"
 #include "platform/tasks/waits.h"
 
@@ -52,8 +53,8 @@ int64_t PartSize(const ResourceLocation& pack) {
     return Files::Exists(part) ? Files::Size(part) : 0;
 }
 
-// Parts that somebody writes.
-std::unordered_set<std::string> busy;
+// Whoever writes a part holds it.
+std::unordered_map<std::string, Holds> writers;
 
 // On a slow line: what has come by then is kept, whatever happens to the game.
 Task<> EndPiece(Ref<HttpRequest> request, CancellationToken token) {
@@ -92,14 +93,9 @@ Task<bool> Receive(Ref<Fetching> fetching, Ref<ResourceLocation> pack, int64_t s
 Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {
     CancellationToken token = fetching->source.Token();
     std::string part = PartOf(*pack);
-    // A fetch that was given up keeps what it has.
-    if (busy.contains(part)) co_await WaitWhile([part] { return busy.contains(part); }, token);
-    struct Busy {
-        explicit Busy(std::string part) : part(std::move(part)) { busy.insert(this->part); }
-        Busy(const Busy&) = delete;
-        ~Busy() { busy.erase(part); }
-        std::string part;
-    } writing(part);
+    // A fetch that was given up still writes down what it has.
+    if (writers[part].AreAny()) co_await WaitWhile([part] { return writers[part].AreAny(); }, token);
+    ScopedHold writing = writers[part].Take();
     while (PartSize(*pack) < pack->size && co_await Receive(fetching, pack, PartSize(*pack))) {
     }
     co_await RunOnPool([pack, part, path = PackCache::PathOf(*pack)] {
