@@ -287,7 +287,7 @@ Task<OperationResult> AddressableManager::ClearDependencyCacheAsync(List<std::st
         isCleared = static_cast<const AssetResult<bool>&>(handle).Result();
     };
     bool succeeded = co_await Run(std::move(operation), std::move(progress), std::move(token));
-    co_return succeeded&& isCleared ? OperationResult::Successful : OperationResult::Failed;
+    co_return (succeeded && isCleared) ? OperationResult::Successful : OperationResult::Failed;
 }
 
 Task<OperationResult> AddressableManager::CleanBundleCacheAsync(ProgressCallback progress, CancellationToken token) {

@@ -55,7 +55,7 @@ Task<bool> PlainCharacterIconUI::SetDataAsync(Ref<PlainCharacterMasterWrapData> 
     elementTypeBadgeUI->SetTypeSprite(data->ElementType());
     Task<bool> frame = frameUI->SetDataAsync(rarity, token);
     bool isFound = co_await mainUI->SetDataAsync(data->ImageId(), token);
-    co_return co_await frame&& isFound;
+    co_return (co_await frame) && isFound;
 }
 
 void PlainCharacterIconUI::SetLayoutType(Layout type) {

@@ -10,7 +10,7 @@ Task<bool> SceneCardIconUILarge::SetDataAsync(Ref<common_data::SceneCardMasterWr
     statusTypeBadgeUI->SetTypeSprite(data->GrowthType());
     Task<bool> frame = frameUI->SetDataAsync(data->Rarity(), token);
     bool isFound = co_await mainUI->SetDataAsync(data->MId(), token);
-    co_return co_await frame&& isFound;
+    co_return (co_await frame) && isFound;
 }
 
 }  // namespace engine_core::common_ui

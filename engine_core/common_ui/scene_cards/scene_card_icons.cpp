@@ -34,7 +34,7 @@ Task<bool> SceneCardIconUI::SetDataAsync(Ref<common_data::SceneCardMasterWrapDat
     statusTypeBadgeUI->SetTypeSprite(data->GrowthType());
     Task<bool> frame = frameUI->SetDataAsync(data->Rarity(), token);
     bool isFound = co_await mainUI->SetDataAsync(data->MId(), token);
-    co_return co_await frame&& isFound;
+    co_return (co_await frame) && isFound;
 }
 
 void SceneCardIconUI::SetLayoutType(Layout type) {
