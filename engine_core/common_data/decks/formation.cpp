@@ -229,8 +229,9 @@ void Formation::Place(int32_t index, const Ref<FormationCharacterData>& characte
     if (from == index) {
         slots[index].character = character;
     } else if (from >= 0 && slots[from].character->TrainedCharacterUId() == character->TrainedCharacterUId()) {
-        std::swap(slots[from].character, slots[index].character);
-        if (captainIndex == from) captainIndex = index;
+        Swap(from, index);
+        // An empty place can't lead the team.
+        if (!slots[captainIndex].character) captainIndex = index;
     } else {
         if (from >= 0) slots[from].character = {};
         if (from == captainIndex || IsEmpty()) captainIndex = index;

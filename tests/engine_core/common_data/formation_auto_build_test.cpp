@@ -60,6 +60,10 @@ TEST_F(TheBestTeam, IsLedByWhoeverLedItInAnotherVersion) {
     team.Place(2, player(12));
     EXPECT_FALSE(team.Slots()[1].character);
     EXPECT_EQ(team.CaptainIndex(), 2);
+    // Nor does he lose the armband to somebody who changes places with him.
+    team.Place(1, player(21));
+    team.Place(2, team.Slots()[1].character);
+    EXPECT_EQ(team.CaptainIndex(), 1);
 }
 
 // They are worth the same wherever they play. The forwards' place goes first, to whom the server prefers there.
