@@ -9,6 +9,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/format.h"
 #include "platform/data/json.h"
+#include "platform/data/read_limit.h"
 #include "platform/device/disk.h"
 #include "platform/device/json_files.h"
 #include "platform/log.h"
@@ -253,6 +254,7 @@ Task<Optional<StoreReply>> StandInStore::Ask(std::string what, StoreRequest requ
         co_return {};
     }
     try {
+        ReadLimit limit;
         co_return ReadJson<StoreReply>(response.body, "store");
     } catch (const FormatError& error) {
         // Some networks answer with a page of their own until the user has logged in.

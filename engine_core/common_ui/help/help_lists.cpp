@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/help/help_lists.h"
 
 #include "platform/data/json.h"
+#include "platform/data/read_limit.h"
 #include "platform/device/files.h"
 #include "platform/net/http.h"
 
@@ -21,6 +22,7 @@ std::string PathOf(const std::string& url) {
 
 // Reads a help list. A damaged one counts as empty.
 List<HelpData> Parse(const std::string& text, const std::string& source) {
+    ReadLimit limit;
     try {
         return ReadJson<List<HelpData>>(text, source);
     } catch (const Error& error) {

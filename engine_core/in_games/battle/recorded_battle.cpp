@@ -5,6 +5,7 @@
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
 #include "platform/data/json.h"
+#include "platform/data/read_limit.h"
 
 namespace engine_core::in_games {
 
@@ -16,6 +17,7 @@ template <class T>
 std::shared_ptr<T> Read(const std::string& packed, const char* what) {
     // A half takes one megabyte.
     constexpr size_t Most = size_t{8} << 20;
+    ReadLimit limit;
     return std::make_shared<T>(ReadJson<T>(DecompressGzip(FromBase64(packed), Most), what));
 }
 

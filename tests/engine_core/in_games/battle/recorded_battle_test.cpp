@@ -58,6 +58,11 @@ TEST(RecordedBattle, RefusesWhatCantBePlayed) {
     // A small text can claim gigabytes.
     std::string blanks(size_t{9} << 20, ' ');
     EXPECT_THROW((PackedBattle{Pack(blanks + "{}"), Pack("{}"), 0}.Unpack()), Error);
+    // So can a short log of many empty entries.
+    std::string many = "{}";
+    for (int32_t i = 1; i < 300'000; ++i) many += ",{}";
+    EXPECT_THROW((PackedBattle{Pack(WriteJson(*MakeBattleInput())), Pack(R"({"logData":[)" + many + "]}"), 0}.Unpack()),
+                 Error);
 }
 
 }  // namespace
