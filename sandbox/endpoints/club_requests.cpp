@@ -170,8 +170,11 @@ void Request(Call& call, int64_t playerId, int64_t clubId) {
 }
 
 void Invite(Call& call, int64_t clubId, int64_t playerId, std::string message) {
-    RemoveInvitation(call, clubId, playerId);
-    call.world.Edit<ClubRequests>().invitations.Insert(0, {clubId, playerId, std::move(message), call.Date(call.now)});
+    auto& invitations = call.world.Edit<ClubRequests>().invitations;
+    invitations.RemoveAll([&](const ClubInvitation& each) {
+        return !IsOpen(call, each.createdAt) || (each.clubId == clubId && each.playerId == playerId);
+    });
+    invitations.Insert(0, {clubId, playerId, std::move(message), call.Date(call.now)});
 }
 
 void EndRequestsOf(Call& call, int64_t playerId) {

@@ -150,7 +150,7 @@ List<DeckBase> Edit(Call& call, const Post& post) {
                                return HasKit(*call.player, id);
                            });
     if ((!isDressed && !post.mDeckSkinIdList.IsEmpty()) || !IsStrategy(post.optionValue) ||
-        (post.optionId > 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(post.optionId))) {
+        (post.optionId != 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(post.optionId))) {
         throw Refusal{2010, call.In({"この編成は使えません。", "This formation or kit isn't yours."})};
     }
     DeckBase& deck = DeckOf(call, post.partyNumber);
