@@ -31,12 +31,7 @@ int64_t RefreshedToday(const Call& call, int64_t categoryId) {
 const CommonStoreCategoryMasterObject& OpenStore(Call& call, int64_t categoryId) {
     const auto* store = Table<CommonStoreCategoryMasterContainer>().FindData(categoryId).get();
     bool isOpen = store && IsOnSale(store->releaseDatetime, store->closedDatetime, call.now);
-    if (isOpen && !store->adminTagIdList.IsEmpty()) {
-        isOpen = TagsOf(call).Any([&](const auto& tag) {
-            return store->adminTagIdList.Contains(tag.adminTagId) && tag.ExpireAtDateTime() > call.now;
-        });
-    }
-    if (!isOpen) RefuseGoods(call);
+    if (!isOpen || (!store->adminTagIdList.IsEmpty() && !HasTag(call, store->adminTagIdList))) RefuseGoods(call);
     return *store;
 }
 

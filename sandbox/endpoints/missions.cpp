@@ -29,9 +29,7 @@ Optional<DateTime> BegunAt(const DailyMissionCategoryMasterValueObject& category
 // Whether the category is open to this player. Some are only for players with a certain tag.
 bool IsFor(Call& call, const DailyMissionCategoryMasterValueObject& category) {
     constexpr int64_t NeedsTag = 101;
-    return category.challengeConditionType != NeedsTag || TagsOf(call).Any([&](const auto& tag) {
-        return tag.adminTagId == category.challengeConditionValue && tag.ExpireAtDateTime() > call.now;
-    });
+    return category.challengeConditionType != NeedsTag || HasTag(call, {category.challengeConditionValue});
 }
 
 // The player's state of each open mission.

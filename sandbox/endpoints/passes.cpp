@@ -68,6 +68,11 @@ List<networking::NativeApiTag> sandbox::TagsOf(Call& call) {
     return tags;
 }
 
+bool sandbox::HasTag(Call& call, const List<int64_t>& ids) {
+    return TagsOf(call).Any(
+        [&](const auto& tag) { return ids.Contains(tag.adminTagId) && tag.ExpireAtDateTime() > call.now; });
+}
+
 void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
     for (const auto& pass : Table<LoginPassMasterContainer>().Values()) {
         if (pass.mBillingRewardBonusId != packId) continue;
