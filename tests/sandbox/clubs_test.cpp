@@ -166,7 +166,8 @@ TEST_F(SandboxClubs, NothingOfADissolvedClubIsLeftToTheNextOne) {
     ASSERT_THAT(ann.Call("chara-variable/sell", sell), StartsWith("code 2011"));
     ASSERT_THAT(ann.Call("guild/dissolute"), StartsWith("{"));
     EXPECT_GT(Found(ben), club);
-    for (const auto& place : current(ben).memberDeckList[0].slotList) EXPECT_NE(place.charaVariable.id, player);
+    const auto match = current(ben);
+    for (const auto& place : match.memberDeckList[0].slotList) EXPECT_NE(place.charaVariable.id, player);
     EXPECT_THAT(ann.Call("chara-variable/sell", sell), StartsWith("{"));
 }
 

@@ -35,8 +35,8 @@ TEST_F(PointViews, APlaceIsAMedalOrANumber) {
         int64_t best, worst;
         std::string style, texts;
     };
-    for (const Case& each : {Case{1, 1, "place-1", "★"}, Case{2, 3, "place-3", "2 3"}, Case{4, 4, "place", "4"},
-                             Case{4, 12345, "place", "4 12345"}, Case{0, 0, "place", "-"}}) {
+    for (const Case& each : {Case{1, 1, "place-1", "★"}, Case{2, 3, "place-3", "2–3"}, Case{4, 4, "place", "4"},
+                             Case{4, 12345, "place", "4–12345"}, Case{0, 0, "place", "-"}}) {
         picture->SetRewardRanking({each.best, each.worst, {}});
         EXPECT_EQ(frame->Style(), each.style);
         EXPECT_EQ(TextsOf(*picture), each.texts);
