@@ -338,7 +338,7 @@ int RunTrainingsCommand(const platform::List<std::string>& arguments) {
             fmt::print("\n{} of these {} would be in his team\n", runner.CountInTeam(), options->count);
         return 0;
     } catch (const Refusal& refusal) {
-        fmt::print(stderr, "{}\n", refusal.message);
+        fmt::print(stderr, "{}\n", refusal.message.en);
     } catch (const Error& error) {
         fmt::print(stderr, "{}\n", error.Text());
     }

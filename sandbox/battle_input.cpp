@@ -149,7 +149,7 @@ bool CanPlay(const networking::DeckBase& deck) {
 
 BattleTeam TeamOf(const Call& call, const Player& player, const networking::DeckBase& deck) {
     if (!CanPlay(deck)) {
-        throw Refusal{2013, call.In({"チームに空きがあります。", "Your team isn't complete."})};
+        throw Refusal{{"チームに空きがあります。", "Your team isn't complete."}};
     }
     const auto& user = player.Get<Profile>().user;
     BattleTeam team{.player = {.playerId = user.uMasterId,
@@ -161,7 +161,7 @@ BattleTeam TeamOf(const Call& call, const Player& player, const networking::Deck
                                .mDeckSkinIdList = deck.mDeckSkinIdList}};
     const auto& own = player.Get<TrainedCharacters>().trainedCharacters;
     for (const auto& entry : deck.memberIdList) {
-        const auto& character = Owned(call, own, networking::DeckBase::GetCharacterUId(entry));
+        const auto& character = Owned(own, networking::DeckBase::GetCharacterUId(entry));
         BattleV2Chara& member = team.members.Add(MemberOf(call, character));
         member.dutyNumber = entry.l[4];
     }

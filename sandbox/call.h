@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/networking/endpoint.h"
+#include "engine_core/networking/error_codes.h"
 #include "framework/api/envelope.h"
 #include "platform/data/date_time.h"
 #include "sandbox/local_text.h"
@@ -46,6 +47,8 @@
 
 namespace sandbox {
 
+using engine_core::networking::ErrorCode;
+
 // One request, as its answer sees it.
 struct Call {
     const framework::RootPostData& header;
@@ -68,11 +71,13 @@ struct Call {
     static std::string Date(platform::DateTime date);
 };
 
-// Thrown to refuse a call. The thousands of the code decide what the client does: 1 leads to the title, 2 shows the
-// message, 3 leads home.
+// Thrown to refuse a call. The player reads the message, in his language, and usually stays where he is:
+//
+//     throw Refusal{{"このクラブは満員です。", "This club is full."}};
+//     throw Refusal{{"このイベントは終了しました。", "This event is over."}, ErrorCode::ToHome};
 struct Refusal {
-    int64_t code;
-    std::string message;
+    LocalText message;
+    int64_t code = ErrorCode::Refused;
 };
 
 // Everything that the server does for one endpoint: the steps that all endpoints have in common, and those that

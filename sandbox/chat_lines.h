@@ -12,6 +12,6 @@ constexpr double SecondsToAnswer = 20;
 
 // Refuses stamps that the player doesn't have, and lines that are empty or too long.
 void CheckLine(const Call& call, int64_t type, const std::string& body);
-[[noreturn]] void RefuseLine(const Call& call);
+[[noreturn]] void RefuseLine();
 
 }  // namespace sandbox

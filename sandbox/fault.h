@@ -5,11 +5,16 @@
 #include <utility>
 #include <vector>
 
+#include "engine_core/networking/error_codes.h"
+
 namespace sandbox {
+
+using engine_core::networking::ErrorCode;
 
 // A fault that the server makes on purpose, to test how the game copes with it.
 //
-//     server.Add({.path = "home/getData", .code = 1001, .data = R"({"errorMessage":"Back at noon"})"});
+//     server.Add({.path = "home/getData", .code = ErrorCode::Maintenance, .data = R"({"errorMessage":"Back at
+//     noon"})"});
 struct Fault {
     // The path of a request, "user/login", or of a file, "/asset/Android/1.0.0/catalog_tzlo.bin". A folder, "/web/",
     // stands for everything in it. Empty for all requests.

@@ -31,7 +31,7 @@ Club& Edit(Call& call, int64_t clubId) {
 Club& ClubWithPost(Call& call, int64_t lowestRole) {
     const Club& club = OwnClub(call);
     if (club.Find(call.player->Id())->mGuildRoleId > lowestRole) {
-        throw Refusal{2015, call.In({"この操作を行う権限がありません。", "Your role doesn't allow that."})};
+        throw Refusal{{"この操作を行う権限がありません。", "Your role doesn't allow that."}};
     }
     return Edit(call, club.id);
 }
@@ -99,12 +99,12 @@ void SettlePast(Call& call) {
 
 const Club& FindClub(const Call& call, int64_t id) {
     if (const Club* club = call.world.Get<Clubs>().Find(id)) return *club;
-    throw Refusal{2016, call.In({"このクラブはもうありません。", "This club doesn't exist anymore."})};
+    throw Refusal{{"このクラブはもうありません。", "This club doesn't exist anymore."}};
 }
 
 const Club& OwnClub(const Call& call) {
     if (const Club* club = ClubOf(call, call.player->Id())) return *club;
-    throw Refusal{2017, call.In({"クラブに所属していません。", "You aren't in a club."})};
+    throw Refusal{{"クラブに所属していません。", "You aren't in a club."}};
 }
 
 Club& ManagedClub(Call& call) {
@@ -156,9 +156,9 @@ bool HasRealMembers(const Call& call, const Club& club) {
 void Join(Call& call, int64_t playerId, int64_t clubId) {
     const Club& club = FindClub(call, clubId);
     if (ClubOf(call, playerId)) {
-        throw Refusal{2018, call.In({"すでにクラブに所属しています。", "This player is already in a club."})};
+        throw Refusal{{"すでにクラブに所属しています。", "This player is already in a club."}};
     }
-    if (IsFull(club)) throw Refusal{2019, call.In({"このクラブは満員です。", "This club is full."})};
+    if (IsFull(club)) throw Refusal{{"このクラブは満員です。", "This club is full."}};
     SettlePast(call);
     Edit(call, clubId).members.Add({.playerId = playerId, .joinedAt = call.Date(call.now)});
     EndRequestsOf(call, playerId);

@@ -220,7 +220,7 @@ const Player* FindIfThere(const Call& call, int64_t id) {
 
 const Player& FindAnybody(const Call& call, int64_t id) {
     if (const Player* player = FindIfThere(call, id)) return *player;
-    throw Refusal{2010, call.In({"このプレイヤーは見つかりませんでした。", "This player can't be found."})};
+    throw Refusal{{"このプレイヤーは見つかりませんでした。", "This player can't be found."}};
 }
 
 }  // namespace sandbox

@@ -116,11 +116,11 @@ bool IsInDeck(const Player& player, DeckBase::MemberIdListDataType kind, int64_t
 }
 
 template <class Item, class Test>
-void Lose(const Call& call, List<Item>& items, const List<int64_t>& ids, List<int64_t>& lost, Test isNeeded) {
+void Lose(List<Item>& items, const List<int64_t>& ids, List<int64_t>& lost, Test isNeeded) {
     for (int64_t id : ids) {
-        if (Owned(call, items, id).isLocked || isNeeded(id)) {
-            throw Refusal{2011, call.In({"ロック中または編成中のため、手放せません。",
-                                         "It's locked or in a team, so you can't let it go."})};
+        if (Owned(items, id).isLocked || isNeeded(id)) {
+            throw Refusal{
+                {"ロック中または編成中のため、手放せません。", "It's locked or in a team, so you can't let it go."}};
         }
         items.RemoveAll([&](const Item& item) { return item.id == id; });
         lost.Add(id);
@@ -157,7 +157,7 @@ void Decks::Mend() {
 
 void AddPoints(Call& call, int64_t pointId, int64_t value) {
     int64_t after = BalanceOf(call, pointId) + value;
-    if (after < 0) throw Refusal{2001, call.In({"所持数が足りません。", "You don't have enough."})};
+    if (after < 0) throw Refusal{{"所持数が足りません。", "You don't have enough."}};
     ChangeParts(call, pointId, value);
     CountPoints(call, pointId, value);
     auto& points = call.player->Edit<Possessions>().points;
@@ -172,8 +172,7 @@ void AddPieces(Call& call, int64_t characterId, int64_t value) {
     auto& all = call.player->Edit<Possessions>().pieces;
     NativeApiCharaPiece* pieces = FindBy(all, &NativeApiCharaPiece::mCharaId, characterId);
     if (!pieces) pieces = &all.Add({characterId, 0});
-    if (pieces->value + value < 0)
-        throw Refusal{2001, call.In({"ピースが足りません。", "You don't have enough pieces."})};
+    if (pieces->value + value < 0) throw Refusal{{"ピースが足りません。", "You don't have enough pieces."}};
     pieces->value += value;
     Report(call.Changes().charaPiece, *pieces, &NativeApiCharaPiece::mCharaId);
 }
@@ -201,12 +200,12 @@ bool HasRoomFor(const Player& player, const List<networking::PrizeJsonWrap>& pri
 
 void NeedRoomFor(const Call& call, const List<networking::PrizeJsonWrap>& prizes) {
     if (!HasRoomFor(*call.player, prizes))
-        throw Refusal{2071, call.In({"アシスト装備をこれ以上持てません。", "You can't hold more gear."})};
+        throw Refusal{{"アシスト装備をこれ以上持てません。", "You can't hold more gear."}};
 }
 
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids) {
     BringLeagueUpToDate(call);
-    Lose(call, call.player->Edit<TrainedCharacters>().trainedCharacters, ids, call.Changes().charaVariableLost,
+    Lose(call.player->Edit<TrainedCharacters>().trainedCharacters, ids, call.Changes().charaVariableLost,
          [&](int64_t id) {
              return IsInDeck(*call.player, DeckBase::MemberIdListDataType::BattleDeckTrainedCharacter, id) ||
                     PlaysForClub(call, id);
@@ -215,7 +214,7 @@ void LoseTrainedCharacters(Call& call, const List<int64_t>& ids) {
 }
 
 void LoseEquipment(Call& call, const List<int64_t>& ids) {
-    Lose(call, call.player->Edit<Equipment>().equipment, ids, call.Changes().charaVariableTrainerLost, [&](int64_t id) {
+    Lose(call.player->Edit<Equipment>().equipment, ids, call.Changes().charaVariableTrainerLost, [&](int64_t id) {
         return IsInDeck(*call.player, DeckBase::MemberIdListDataType::TrainingDeckSupportAssistEquipment, id);
     });
     UsedIds::Keep(call.player->Edit<UsedIds>().lastGoneEquipmentId, ids);

@@ -84,11 +84,11 @@ auto FindBy(List& list, Value T::* member, const Value& value) -> decltype(&list
 
 // The entry with this id among the caller's own. Refuses all other ids.
 template <class Items>
-auto& Owned(const Call& call, Items& items, int64_t id) {
+auto& Owned(Items& items, int64_t id) {
     for (auto& item : items) {
         if (item.id == id) return item;
     }
-    throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there anymore."})};
+    throw Refusal{{"見つかりませんでした。", "That isn't there anymore."}};
 }
 
 // Locks or unlocks something. If that changes it, it is added to the changes that the player is told.

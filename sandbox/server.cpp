@@ -317,12 +317,12 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
         return {0, CarryOut(endpoint, post, call)};
     } catch (const Refusal& refusal) {
         players.Undo();
-        return {refusal.code, ErrorData(refusal.message)};
+        return {refusal.code, ErrorData(call.In(refusal.message))};
     } catch (const std::exception& error) {
         players.Undo();
         Log::Error("Sandbox: " + std::string(endpoint.path) + ": " + error.what());
-        return {1000, ErrorData(call.In({.ja = "サーバーで問題が起きました。ログに原因があります。",
-                                         .en = "The server has failed. Its log tells why."}))};
+        return {ErrorCode::ToTitle, ErrorData(call.In({.ja = "サーバーで問題が起きました。ログに原因があります。",
+                                                       .en = "The server has failed. Its log tells why."}))};
     }
 }
 
@@ -336,9 +336,9 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     }
     if (!call.player) {
         if (HasLeft(endpoint, post, players)) return "{}";
-        throw Refusal{1005, IsKnown(players, post.loginId)
-                                ? call.In({"別の端末でプレイ中です。", "You are now playing on another device."})
-                                : call.In({"ログイン情報の有効期限が切れました。", "You have been logged out."})};
+        if (IsKnown(players, post.loginId))
+            throw Refusal{{"別の端末でプレイ中です。", "You are now playing on another device."}, ErrorCode::LostLogin};
+        throw Refusal{{"ログイン情報の有効期限が切れました。", "You have been logged out."}, ErrorCode::LostLogin};
     }
 
     // A call that comes again because its answer got lost is answered as before.
@@ -346,7 +346,7 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     const AnsweredCall* before = call.player->Get<CallHistory>().Find(asked, endpoint.isOnce);
     if (post.isRetry && before) return before->answer;
     if (endpoint.isOnce && !call.player->Edit<CallHistory>().oneTimeTokens.Remove(post.oneTimeToken)) {
-        throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has already been done."})};
+        throw Refusal{{"この操作はすでに完了しています。", "That has already been done."}};
     }
     std::string data = answer.Give(call, endpoint, param);
     if (players.IsEdited()) {

@@ -11,6 +11,7 @@
 #include "engine_core/networking/api_error_handler.h"
 #include "engine_core/networking/api_handler.h"
 #include "engine_core/networking/api_setting.h"
+#include "engine_core/networking/error_codes.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/scenes/title_scene_event_receiver.h"
 #include "engine_core/services/adjust_manager.h"
@@ -118,10 +119,10 @@ void InitializeApiManager() {
     api.Handlers().SetHandler(New<networking::ApiHandler>());
     auto errors = New<networking::ApiErrorHandler>();
     // Packs can't be had for a while; the exchange stays open, and so does the page.
-    constexpr int64_t ShopMaintenance = 93098;
-    errors->SetUniqueErrorHandleFunc(ShopMaintenance, [](const auto&, int64_t, std::string message) {
-        return common_ui::Tell({.content = std::move(message)}, common_ui::WindowStack::Front, {});
-    });
+    errors->SetUniqueErrorHandleFunc(
+        networking::ErrorCode::ShopMaintenance, [](const auto&, int64_t, std::string message) {
+            return common_ui::Tell({.content = std::move(message)}, common_ui::WindowStack::Front, {});
+        });
     api.SetErrorHandler(errors);
 }
 

@@ -5,6 +5,7 @@
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/api_handler.h"
+#include "engine_core/networking/error_codes.h"
 #include "engine_core/networking/error_replies.h"
 #include "framework/api/api_manager.h"
 #include "platform/device/url_opener.h"
@@ -19,15 +20,6 @@ namespace {
 constexpr int64_t UniqueErrorTypeOffset = 90000;
 constexpr int32_t MaxRetryCount = 3;
 constexpr int64_t RetryIntervalMilliseconds = 3000;
-
-// Codes with a treatment of their own, whatever their type.
-constexpr int64_t Maintenance = 1001;
-constexpr int64_t AppVersion = 1003;
-constexpr int64_t AssetVersion = 1004;
-constexpr int64_t Silent = 92601;
-constexpr int64_t OnlyMessage = 93011;
-// The page that asks for an open training tells of a damaged one, and repairs it.
-constexpr std::pair<int64_t, std::string_view> DamagedTraining = {93003, "training/confirm"};
 
 const std::set<std::string> noRetryOnTimeoutApiNames = {"guild-battle-flag-defense/executeServerSideBattle"};
 // Requests that the player can do without: if the server can't be reached for them, he stays where he is.
@@ -61,7 +53,7 @@ std::string SafeAddress(const std::string& address) {
 void ApiErrorHandler::CheckResponseCode(const Ref<APIRequestBase>& request, const ErrorAPIResponse& error,
                                         int64_t code) {
     std::string message = "API ResponseCode Error : code = " + std::to_string(code) + " mes : " + error.errorMessage;
-    if (code == AssetVersion) throw ApiAssetVersionErrorException(code, request, message, error);
+    if (code == ErrorCode::AssetVersion) throw ApiAssetVersionErrorException(code, request, message, error);
     throw APIException(APIResultCode::APIError, code, request, message, error.errorMessage);
 }
 
@@ -123,13 +115,14 @@ std::string ApiErrorHandler::SanitizeServerErrorMessage(const std::string& messa
 
 Task<> ApiErrorHandler::OpenErrorModalAsync(Ref<APIRequestBase> request, int64_t errorCode, std::string message) {
     switch (errorCode) {
-        case Maintenance: co_return co_await OpenMaintenanceModalAsync(request);
-        case AppVersion: co_return co_await OpenAppVersionErrorModalAsync(request);
-        case Silent: co_return;
-        case OnlyMessage: co_return co_await OpenMessageOnlyErrorModalAsync(message);
+        case ErrorCode::Maintenance: co_return co_await OpenMaintenanceModalAsync(request);
+        case ErrorCode::AppVersion: co_return co_await OpenAppVersionErrorModalAsync(request);
+        case ErrorCode::Silent: co_return;
+        case ErrorCode::OnlyMessage: co_return co_await OpenMessageOnlyErrorModalAsync(message);
         default: break;
     }
-    if (DamagedTraining == std::pair(errorCode, std::string_view(request->ApiName()))) co_return;
+    // The page that asks for an open training tells of a damaged one, and repairs it.
+    if (errorCode == ErrorCode::DamagedTraining && request->ApiName() == "training/confirm") co_return;
     ApiErrorType type = CalcErrorType(errorCode);
     bool isAnswer = type >= ApiErrorType::ToTitle;
     if (!isAnswer && dispensableApiNames.contains(request->ApiName())) type = ApiErrorType::MessageOnly;

@@ -36,8 +36,8 @@ networking::AdRewardUserStatus StatusOf(const Call& call, int64_t id) {
             .isEnabled = HasAdvertLeft(call, id)};
 }
 
-[[noreturn]] void Refuse(const Call& call) {
-    throw Refusal{2050, call.In({"いまは動画のごほうびを受け取れません。", "There is no reward for a video now."})};
+[[noreturn]] void Refuse() {
+    throw Refusal{{"いまは動画のごほうびを受け取れません。", "There is no reward for a video now."}};
 }
 
 }  // namespace
@@ -55,13 +55,13 @@ networking::AdRewardUserStatus sandbox::TakeAdvert(Call& call, const networking:
     Adverts watched = std::exchange(call.player->Edit<Adverts>(), {});
     bool isRight = proof.mAdRewardId == mAdRewardId && watched.advertId == mAdRewardId && !proof.oneTimeToken.empty() &&
                    Players::DigestOf(proof.oneTimeToken) == watched.advertTokenDigest;
-    if (!isRight || !HasAdvertLeft(call, mAdRewardId)) Refuse(call);
+    if (!isRight || !HasAdvertLeft(call, mAdRewardId)) Refuse();
     CountTimes(call, Tally::Advert, mAdRewardId, StartOf(Cycle::Day, call.now));
     return StatusOf(call, mAdRewardId);
 }
 
 ANSWER(AdRewardGenerateOneTimeToken) {
-    if (!HasAdvertLeft(call, post.mAdRewardId)) Refuse(call);
+    if (!HasAdvertLeft(call, post.mAdRewardId)) Refuse();
     reply.oneTimeToken = platform::NewGuid();
     call.player->Edit<Adverts>() = {post.mAdRewardId, Players::DigestOf(reply.oneTimeToken)};
 }

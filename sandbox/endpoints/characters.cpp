@@ -15,23 +15,23 @@ using networking::CharaV2Base;
 
 namespace {
 
-const CharaMasterValueObject& CardOf(const Call& call, int64_t characterId) {
+const CharaMasterValueObject& CardOf(int64_t characterId) {
     if (auto card = Table<CharaMasterContainer>().FindData(characterId)) return *card;
-    throw Refusal{2010, call.In({"見つかりませんでした。", "That isn't there anymore."})};
+    throw Refusal{{"見つかりませんでした。", "That isn't there anymore."}};
 }
 
-Refusal NotSoFar(const Call& call) {
-    return {2011, call.In({"そこまで強化できません。", "It can't be enhanced that far."})};
+Refusal NotSoFar() {
+    return {{"そこまで強化できません。", "It can't be enhanced that far."}};
 }
 
 // Exchanges pieces for the character to whom they belong.
 void ExchangePieces(Call& call, int64_t characterId) {
-    const CharaMasterValueObject& card = CardOf(call, characterId);
+    const CharaMasterValueObject& card = CardOf(characterId);
     if (const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::mCharaId, characterId)) {
         call.Changes().chara.Add(*own);
         return;
     }
-    if (card.priceFromPiece <= 0) throw NotSoFar(call);
+    if (card.priceFromPiece <= 0) throw NotSoFar();
     AddPieces(call, characterId, -card.priceFromPiece);
     networking::PrizeJsonWrap prize{.type = "chara"};
     prize.args.mCharaId = characterId;
@@ -43,11 +43,11 @@ void ExchangePieces(Call& call, int64_t characterId) {
 // The three endpoints below serve characters and scene cards alike. A level that has been reached already costs
 // nothing: replies get lost, and requests come again.
 ANSWER(CharaGrowth) {
-    CharaV2Base& character = Owned(call, call.player->Edit<Characters>().characters, post.uCharaId);
-    const CharaMasterValueObject& card = CardOf(call, character.mCharaId);
+    CharaV2Base& character = Owned(call.player->Edit<Characters>().characters, post.uCharaId);
+    const CharaMasterValueObject& card = CardOf(character.mCharaId);
     auto additions = Table<StatusAdditionLevelMasterContainer>().Values();
     if (post.level < character.level || post.level > MaxLevel(card, additions, character.newLiberationLevel))
-        throw NotSoFar(call);
+        throw NotSoFar();
     auto prices = Table<EnhanceLevelPointMasterContainer>().Values();
     for (const auto& [pointId, amount] : LevelUpPrice(card, prices, character.level, post.level))
         AddPoints(call, pointId, -amount);
@@ -58,10 +58,10 @@ ANSWER(CharaGrowth) {
 }
 
 ANSWER(CharaLiberation) {
-    CharaV2Base& character = Owned(call, call.player->Edit<Characters>().characters, post.uCharaId);
+    CharaV2Base& character = Owned(call.player->Edit<Characters>().characters, post.uCharaId);
     auto levels = Table<EnhanceLevelMasterContainer>().Values();
-    auto price = LiberationPrice(CardOf(call, character.mCharaId), levels, character.newLiberationLevel, post.level);
-    if (post.level < character.newLiberationLevel || !price) throw NotSoFar(call);
+    auto price = LiberationPrice(CardOf(character.mCharaId), levels, character.newLiberationLevel, post.level);
+    if (post.level < character.newLiberationLevel || !price) throw NotSoFar();
     AddPieces(call, character.mCharaId, -*price);
     CountDeed(call, Deed::Liberation, 0, post.level - character.newLiberationLevel);
     character.newLiberationLevel = post.level;
@@ -74,7 +74,7 @@ ANSWER(CharaPieceToChara) {
 }
 
 ANSWER(CharaPieceToCharaForTutorial) {
-    if (post.mCharaId != TutorialCharacter) throw NotSoFar(call);
+    if (post.mCharaId != TutorialCharacter) throw NotSoFar();
     ExchangePieces(call, post.mCharaId);
 }
 

@@ -113,11 +113,11 @@ void CheckLine(const Call& call, int64_t type, const std::string& body) {
         auto stamp = Table<engine_core::master_data::ChatStampMasterContainer>().FindData(id);
         isGood = call.player->Get<Possessions>().chatStamps.Contains(id) || (stamp && stamp->IsFree());
     }
-    if (!isGood) RefuseLine(call);
+    if (!isGood) RefuseLine();
 }
 
-void RefuseLine(const Call& call) {
-    throw Refusal{2013, call.In({"メッセージを送れませんでした。", "This message can't be sent."})};
+void RefuseLine() {
+    throw Refusal{{"メッセージを送れませんでした。", "This message can't be sent."}};
 }
 
 ANSWER(CommunityGetGuildChat) {

@@ -197,7 +197,7 @@ ANSWER(GuildJoin) {
     if (ClubIdOf(call, call.player->Id()) == post.targetGMasterId) return;
     const Club& club = FindClub(call, post.targetGMasterId);
     if (!club.IsOpenToAll() || !club.LooksForMembers()) {
-        throw Refusal{2020, call.In({"このクラブには自由に加入できません。", "This club decides who may join."})};
+        throw Refusal{{"このクラブには自由に加入できません。", "This club decides who may join."}};
     }
     Join(call, call.player->Id(), club.id);
 }
@@ -206,13 +206,13 @@ ANSWER(GuildJoinRequest) {
     constexpr int32_t MostRequests = 10;
     const Club& club = FindClub(call, post.targetGMasterId);
     if (ClubOf(call, call.player->Id())) {
-        throw Refusal{2018, call.In({"すでにクラブに所属しています。", "You are already in a club."})};
+        throw Refusal{{"すでにクラブに所属しています。", "You are already in a club."}};
     }
     if (IsFull(club) || !club.LooksForMembers()) {
-        throw Refusal{2019, call.In({"このクラブは募集していません。", "This club isn't looking for anybody."})};
+        throw Refusal{{"このクラブは募集していません。", "This club isn't looking for anybody."}};
     }
     if (std::ranges::count(OpenRequests(call), call.player->Id(), &JoinRequest::playerId) >= MostRequests) {
-        throw Refusal{2021, call.In({"これ以上申請できません。", "You can't send any more join requests."})};
+        throw Refusal{{"これ以上申請できません。", "You can't send any more join requests."}};
     }
     Request(call, call.player->Id(), club.id);
 }
@@ -261,7 +261,7 @@ ANSWER(GuildAgreeInvitation) {
         return invitation.playerId == call.player->Id() && invitation.clubId == post.targetGMasterId;
     });
     if (!isInvited) {
-        throw Refusal{2022, call.In({"この勧誘は終了しました。", "This invitation has expired."})};
+        throw Refusal{{"この勧誘は終了しました。", "This invitation has expired."}};
     }
     Join(call, call.player->Id(), post.targetGMasterId);
 }
@@ -274,7 +274,7 @@ ANSWER(GuildUpdateUserInvitation) {
     constexpr size_t LongestMessage = 100, LongestLanguage = 20;
     if (platform::ToCharacters(post.guildInvitationMessage).size() > LongestMessage ||
         post.guildInvitationLang.size() > LongestLanguage) {
-        throw Refusal{2023, call.In({"文章が長すぎます。", "This text is too long."})};
+        throw Refusal{{"文章が長すぎます。", "This text is too long."}};
     }
     auto& wishes = call.player->Edit<ClubWishes>();
     wishes.refusesInvitations = !post.allowsGuildInvitation;
@@ -312,7 +312,7 @@ ANSWER(GuildSendInvitation) {
     constexpr size_t LongestMessage = 100;
     const Club& club = ManagedClub(call);
     if (platform::ToCharacters(post.message).size() > LongestMessage) {
-        throw Refusal{2023, call.In({"文章が長すぎます。", "This text is too long."})};
+        throw Refusal{{"文章が長すぎます。", "This text is too long."}};
     }
     std::set<int64_t> guests;
     for (const std::string& id : platform::Split(post.targetUMasterIdListStr, ",")) {
@@ -325,7 +325,7 @@ ANSWER(GuildSendInvitation) {
         ++reply.successCount;
     }
     if (reply.successCount == 0) {
-        throw Refusal{2024, call.In({"このプレイヤーは勧誘できません。", "This player can't be invited."})};
+        throw Refusal{{"このプレイヤーは勧誘できません。", "This player can't be invited."}};
     }
 }
 
@@ -348,7 +348,7 @@ ANSWER(GuildAgreeJoinRequest) {
     auto requests = OpenRequests(call);
     const auto* request = requests.Find([&](const JoinRequest& each) { return each.id == post.gJoinRequestId; });
     if (!request || request->clubId != clubId) {
-        throw Refusal{2025, call.In({"この申請は取り消されました。", "This request has been withdrawn."})};
+        throw Refusal{{"この申請は取り消されました。", "This request has been withdrawn."}};
     }
     Join(call, request->playerId, clubId);
 }

@@ -21,11 +21,11 @@ namespace {
 constexpr size_t LongestName = 20, LongestText = 200;
 constexpr int64_t GeneralEmblem = 1;
 
-std::string Cleaned(const Call& call, const std::string& text, size_t longest) {
+std::string Cleaned(const std::string& text, size_t longest) {
     std::string clean(platform::Trim(text));
     if (platform::ToCharacters(clean).size() > longest || HasControlCharacters(clean))
-        throw Refusal{2023, call.In({"使えない文字があるか、長すぎます。",
-                                     "This text is too long, or has characters that can't be used."})};
+        throw Refusal{
+            {"使えない文字があるか、長すぎます。", "This text is too long, or has characters that can't be used."}};
     return clean;
 }
 
@@ -50,21 +50,21 @@ bool IsOffered(const Post& post) {
 
 // Copies the settings that both founders and managers can send.
 template <class Post>
-void Take(const Call& call, Club& club, const Post& post) {
+void Take(Club& club, const Post& post) {
     if (post.mGuildEmblemId != club.mGuildEmblemId && !EmblemsOf(club).Contains(post.mGuildEmblemId)) {
-        throw Refusal{2026, call.In({"このエンブレムは使えません。", "This emblem isn't yours."})};
+        throw Refusal{{"このエンブレムは使えません。", "This emblem isn't yours."}};
     }
     club.mGuildEmblemId = post.mGuildEmblemId;
-    club.introduction = Cleaned(call, post.introduction, LongestText);
+    club.introduction = Cleaned(post.introduction, LongestText);
     if (!IsOffered(post)) {
-        throw Refusal{2010, call.In({"この操作はできません。", "That can't be done."})};
+        throw Refusal{{"この操作はできません。", "That can't be done."}};
     }
     club.mGuildPlayStyleId = post.mGuildPlayStyleId;
     club.membersWantedFlg = post.membersWantedFlg;
-    club.membersWantedComment = Cleaned(call, post.membersWantedComment, LongestText);
+    club.membersWantedComment = Cleaned(post.membersWantedComment, LongestText);
     club.autoEnrollmentFlg = post.autoEnrollmentFlg;
     club.guildBattleStyleType = post.guildBattleStyleType;
-    club.lang = Cleaned(call, post.lang, LongestName);
+    club.lang = Cleaned(post.lang, LongestName);
     club.speaksForItself = true;
 }
 
@@ -120,9 +120,9 @@ networking::GuildGuildStatus StatusOf(const Call& call, const Club& club) {
     return status;
 }
 
-ClubMember& MemberOf(const Call& call, Club& club, int64_t playerId) {
+ClubMember& MemberOf(Club& club, int64_t playerId) {
     if (ClubMember* member = FindBy(club.members, &ClubMember::playerId, playerId)) return *member;
-    throw Refusal{2027, call.In({"このプレイヤーはもうクラブにいません。", "This player isn't in the club anymore."})};
+    throw Refusal{{"このプレイヤーはもうクラブにいません。", "This player isn't in the club anymore."}};
 }
 
 }  // namespace
@@ -179,25 +179,25 @@ ANSWER(GuildGetGuild) {
 
 ANSWER(GuildCreate) {
     Club club;
-    club.name = Cleaned(call, post.name, LongestName);
+    club.name = Cleaned(post.name, LongestName);
     const Club* own = ClubOf(call, call.player->Id());
     // The request has been repeated because its answer was lost.
     if (own && own->name == club.name && own->Find(call.player->Id())->mGuildRoleId == MasterRole) {
         reply.guild = StatusOf(call, *own);
         return;
     }
-    if (own) throw Refusal{2018, call.In({"すでにクラブに所属しています。", "You are already in a club."})};
+    if (own) throw Refusal{{"すでにクラブに所属しています。", "You are already in a club."}};
     if (club.name.empty() || FindBy(call.world.Get<Clubs>().clubs, &Club::name, club.name)) {
-        throw Refusal{2028, call.In({"このクラブ名は使えません。", "This name is taken."})};
+        throw Refusal{{"このクラブ名は使えません。", "This name is taken."}};
     }
-    Take(call, club, post);
+    Take(club, post);
     reply.guild = StatusOf(call, Found(call, std::move(club)));
 }
 
 ANSWER(GuildEdit) {
     Club& club = ManagedClub(call);
-    std::string board = ClubWords::BoardOf(call, club), tactics = Cleaned(call, post.tactics, LongestText);
-    Take(call, club, post);
+    std::string board = ClubWords::BoardOf(call, club), tactics = Cleaned(post.tactics, LongestText);
+    Take(club, post);
     club.tactics = tactics;
     if (tactics != board) TellClub(call, club.id, ClubEvent::BoardChanged, {});
     reply.guild = StatusOf(call, club);
@@ -208,13 +208,11 @@ ANSWER(GuildEdit) {
 ANSWER(GuildUpdateRole) {
     constexpr int32_t MostSubMasters = 2;
     Club& club = ManagedClub(call);
-    ClubMember& self = MemberOf(call, club, call.player->Id());
-    ClubMember& target = MemberOf(call, club, post.targetUMasterId);
+    ClubMember& self = MemberOf(club, call.player->Id());
+    ClubMember& target = MemberOf(club, post.targetUMasterId);
     const std::string name = FindAnybody(call, target.playerId).Get<Profile>().user.name;
     bool isMaster = self.mGuildRoleId == MasterRole, isSelf = &self == &target;
-    auto refuse = [&] {
-        throw Refusal{2015, call.In({"この操作を行う権限がありません。", "Your role doesn't allow that."})};
-    };
+    auto refuse = [&] { throw Refusal{{"この操作を行う権限がありません。", "Your role doesn't allow that."}}; };
     switch (post.mGuildRoleId) {
         case MasterRole:
             if (!isMaster || isSelf) refuse();
@@ -240,9 +238,9 @@ ANSWER(GuildUpdateRole) {
 
 ANSWER(GuildKick) {
     Club& club = MasteredClub(call);
-    int64_t clubId = club.id, playerId = MemberOf(call, club, post.targetUMasterId).playerId;
+    int64_t clubId = club.id, playerId = MemberOf(club, post.targetUMasterId).playerId;
     if (playerId == call.player->Id()) {
-        throw Refusal{2015, call.In({"自分を除名することはできません。", "You can't remove yourself."})};
+        throw Refusal{{"自分を除名することはできません。", "You can't remove yourself."}};
     }
     Leave(call, playerId);
     TellClub(call, clubId, ClubEvent::Expelled, {FindAnybody(call, playerId).Get<Profile>().user.name});
@@ -252,8 +250,8 @@ ANSWER(GuildWithdraw) {
     const Club* club = ClubOf(call, call.player->Id());
     if (!club) return;  // he has left already
     if (club->Find(call.player->Id())->mGuildRoleId == MasterRole) {
-        throw Refusal{2029, call.In({"マスターは脱退できません。先に交代してください。",
-                                     "The Master can't leave. Hand over your role first."})};
+        throw Refusal{
+            {"マスターは脱退できません。先に交代してください。", "The Master can't leave. Hand over your role first."}};
     }
     int64_t clubId = club->id;
     Leave(call, call.player->Id());

@@ -32,7 +32,7 @@ LeagueMatch FindOwnMatch(const OwnLeague& league, int64_t id) {
     if (isKnown) {
         if (auto match = league.season.FindMatch(id, Scores(league.call))) return *match;
     }
-    throw Refusal{2014, league.call.In({"この試合は見つかりませんでした。", "There is no such match."})};
+    throw Refusal{{"この試合は見つかりませんでした。", "There is no such match."}};
 }
 
 // Prepares a team for the reply, with names in the language of the call.
@@ -151,7 +151,7 @@ BattleReserveFormationMatchInfo InfoOf(const OwnLeague& league, const LeagueMatc
     return info;
 }
 
-// The changes that members can make to the common team. Clients show the team anew after a refusal with 2000.
+// The changes that members can make to the common team. Clients show the team anew after `TeamHasChanged`.
 class TeamEdit {
 public:
     TeamEdit(Call& call, const Club& club, const LeagueMatch& match, CommonTeam& team)
@@ -162,12 +162,12 @@ public:
 
     void Register(int64_t index, int64_t characterId) {
         auto rules = Table<BattleReserveFormationMasterContainer>().Values().begin();
-        const auto& character = Owned(call, call.player->Get<TrainedCharacters>().trainedCharacters, characterId);
+        const auto& character = Owned(call.player->Get<TrainedCharacters>().trainedCharacters, characterId);
         TeamPlace& place = Place(index, false);
         auto isOwn = [&](const TeamPlace& each) { return each.isFilled && each.uMasterId == call.player->Id(); };
         int64_t own = std::ranges::count_if(team.slotList, isOwn) - isOwn(place);
         if (own >= rules->oneUserReserveCount)
-            throw Refusal{2030, call.In({"これ以上登録できません。", "You can't enter any more characters."})};
+            throw Refusal{{"これ以上登録できません。", "You can't enter any more characters."}};
         if (team.slotList.Any([&](const TeamPlace& each) {
                 return &each != &place && each.isFilled && each.charaVariable.id == characterId;
             }))
@@ -211,8 +211,8 @@ private:
         return *FindBy(team.slotList, &TeamPlace::slotIndex, index);
     }
     [[noreturn]] void Refuse() const {
-        throw Refusal{
-            2000, call.In({"チームが変更されたため、操作できませんでした。", "The team has changed in the meantime."})};
+        throw Refusal{{"チームが変更されたため、操作できませんでした。", "The team has changed in the meantime."},
+                      ErrorCode::TeamHasChanged};
     }
     // Refuses keepers elsewhere on the field, others in goal, and two versions of a person from the same member.
     void Check() const {
@@ -262,7 +262,7 @@ ANSWER(BattleReserveFormationEditDeckMember) {
     const LeagueSlot& slot = league.SlotOf(match);
     // Only the next match is open for entries: its players' tiredness depends on the match before.
     if (!match.IsOf(club.id) || match.id != league.CurrentMatch().id || call.now >= slot.lockAt) {
-        throw Refusal{2031, call.In({"登録は締め切られました。", "Entry has closed."})};
+        throw Refusal{{"登録は締め切られました。", "Entry has closed."}};
     }
     CommonTeam team = OpenTeamOf(call, club, match, league.calendar);
     TeamEdit edit(call, club, match, team);
@@ -278,7 +278,7 @@ ANSWER(BattleReserveFormationEditDeckMember) {
                 EditOpenTeam(call, club.id, 0).team.*member = team.*member;
             EditOpenTeam(call, club.id, 0).team.mDeckSkinIdList = team.mDeckSkinIdList;
             break;
-        default: throw Refusal{2010, call.In({"この操作はできません。", "That can't be done."})};
+        default: throw Refusal{{"この操作はできません。", "That can't be done."}};
     }
     EditOpenTeam(call, club.id, match.id).team = std::move(team);
     TellWhoPlaysForClub(call);
@@ -290,7 +290,7 @@ ANSWER(BattleReserveFormationGetBattlePreviewDataFromLog) {
     int64_t half = post.id % 10;
     LeagueMatch match = FindOwnMatch(league, post.id / 10);
     if (!league.IsDecided(match) || half < 1 || half > Halves || ScoreOf(call, match).isWalkover) {
-        throw Refusal{2014, call.In({"この試合の記録はありません。", "There is no recording of this match."})};
+        throw Refusal{{"この試合の記録はありません。", "There is no recording of this match."}};
     }
     networking::BattleV2ClientData input = HalfOf(call, match, SidesOf(call, match), half);
     reply.srcData = Pack(platform::WriteJson(input));

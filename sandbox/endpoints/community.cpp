@@ -232,11 +232,11 @@ ANSWER(CommunityFollow) {
     FindAnybody(call, post.targetUMasterId);
     auto& community = call.player->Edit<Community>();
     if (post.targetUMasterId == call.player->Id() || community.blocked.Contains(post.targetUMasterId)) {
-        throw Refusal{2013, call.In({"このプレイヤーはフォローできません。", "You can't follow this player."})};
+        throw Refusal{{"このプレイヤーはフォローできません。", "You can't follow this player."}};
     }
     if (community.followed.Contains(post.targetUMasterId)) return;
     if (!CanFollowAnother(*call.player)) {
-        throw Refusal{2013, call.In({"これ以上フォローできません。", "You can't follow any more players."})};
+        throw Refusal{{"これ以上フォローできません。", "You can't follow any more players."}};
     }
     community.followed.Add(post.targetUMasterId);
     CountDeed(call, Deed::Follow);
@@ -320,7 +320,7 @@ ANSWER(CommunitySendYell) {
     }
     result.successCount = result.yelledUMasterIdList.Count();
     if (result.successCount == 0) {
-        throw Refusal{2013, call.In({"今日はもうエールを送れません。", "You can't send this cheer today."})};
+        throw Refusal{{"今日はもうエールを送れません。", "You can't send this cheer today."}};
     }
     result.yellPointList = {{CheerPoint, PointsForACheer * result.successCount}};
     AddPoints(call, CheerPoint, PointsForACheer * result.successCount);
@@ -352,13 +352,12 @@ ANSWER(CommunityGetChatDetail) {
 ANSWER(CommunitySendChat) {
     const Player& target = FindAnybody(call, post.targetUMasterId);
     CheckLine(call, post.type, post.body);
-    if (target.Id() == call.player->Id() || call.player->Get<Community>().blocked.Contains(target.Id()))
-        RefuseLine(call);
+    if (target.Id() == call.player->Id() || call.player->Get<Community>().blocked.Contains(target.Id())) RefuseLine();
     Player* other = call.players.Find(target.Id());  // null for people of the town, who answer by themselves
     if (Conversation(call, target.Id(), 0).Count() >= MostLines ||
         (other && LinesWith(*other, call.player->Id()) >= MostLines)) {
-        throw Refusal{2013, call.In({"会話がいっぱいです。削除すると続けられます。",
-                                     "This conversation is full. Delete it to go on."})};
+        throw Refusal{
+            {"会話がいっぱいです。削除すると続けられます。", "This conversation is full. Delete it to go on."}};
     }
     AddLine(call, *call.player, call.player->Id(), target.Id(), post.type, post.body, call.now);
     if (other && !HasBlocked(*other, call))

@@ -26,7 +26,7 @@ ANSWER(PlayerEnhance) {
                                                                    enhancement ? enhancement->mEnhanceId : 0);
     if (!IsUnlocked(*call.player, engine_core::common_data::LockTargetContentType::DeckEnhancement) ||
         std::ranges::none_of(prices, [&](const auto& price) { return price.level == post.level; }))
-        throw Refusal{2011, call.In({"そこまで強化できません。", "It can't be enhanced that far."})};
+        throw Refusal{{"そこまで強化できません。", "It can't be enhanced that far."}};
     auto& all = call.player->Edit<Enhancements>().enhancements;
     PlayerEnhanceData* own = FindBy(all, &PlayerEnhanceData::mPlayerEnhanceId, post.mPlayerEnhanceId);
     if (!own) own = &all.Add({.mPlayerEnhanceId = post.mPlayerEnhanceId, .level = 1});

@@ -49,11 +49,10 @@ Kind KindIn(int64_t partyNumber) {
 int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
     int64_t id = DeckBase::GetCharacterUId(entry);
     switch (static_cast<Kind>(entry.l[0])) {
-        case Kind::TrainingDeckSupportMember:
-            return Owned(call, call.player->Get<Characters>().characters, id).mCharaId;
+        case Kind::TrainingDeckSupportMember: return Owned(call.player->Get<Characters>().characters, id).mCharaId;
         case Kind::BattleDeckTrainedCharacter:
-            return Owned(call, call.player->Get<TrainedCharacters>().trainedCharacters, id).mCharaId;
-        default: return Owned(call, call.player->Get<Equipment>().equipment, id).mCharaId;
+            return Owned(call.player->Get<TrainedCharacters>().trainedCharacters, id).mCharaId;
+        default: return Owned(call.player->Get<Equipment>().equipment, id).mCharaId;
     }
 }
 
@@ -83,13 +82,13 @@ void CheckMembers(const Call& call, int64_t partyNumber, int64_t formation, cons
                    (DeckBase::GetCharacterUId(entry) <= 0 || entry.l[0] == static_cast<int64_t>(KindIn(partyNumber)));
         });
     if (!isWellFormed || (IsTeam(partyNumber) && !ArePlaces(members, formation)))
-        throw Refusal{2011, call.In({"編成できません。", "That can't be in a team."})};
+        throw Refusal{{"編成できません。", "That can't be in a team."}};
     std::set<int64_t> parents;
     for (const WrapperIntList& entry : members) {
         if (DeckBase::GetCharacterUId(entry) <= 0) continue;
         auto row = Table<CharaMasterContainer>().FindData(MasterIdOf(call, entry));
         if (row && row->IsPlainCharacter() && !parents.insert(row->parentMCharaId).second) {
-            throw Refusal{2011, call.In({"同じ選手は一人だけです。", "Nobody can play twice in one team."})};
+            throw Refusal{{"同じ選手は一人だけです。", "Nobody can play twice in one team."}};
         }
     }
 }
@@ -125,17 +124,16 @@ void CheckTrainingDeck(const Call& call, DeckType type, const List<WrapperIntLis
     switch (FindDeckFault(slots, members, isOpen)) {
         using enum TrainingDeckFault;
         case None: return;
-        case WrongKind: throw Refusal{2011, call.In({"そこには編成できません。", "That can't be put there."})};
-        case Twice: throw Refusal{2011, call.In({"同じものは一つだけです。", "Nothing can be in a deck twice."})};
-        case EmptyPlace:
-            throw Refusal{2011, call.In({"サポート選手が足りません。", "You don't have enough support characters."})};
-        case LockedPlace: throw Refusal{2011, call.In({"まだ解放されていません。", "This slot isn't unlocked yet."})};
+        case WrongKind: throw Refusal{{"そこには編成できません。", "That can't be put there."}};
+        case Twice: throw Refusal{{"同じものは一つだけです。", "Nothing can be in a deck twice."}};
+        case EmptyPlace: throw Refusal{{"サポート選手が足りません。", "You don't have enough support characters."}};
+        case LockedPlace: throw Refusal{{"まだ解放されていません。", "This slot isn't unlocked yet."}};
     }
 }
 
 DeckBase& DeckOf(Call& call, int64_t partyNumber) {
     DeckBase* deck = FindBy(call.player->Edit<Decks>().decks, &DeckBase::partyNumber, partyNumber);
-    if (!deck) throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
+    if (!deck) throw Refusal{{"編成が見つかりません。", "There is no such team."}};
     return *deck;
 }
 
@@ -151,7 +149,7 @@ List<DeckBase> Edit(Call& call, const Post& post) {
                            });
     if ((!isDressed && !post.mDeckSkinIdList.IsEmpty()) || !IsStrategy(post.optionValue) ||
         (post.optionId != 0 && !Table<BattleFbDeckFormationMasterContainer>().Contains(post.optionId))) {
-        throw Refusal{2010, call.In({"この編成は使えません。", "This formation or kit isn't yours."})};
+        throw Refusal{{"この編成は使えません。", "This formation or kit isn't yours."}};
     }
     DeckBase& deck = DeckOf(call, post.partyNumber);
     deck.memberIdList = post.typeIdList;
@@ -257,7 +255,7 @@ void sandbox::SelectDeck(Call& call, int64_t useType, int64_t partyNumber) {
     const bool isMeant = type == DeckType::VersusEnemy ? IsTeam(partyNumber) : IsOfType(partyNumber, type);
     if (!isMeant ||
         Table<DeckFormatUseMasterContainer>().RowsBy(&DeckFormatUseMasterValueObject::useType, useType).IsEmpty())
-        throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
+        throw Refusal{{"編成が見つかりません。", "There is no such team."}};
     auto& selected = call.player->Edit<Decks>().selectedDecks;
     if (auto* entry = selected.Find([&](const WrapperIntList& entry) { return entry.l[0] == useType; }))
         entry->l[1] = partyNumber;

@@ -39,7 +39,7 @@ StaminaBase& Recovered(Call& call, int64_t energyId) {
 void sandbox::PayEnergy(Call& call, int64_t energyId, int64_t value) {
     StaminaBase& state = Recovered(call, energyId);
     if (state.currentStamina < value) {
-        throw Refusal{2005, call.In({"エナジーが足りません。", "You don't have enough energy."})};
+        throw Refusal{{"エナジーが足りません。", "You don't have enough energy."}};
     }
     state.currentStamina -= value;
     call.Changes().stamina.Add(state);
@@ -48,7 +48,7 @@ void sandbox::PayEnergy(Call& call, int64_t energyId, int64_t value) {
 ANSWER(StaminaCure) {
     auto cure = Table<StaminaCureMasterContainer>().FindData(post.mStaminaCureId);
     if (!cure || post.value < 1 || post.value > 1000) {
-        throw Refusal{2004, call.In({"回復できませんでした。", "That doesn't restore anything."})};
+        throw Refusal{{"回復できませんでした。", "That doesn't restore anything."}};
     }
     AddPoints(call, cure->mPointId, -cure->value * post.value);
 

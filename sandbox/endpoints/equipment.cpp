@@ -46,7 +46,7 @@ List<int64_t> DrawSkills(Luck& luck, int64_t equipmentId) {
 }
 
 ANSWER(CharaVariableTrainerLock) {
-    SetLocked(Owned(call, call.player->Edit<Equipment>().equipment, post.id), post.onFlg != 0,
+    SetLocked(Owned(call.player->Edit<Equipment>().equipment, post.id), post.onFlg != 0,
               call.Changes().charaVariableTrainer);
 }
 
@@ -59,7 +59,7 @@ ANSWER(CharaVariableTrainerLockBulk) {
 
 ANSWER(CharaVariableTrainerSell) {
     List<int64_t> kinds;
-    for (int64_t id : post.idList) kinds.Add(Owned(call, call.player->Get<Equipment>().equipment, id).mCharaId);
+    for (int64_t id : post.idList) kinds.Add(Owned(call.player->Get<Equipment>().equipment, id).mCharaId);
     LoseEquipment(call, post.idList);
     reply.deleteCharaIdList = post.idList;
     for (int64_t kind : kinds) {
@@ -72,14 +72,14 @@ ANSWER(CharaVariableTrainerSell) {
 
 // Golden skills stay, the others are drawn anew.
 ANSWER(CharaVariableTrainerReLottery) {
-    CharaVariableTrainerBase& equipment = Owned(call, call.player->Edit<Equipment>().equipment, post.id);
+    CharaVariableTrainerBase& equipment = Owned(call.player->Edit<Equipment>().equipment, post.id);
     auto card = Table<CharaMasterContainer>().FindData(equipment.mCharaId);
     auto lottery = Table<CharaTrainerLotteryMasterContainer>().FindData(card->mCharaTrainerLotteryId);
     auto offer = Table<CharaTrainerLotteryReloadMasterContainer>().FindFirst([&](const auto& each) {
         return lottery && each.mCharaTrainerLotteryReloadGroupId == lottery->mCharaTrainerLotteryReloadGroupId &&
                each.subNumber == post.subNumber;
     });
-    const Refusal refusal{2012, call.In({"再抽選できません。", "Its skills can't be rerolled."})};
+    const Refusal refusal{{"再抽選できません。", "Its skills can't be rerolled."}};
     if (!offer || equipment.isReLotteryLocked) throw refusal;
     Luck luck(call.player->Edit<Fortune>().draws);
     auto& skills = equipment.lotteryProcessJson.statusList;

@@ -14,9 +14,9 @@ namespace {
 
 using Goods = CommonStoreMasterObject;
 
-[[noreturn]] void RefuseGoods(const Call& call) {
-    throw Refusal{2070, call.In({"この交換はできません。一覧を更新してください。",
-                                 "That can't be exchanged now. Please look at the shop again."})};
+[[noreturn]] void RefuseGoods() {
+    throw Refusal{{"この交換はできません。一覧を更新してください。",
+                   "That can't be exchanged now. Please look at the shop again."}};
 }
 
 int64_t Bought(const Call& call, const Goods& goods) {
@@ -31,7 +31,7 @@ int64_t RefreshedToday(const Call& call, int64_t categoryId) {
 const CommonStoreCategoryMasterObject& OpenStore(Call& call, int64_t categoryId) {
     const auto* store = Table<CommonStoreCategoryMasterContainer>().FindData(categoryId).get();
     bool isOpen = store && IsOnSale(store->releaseDatetime, store->closedDatetime, call.now);
-    if (!isOpen || (!store->adminTagIdList.IsEmpty() && !HasTag(call, store->adminTagIdList))) RefuseGoods(call);
+    if (!isOpen || (!store->adminTagIdList.IsEmpty() && !HasTag(call, store->adminTagIdList))) RefuseGoods();
     return *store;
 }
 
@@ -64,11 +64,11 @@ void TellLineUp(const Call& call, const CommonStoreCategoryMasterObject& store, 
 
 void Buy(Call& call, int64_t id, int64_t count) {
     const Goods* goods = Table<CommonStoreMasterContainer>().FindData(id).get();
-    if (!goods || count < 1) RefuseGoods(call);
-    if (!LineUpOf(call, OpenStore(call, goods->mCommonStoreCategoryId)).Contains(id)) RefuseGoods(call);
-    if (goods->buyLimit > 0 && count > goods->buyLimit - Bought(call, *goods)) RefuseGoods(call);
+    if (!goods || count < 1) RefuseGoods();
+    if (!LineUpOf(call, OpenStore(call, goods->mCommonStoreCategoryId)).Contains(id)) RefuseGoods();
+    if (goods->buyLimit > 0 && count > goods->buyLimit - Bought(call, *goods)) RefuseGoods();
     constexpr int64_t MostAtOnce = 100;
-    if (count > MostAtOnce) RefuseGoods(call);
+    if (count > MostAtOnce) RefuseGoods();
     AddPoints(call, goods->costMPointId, -goods->costValue * count);
     CountTimes(call, Tally::Goods, id, StartOf(static_cast<Cycle>(goods->buyLimitResetCycleType), call.now), count);
     for (networking::PrizeJsonWrap prize : goods->prizeJson) {
@@ -91,7 +91,7 @@ ANSWER(ShopGetStoreBuyingInfo) {
 }
 
 ANSWER(ShopBuyStore) {
-    if (post.idList.IsEmpty() || post.idList.Count() != post.countList.Count()) RefuseGoods(call);
+    if (post.idList.IsEmpty() || post.idList.Count() != post.countList.Count()) RefuseGoods();
     for (int32_t i = 0; i < post.idList.Count(); ++i) Buy(call, post.idList[i], post.countList[i]);
     for (int64_t id : std::set<int64_t>(post.idList.begin(), post.idList.end())) {
         reply.storeBuyingInfoList.Add({id, Bought(call, *Table<CommonStoreMasterContainer>().FindData(id))});
@@ -108,7 +108,7 @@ ANSWER(ShopLotStore) {
     int64_t before = RefreshedToday(call, store.id);
     auto price = costs.PriceAfter(store.mCommonStoreLotteryCostCategoryId, before);
     auto limit = costs.LimitOf(store.mCommonStoreLotteryCostCategoryId);
-    if (!price || (limit && before >= *limit)) RefuseGoods(call);
+    if (!price || (limit && before >= *limit)) RefuseGoods();
     AddPoints(call, price->mPointId, -price->value);
     CountTimes(call, Tally::LineUp, store.id, StartOf(Cycle::Day, call.now));
     TellLineUp(call, store, reply);

@@ -36,8 +36,8 @@ void Keep(Call& call, FlagPlan plan) {
     plans.Add(std::move(plan));
 }
 
-[[noreturn]] void Refuse(const Call& call) {
-    throw Refusal{2010, call.In({"この操作はできません。", "That can't be done."})};
+[[noreturn]] void Refuse() {
+    throw Refusal{{"この操作はできません。", "That can't be done."}};
 }
 
 }  // namespace
@@ -62,10 +62,10 @@ ANSWER(GuildBattleFlagDefenseEditBeginFormation) {
     FlagPlan plan = PlanOf(call, club.id);
     plan.defenders = {};
     for (const auto& place : post.beginFormationList) {
-        if (!club.Find(place.uMasterId) || plan.defenders.Contains(place.uMasterId)) Refuse(call);
+        if (!club.Find(place.uMasterId) || plan.defenders.Contains(place.uMasterId)) Refuse();
         plan.defenders.Add(place.uMasterId);
     }
-    if (plan.defenders.Count() > MostFlagDefenders) Refuse(call);
+    if (plan.defenders.Count() > MostFlagDefenders) Refuse();
     Keep(call, std::move(plan));
     reply.beginFormationList = post.beginFormationList;
 }
@@ -73,18 +73,18 @@ ANSWER(GuildBattleFlagDefenseEditBeginFormation) {
 ANSWER(GuildBattleFlagDefenseAppointGuildBattleRole) {
     const Club& club = ManagedClub(call);
     auto role = Table<GuildBattleRoleMasterContainer>().FindData(post.mGuildBattleRoleId);
-    if (!role || !club.Find(post.uMasterId)) Refuse(call);
+    if (!role || !club.Find(post.uMasterId)) Refuse();
     FlagPlan plan = PlanOf(call, club.id);
     plan.roles.RemoveAll(
         [&](const FlagRole& each) { return each.playerId == post.uMasterId || !club.Find(each.playerId); });
-    if (std::ranges::count(plan.roles, role->id, &FlagRole::mGuildBattleRoleId) >= role->count) Refuse(call);
+    if (std::ranges::count(plan.roles, role->id, &FlagRole::mGuildBattleRoleId) >= role->count) Refuse();
     plan.roles.Add({post.uMasterId, role->id});
     Keep(call, std::move(plan));
 }
 
 ANSWER(GuildBattleFlagDefenseSelectGChara) {
     const Club& club = ManagedClub(call);
-    if (post.gCharaId < 1 || post.gCharaId > Symbols) Refuse(call);
+    if (post.gCharaId < 1 || post.gCharaId > Symbols) Refuse();
     FlagPlan plan = PlanOf(call, club.id);
     plan.symbolId = post.gCharaId;
     Keep(call, std::move(plan));

@@ -138,8 +138,9 @@ ANSWER(HomeGetData) {
     // downloads them.
     int64_t known = call.header.masterVer;
     if (known != 0 && known != MasterData::Get().Version()) {
-        throw Refusal{1007, call.In({"新しい週の予定が届きました。タイトルに戻って受け取りましょう。",
-                                     "This week's events have arrived. Return to the title screen to get them."})};
+        throw Refusal{{"新しい週の予定が届きました。タイトルに戻って受け取りましょう。",
+                       "This week's events have arrived. Return to the title screen to get them."},
+                      ErrorCode::ToTitle};
     }
     reply.loginStampReceiveResultList = StampLoginCards(call);
     reply.gMasterId = ClubIdOf(call, call.player->Id());

@@ -76,12 +76,12 @@ bool CountsWhenStarted(const HuntTimetableMasterObject& timetable) {
     return timetable.playCountType == HuntTimetableMasterValueObject::CountsTries;
 }
 
-[[noreturn]] void RefuseEnded(const Call& call) {
-    throw Refusal{2020, call.In({"この試合はもう開催されていません。", "These matches are over."})};
+[[noreturn]] void RefuseEnded() {
+    throw Refusal{{"この試合はもう開催されていません。", "These matches are over."}};
 }
 
 // Refuses opponents whose turn hasn't come: in a tower only the next one can be played.
-void CheckEnemy(const Call& call, const HuntEnemyMasterObject& enemy, const HuntRecord& record) {
+void CheckEnemy(const HuntEnemyMasterObject& enemy, const HuntRecord& record) {
     if (!Table<HuntMasterContainer>().FindData(enemy.mHuntId)->isClosedOnceWin) return;
     for (const auto& other :
          Table<HuntEnemyMasterContainer>().RowsBy(&HuntEnemyMasterValueObject::mHuntId, enemy.mHuntId)) {
@@ -89,7 +89,7 @@ void CheckEnemy(const Call& call, const HuntEnemyMasterObject& enemy, const Hunt
         if (other.id == enemy.id) return;
         break;
     }
-    throw Refusal{2021, call.In({"この相手とはいま対戦できません。", "You can't play them now."})};
+    throw Refusal{{"この相手とはいま対戦できません。", "You can't play them now."}};
 }
 
 // The characters in the player's team.
@@ -116,7 +116,7 @@ ANSWER(HuntGetData) {
 
 ANSWER(HuntGetTimetableDetail) {
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(post.mHuntTimetableId);
-    if (!timetable) RefuseEnded(call);
+    if (!timetable) RefuseEnded();
     for (const auto& enemy :
          Table<HuntEnemyMasterContainer>().RowsBy(&HuntEnemyMasterValueObject::mHuntId, timetable->mHuntId)) {
         reply.mHuntEnemyIdList.Add(enemy.id);
@@ -129,12 +129,12 @@ ANSWER(HuntStart) {
     auto enemy = Table<HuntEnemyMasterContainer>().FindData(post.mHuntEnemyId);
     if (!timetable || !enemy || enemy->mHuntId != timetable->mHuntId || !timetable->CanBePlayed(call.now) ||
         timetable->Is(HuntTimetableMasterValueObject::Type::Tutorial))
-        RefuseEnded(call);
+        RefuseEnded();
     HuntRecord record = RecordOf(call, timetable->id);
     if (timetable->HasDailyLimit() && PlayedToday(call, timetable->id) >= timetable->dailyPlayCount) {
-        throw Refusal{2022, call.In({"今日はもう挑戦できません。", "That's all for today."})};
+        throw Refusal{{"今日はもう挑戦できません。", "That's all for today."}};
     }
-    CheckEnemy(call, *enemy, record);
+    CheckEnemy(*enemy, record);
 
     BattleTeam own = TeamOf(call, *call.player, SelectedTeam(*call.player));
     auto hunt = Table<HuntMasterContainer>().FindData(timetable->mHuntId);
@@ -154,7 +154,7 @@ ANSWER(HuntStart) {
 ANSWER(HuntFinish) {
     HuntUserPending open = std::exchange(call.player->Edit<Hunts>().openHunt, {});
     auto enemy = Table<HuntEnemyMasterContainer>().FindData(open.mHuntEnemyId);
-    if (!enemy) throw Refusal{2023, call.In({"この試合はもう終わっています。", "This match is already over."})};
+    if (!enemy) throw Refusal{{"この試合はもう終わっています。", "This match is already over."}};
     HuntRecord record = RecordOf(call, open.mHuntTimetableId);
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(open.mHuntTimetableId);
     // A match that began before the event came again brings prizes, but doesn't count in the new one.

@@ -60,7 +60,7 @@ ANSWER(CharaLikeabilityGrowthByPoint) {
     const auto& characters = call.player->Get<Characters>().characters;
     if (!taste || !present || post.value < 1 || !taste->mPointCategoryIdList.Contains(present->mPointCategoryId) ||
         !FindBy(characters, &networking::CharaV2Base::mCharaId, post.mCharaId))
-        throw Refusal{2011, call.In({"プレゼントを贈れませんでした。", "The present couldn't be given."})};
+        throw Refusal{{"プレゼントを贈れませんでした。", "The present couldn't be given."}};
     AddPoints(call, post.mPointId, -post.value);
     CountDeed(call, Deed::Present, 0, post.value);
 

@@ -34,19 +34,18 @@ bool CanOpen(const Player& player, int64_t combinationId, int64_t opened) {
            });
 }
 
-Refusal NotYet(const Call& call) {
-    return {2011, call.In({"まだ解放できません。", "It can't be unlocked yet."})};
+Refusal NotYet() {
+    return {{"まだ解放できません。", "It can't be unlocked yet."}};
 }
 
 void CheckLock(const Call& call) {
-    if (!IsUnlocked(*call.player, engine_core::common_data::LockTargetContentType::LinkSkillCollection))
-        throw NotYet(call);
+    if (!IsUnlocked(*call.player, engine_core::common_data::LockTargetContentType::LinkSkillCollection)) throw NotYet();
 }
 
 CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
     auto& all = call.player->Edit<LinkSkills>().openedLinkSkills;
     CombinationOpenedMinimum* link = FindBy(all, &CombinationOpenedMinimum::mCombinationId, combinationId);
-    if (!CanOpen(*call.player, combinationId, link ? link->progressLevel : 0)) throw NotYet(call);
+    if (!CanOpen(*call.player, combinationId, link ? link->progressLevel : 0)) throw NotYet();
     if (!link) link = &all.Add({.mCombinationId = combinationId});
     ++link->progressLevel;
     CountDeed(call, Deed::LinkSkill);

@@ -26,9 +26,9 @@ namespace {
 constexpr int64_t MostDraws = 10;
 constexpr int64_t PaidByTickets = 2, FromACrate = 2;
 
-[[noreturn]] void RefuseDraw(const Call& call) {
-    throw Refusal{2041, call.In({"この内容では引けません。一覧を更新してください。",
-                                 "That draw isn't available anymore. Please open the gacha again."})};
+[[noreturn]] void RefuseDraw() {
+    throw Refusal{{"この内容では引けません。一覧を更新してください。",
+                   "That draw isn't available anymore. Please open the gacha again."}};
 }
 
 PlayersLotteries& Editable(Call& call) {
@@ -133,7 +133,7 @@ const Lottery& LotteryWith(const Call& call, int64_t categoryId) {
     for (const Lottery& lottery : Lotteries()) {
         if (lottery.Find(categoryId)) return OpenLottery(call, lottery.id);
     }
-    RefuseDraw(call);
+    RefuseDraw();
 }
 
 // The draw that waits for the player's decision, as he sees it.
@@ -157,37 +157,36 @@ networking::GachaPendingInfo UndecidedOf(const Call& call) {
 const UndecidedDraw& CheckUndecided(const Call& call, int64_t id) {
     const UndecidedDraw& draw = call.player->Get<PlayersLotteries>().undecided;
     if (id != 0 && draw.id == id) return draw;
-    throw Refusal{2042, call.In({"この結果はすでに確定しています。", "This result has already been decided."})};
+    throw Refusal{{"この結果はすでに確定しています。", "This result has already been decided."}};
 }
 
 void CheckDraw(const Call& call, const networking::GachaExecuteAPIPost& post, const Lottery& lottery,
                const LotteryDraw& draw) {
     bool canRepeat = lottery.IsCrate() || (lottery.type == PaidByTickets && draw.id == lottery.multi.id);
-    if (post.gachaCount < 1 || post.gachaCount > (canRepeat ? MostDraws : 1) || post.bundleCount != 1) RefuseDraw(call);
+    if (post.gachaCount < 1 || post.gachaCount > (canRepeat ? MostDraws : 1) || post.bundleCount != 1) RefuseDraw();
     if (call.player->Get<PlayersLotteries>().undecided.id != 0) {
-        throw Refusal{2043,
-                      call.In({"まだ確定していない結果があります。", "Another result is waiting for your decision."})};
+        throw Refusal{{"まだ確定していない結果があります。", "Another result is waiting for your decision."}};
     }
     if (!IsChoiceMade(*call.player, lottery)) {
-        throw Refusal{2044, call.In({"ピックアップを選んでください。", "Please choose your featured prizes first."})};
+        throw Refusal{{"ピックアップを選んでください。", "Please choose your featured prizes first."}};
     }
-    if (lottery.IsCrate() && LeftIn(*call.player, lottery) < post.gachaCount) RefuseDraw(call);
-    if (!HasRoomFor(call, lottery, draw.PrizeCount() * post.gachaCount)) RefuseDraw(call);
+    if (lottery.IsCrate() && LeftIn(*call.player, lottery) < post.gachaCount) RefuseDraw();
+    if (!HasRoomFor(call, lottery, draw.PrizeCount() * post.gachaCount)) RefuseDraw();
 }
 
 // Takes exactly the price that the player has agreed to.
 void Pay(Call& call, const networking::GachaExecuteAPIPost& post, const Lottery& lottery, const LotteryDraw& draw,
          networking::AdRewardUserStatus& advert) {
     if (post.adRewardInfo.mAdRewardId != 0) {
-        if (draw.id != lottery.single.id || post.gachaCount != 1) RefuseDraw(call);
+        if (draw.id != lottery.single.id || post.gachaCount != 1) RefuseDraw();
         advert = TakeAdvert(call, post.adRewardInfo, draw.mAdRewardId);
     } else if (int64_t id = post.mGachaCategoryDiscountId; id != 0) {
-        if (id != draw.discount.id || DiscountsLeft(call, draw.discount) < 1 || post.gachaCount != 1) RefuseDraw(call);
+        if (id != draw.discount.id || DiscountsLeft(call, draw.discount) < 1 || post.gachaCount != 1) RefuseDraw();
         CountTimes(call, Tally::Discount, id, StartOf(static_cast<Cycle>(draw.discount.cycle), call.now));
         AddPoints(call, lottery.mPointId, -draw.discount.price);
     } else if (int64_t id = post.mGachaCategorySubPointId; id != 0) {
         const networking::TopSubPoint* point = FindBy(draw.subPoints, &networking::TopSubPoint::id, id);
-        if (!point) RefuseDraw(call);
+        if (!point) RefuseDraw();
         AddPoints(call, point->mPointId, -point->value * post.gachaCount);
     } else {
         PayWithStandIns(call, lottery.mPointId, draw.price * post.gachaCount, post.mPointIdAlternativeList);
@@ -326,7 +325,7 @@ ANSWER(GachaGetList) {
 ANSWER(GachaExecute) {
     const Lottery& lottery = OpenLottery(call, post.mGachaSettingId);
     const LotteryDraw* draw = lottery.Find(post.mGachaCategoryId);
-    if (!draw) RefuseDraw(call);
+    if (!draw) RefuseDraw();
     CheckDraw(call, post, lottery, *draw);
     Pay(call, post, lottery, *draw, reply.uAdReward);
 
@@ -362,10 +361,10 @@ ANSWER(GachaPendingRetry) {
     const UndecidedDraw& draw = CheckUndecided(call, post.uGachaResultPendingId);
     const GachaPendingFrame* frame = FindBy(draw.frames, &GachaPendingFrame::index, post.index);
     if (!frame || call.now > draw.expireAt.Or(DateTime::Min())) {
-        throw Refusal{2045, call.In({"引き直しの期限が過ぎました。", "It's too late to draw again."})};
+        throw Refusal{{"引き直しの期限が過ぎました。", "It's too late to draw again."}};
     }
     auto rule = Table<GachaRetryMasterContainer>().FindData(frame->retryId);
-    if (!rule || !rule->CanTryAfter(frame->count)) RefuseDraw(call);
+    if (!rule || !rule->CanTryAfter(frame->count)) RefuseDraw();
     if (auto price = Table<GachaRetryPriceMasterContainer>().PriceAfter(frame->retryId, frame->count)) {
         PayWithStandIns(call, price->mPointId, price->value, post.mPointIdAlternativeList);
     }
@@ -396,7 +395,7 @@ ANSWER(GachaReviewShow) {
 ANSWER(GachaGetChoiceDetail) {
     const Lottery* lottery =
         Lotteries().Find([&](const Lottery& each) { return each.choice.id == post.mGachaChoiceId; });
-    if (!lottery || post.mGachaChoiceId == 0) RefuseDraw(call);
+    if (!lottery || post.mGachaChoiceId == 0) RefuseDraw();
     reply.masterChoiceDetail.id = lottery->choice.id;
     for (const LotteryChoiceElement& element : lottery->choice.elements) {
         networking::MasterDetailElement shown{
@@ -412,17 +411,17 @@ ANSWER(GachaGetChoiceDetail) {
 ANSWER(GachaChoice) {
     const Lottery* lottery =
         Lotteries().Find([&](const Lottery& each) { return each.choice.id == post.mGachaChoiceId; });
-    if (!lottery || post.mGachaChoiceId == 0) RefuseDraw(call);
+    if (!lottery || post.mGachaChoiceId == 0) RefuseDraw();
     OpenLottery(call, lottery->id);
     auto& picks = Editable(call).picks;
     for (const LotteryChoiceElement& element : lottery->choice.elements) {
         const auto* choice =
             FindBy(post.userChoiceList, &networking::ChoiceUserChoice::mGachaChoiceElementId, element.id);
-        if (!choice || choice->mCommonPrizeContentIdList.Count() != element.count) RefuseDraw(call);
+        if (!choice || choice->mCommonPrizeContentIdList.Count() != element.count) RefuseDraw();
         const List<int64_t>& ids = choice->mCommonPrizeContentIdList;
         List<LotteryContent> contents = ContentsOfElement(*lottery, element);
         for (int64_t id : ids) {
-            if (std::ranges::count(ids, id) != 1 || !FindBy(contents, &LotteryContent::id, id)) RefuseDraw(call);
+            if (std::ranges::count(ids, id) != 1 || !FindBy(contents, &LotteryContent::id, id)) RefuseDraw();
         }
         picks.RemoveAll([&](const LotteryPick& pick) { return pick.elementId == element.id; });
         picks.Add({element.id, ids});
@@ -433,7 +432,7 @@ ANSWER(GachaChoice) {
 
 ANSWER(GachaProbabilityDetail) {
     const Lottery* lottery = FindBy(Lotteries(), &Lottery::id, post.mGachaSettingId);
-    if (!lottery || !lottery->IsListed(call)) RefuseDraw(call);
+    if (!lottery || !lottery->IsListed(call)) RefuseDraw();
     reply.probabilityInfo = {
         .mGachaSettingId = lottery->id, .name = call.In(lottery->name), .mGachaChoiceId = lottery->choice.id};
     std::set<std::string> shown;
@@ -447,7 +446,7 @@ ANSWER(GachaProbabilityDetail) {
 
 ANSWER(GachaBoxDetail) {
     const Lottery& lottery = LotteryWith(call, post.mGachaCategoryId);
-    if (!lottery.IsCrate()) RefuseDraw(call);
+    if (!lottery.IsCrate()) RefuseDraw();
     OpenCrate open = CrateOf(*call.player, lottery);
     auto& current = reply.boxGachaInfo.currentBox;
     current.boxNumber = open.number;
@@ -466,7 +465,7 @@ ANSWER(GachaBoxDetail) {
 
 ANSWER(GachaBoxReset) {
     const Lottery& lottery = LotteryWith(call, post.mGachaCategoryId);
-    if (!CanResetCrate(*call.player, lottery)) RefuseDraw(call);
+    if (!CanResetCrate(*call.player, lottery)) RefuseDraw();
     OpenCrate next{.lotteryId = lottery.id, .number = CrateOf(*call.player, lottery).number + 1};
     auto& crates = Editable(call).crates;
     crates.RemoveAll([&](const OpenCrate& crate) { return crate.lotteryId == lottery.id; });

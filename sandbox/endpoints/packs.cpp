@@ -12,9 +12,8 @@ using namespace engine_core::master_data;
 
 namespace {
 
-[[noreturn]] void RefuseReceipt(const Call& call) {
-    constexpr int64_t NoSuchPurchase = 92001;
-    throw Refusal{NoSuchPurchase, call.In({"購入を確認できませんでした。", "The purchase couldn't be confirmed."})};
+[[noreturn]] void RefuseReceipt() {
+    throw Refusal{{"購入を確認できませんでした。", "The purchase couldn't be confirmed."}, ErrorCode::NoSuchPurchase};
 }
 
 // Receipts whose packs have been given. Each counts once, even if the game or the server is killed in between.
@@ -44,11 +43,11 @@ ANSWER(ShopSelectBillingReward) {
 
 ANSWER(ShopBuyBillingReward) {
     const StorePurchase* purchase = CheckReceipt(call, post.receipt);
-    if (!purchase) RefuseReceipt(call);
+    if (!purchase) RefuseReceipt();
     auto reward = Table<BillingRewardMasterContainer>().FindFirst(
         [&](const auto& row) { return row.googleProductKey == purchase->productKey; });
     const Pack* pack = reward ? FindPack(reward->id) : nullptr;
-    if (!pack) RefuseReceipt(call);
+    if (!pack) RefuseReceipt();
     if (call.player->Get<UsedReceipts>().usedTransactions.Contains(purchase->transactionId)) {
         reply.monthPayment = CountPayment(call, 0);
         return;
@@ -60,7 +59,7 @@ ANSWER(ShopBuyBillingReward) {
 
 ANSWER(ShopBuyFreeBillingReward) {
     const Pack& pack = PackOnSale(call, post.mBillingRewardBonusId, post.mBillingRewardId);
-    if (PriceOf(pack.mBillingRewardId) != 0) RefusePack(call);
+    if (PriceOf(pack.mBillingRewardId) != 0) RefusePack();
     GivePack(call, pack);
 }
 
@@ -69,7 +68,7 @@ ANSWER(ShopExchangeBillingReward) {
     auto offer = Table<BillingRewardAlternativePointMasterContainer>().FindData(post.mBillingRewardAlternativePointId);
     if (!offer || offer->mBillingRewardId != pack.mBillingRewardId ||
         !Period{offer->startAt, offer->endAt}.Contains(call.now)) {
-        RefusePack(call);
+        RefusePack();
     }
     AddPoints(call, offer->mPointId, -offer->value);
     GivePack(call, pack);

@@ -67,8 +67,8 @@ void sandbox::PayWithStandIns(Call& call, int64_t pointId, int64_t price, const 
                    Period{row.startAt, row.endAt}.Contains(call.now);
         });
         if (!standIn) {
-            throw Refusal{2046, call.In({"代わりに使えるポイントの期限が過ぎました。",
-                                         "The points you could use instead have expired."})};
+            throw Refusal{
+                {"代わりに使えるポイントの期限が過ぎました。", "The points you could use instead have expired."}};
         }
         int64_t share = std::min(BalanceOf(call, id), price);
         AddPoints(call, id, -share);
@@ -89,9 +89,9 @@ void sandbox::LimitPaidGems(Call& call, int64_t balance) {
 void sandbox::CheckPayment(const Call& call, int64_t price) {
     const networking::UserLoggedIn& user = call.player->Get<Profile>().user;
     if (!user.hasRegisteredBirthday || (!user.hasParentalConsent && PaymentLimitOf(call) != NoLimit))
-        throw Refusal{2062, call.In({"この商品は現在購入できません。", "This can't be bought now."})};
+        throw Refusal{{"この商品は現在購入できません。", "This can't be bought now."}};
     if (PaidThisMonth(call) + price > PaymentLimitOf(call))
-        throw Refusal{2061, call.In({"今月の購入限度額を超えます。", "That is more than you may spend this month."})};
+        throw Refusal{{"今月の購入限度額を超えます。", "That is more than you may spend this month."}};
 }
 
 int64_t sandbox::CountPayment(Call& call, int64_t price) {
@@ -112,11 +112,11 @@ ADD_TO_ANSWER(UserGetData) {
 ANSWER(ShopUpdatePaymentLimit) {
     auto birthday = ParseBirthday(post.birthday);
     if (!birthday || *birthday > call.now) {
-        throw Refusal{2003, call.In({"生年月日を確認してください。", "Please check your date of birth."})};
+        throw Refusal{{"生年月日を確認してください。", "Please check your date of birth."}};
     }
     networking::UserLoggedIn& user = call.player->Edit<Profile>().user;
     if (user.hasRegisteredBirthday) {
-        throw Refusal{2003, call.In({"生年月日は変更できません。", "Your date of birth can't be changed."})};
+        throw Refusal{{"生年月日は変更できません。", "Your date of birth can't be changed."}};
     }
     user.hasRegisteredBirthday = true;
     call.player->Edit<Birthday>().birthday = call.Date(*birthday);

@@ -32,7 +32,7 @@ ANSWER(PvpMimicGetBattleData) {
     const Player& opponent = FindAnybody(call, post.opponentUMasterId);
     BattleTeam own = TeamOf(call, *call.player, SelectedTeam(*call.player));
     if (!CanPlay(SelectedTeam(opponent)))
-        throw Refusal{2013, call.In({"相手のチームに空きがあります。", "Their team isn't complete."})};
+        throw Refusal{{"相手のチームに空きがあります。", "Their team isn't complete."}};
     reply.clientData = MakeBattleInput(std::move(own), TeamOf(call, opponent, SelectedTeam(opponent)), NewSeed());
     if (std::exchange(call.player->Edit<PracticeMatch>().isDeckChosen, false)) CountDeed(call, Deed::PracticeMatch);
 }

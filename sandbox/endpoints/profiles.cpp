@@ -47,14 +47,13 @@ List<networking::WrapperIntList> PushSettingsOf(const Player& player) {
     return settings;
 }
 
-void CheckName(const Call& call, const std::string& name) {
+void CheckName(const std::string& name) {
     size_t length = platform::ToCharacters(name).size();
-    if (platform::Trim(name).empty())
-        throw Refusal{2002, call.In({"名前を入力してください。", "Please enter a name."})};
+    if (platform::Trim(name).empty()) throw Refusal{{"名前を入力してください。", "Please enter a name."}};
     bool isReadable = std::ranges::none_of(
         name, [](char letter) { return static_cast<unsigned char>(letter) < ' ' || letter == '<' || letter == '>'; });
     if (length > LongestName || !isReadable) {
-        throw Refusal{2002, call.In({"この名前は使えません。", "This name can't be used."})};
+        throw Refusal{{"この名前は使えません。", "This name can't be used."}};
     }
 }
 
@@ -105,14 +104,14 @@ ANSWER(UserGetProfile) {
 
 ANSWER(UserUpdateProfile) {
     if (!MayWear(call, post.mIconId)) {
-        throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
+        throw Refusal{{"このアイコンは使えません。", "This icon isn't yours."}};
     }
     if (platform::ToCharacters(post.wordIntroduction).size() > LongestIntroduction) {
-        throw Refusal{2002, call.In({"自己紹介が長すぎます。", "The introduction is too long."})};
+        throw Refusal{{"自己紹介が長すぎます。", "The introduction is too long."}};
     }
     if (HasControlCharacters(post.wordIntroduction)) {
-        throw Refusal{2002, call.In({"使えない文字があるか、長すぎます。",
-                                     "This text is too long, or has characters that can't be used."})};
+        throw Refusal{
+            {"使えない文字があるか、長すぎます。", "This text is too long, or has characters that can't be used."}};
     }
     auto& profile = call.player->Edit<Profile>();
     profile.user.mIconId = post.mIconId;
@@ -122,7 +121,7 @@ ANSWER(UserUpdateProfile) {
 
 ANSWER(UserUpdateTitle) {
     if (!call.player->Get<Possessions>().titles.Contains(post.mTitleId)) {
-        throw Refusal{2010, call.In({"この称号は使えません。", "This title isn't yours."})};
+        throw Refusal{{"この称号は使えません。", "This title isn't yours."}};
     }
     call.player->Edit<Profile>().titleId = post.mTitleId;
 }
@@ -134,23 +133,22 @@ ANSWER(UserUpdateProfileExtension) {
                std::to_string(country->index) == post.value;
     });
     if (!isKnown || post.accessLevel < 1 || post.accessLevel > 2) {
-        throw Refusal{2002, call.In({"設定できませんでした。", "That can't be set."})};
+        throw Refusal{{"設定できませんでした。", "That can't be set."}};
     }
     call.player->Edit<Profile>().profileExtensions = {{post.mUserProfileExtensionId, post.value, post.accessLevel}};
 }
 
 ANSWER(UserValidateName) {
-    CheckName(call, post.name);
+    CheckName(post.name);
 }
 
 // The first name is free, later ones cost something. A newcomer can be asked again until he has gone on from there.
 ANSWER(UserInitialize) {
-    CheckName(call, post.name);
-    if (!MayWear(call, post.mIconId))
-        throw Refusal{2010, call.In({"このアイコンは使えません。", "This icon isn't yours."})};
+    CheckName(post.name);
+    if (!MayWear(call, post.mIconId)) throw Refusal{{"このアイコンは使えません。", "This icon isn't yours."}};
     if (std::exchange(call.player->Edit<Account>().hasIntroducedHimself, true) &&
         HasFinished(*call.player, FirstTutorialStep::SkipTutorial))
-        throw Refusal{2012, call.In({"この操作はすでに完了しています。", "That has already been done."})};
+        throw Refusal{{"この操作はすでに完了しています。", "That has already been done."}};
     auto& user = call.player->Edit<Profile>().user;
     user.name = reply.name = post.name;
     user.gender = reply.gender = post.gender;
@@ -158,7 +156,7 @@ ANSWER(UserInitialize) {
 }
 
 ANSWER(UserUpdateName) {
-    CheckName(call, post.name);
+    CheckName(post.name);
     const auto& config = Table<ConfigMasterContainer>();
     AddPoints(call, config.FindChangeUserNamePointMId(0), -config.FindChangeUserNamePointValue(0));
     call.player->Edit<Profile>().user.name = reply.name = post.name;
@@ -215,7 +213,7 @@ ANSWER(PushEditSetting) {
         auto* setting = settings.Find([&](const auto& known) {
             return wanted.l.Count() == 2 && known.l[0] == wanted.l[0] && (wanted.l[1] == 1 || wanted.l[1] == 2);
         });
-        if (!setting) throw Refusal{2002, call.In({"設定できませんでした。", "That can't be set."})};
+        if (!setting) throw Refusal{{"設定できませんでした。", "That can't be set."}};
         *setting = wanted;
     }
     call.player->Edit<PushSettings>().pushSettings = std::move(settings);

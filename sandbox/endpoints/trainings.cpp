@@ -37,23 +37,23 @@ void Tell(const Call& call, const TrainingRun& run, Reply& reply) {
 }
 
 // The refusal for a run that can't be continued. Clients then offer to delete it.
-Refusal Broken(const Call& call) {
-    return {93003, call.In({"育成データが壊れています。", "This training run can't be continued."})};
+Refusal Broken() {
+    return {{"育成データが壊れています。", "This training run can't be continued."}, ErrorCode::DamagedTraining};
 }
 
 // Refuses a run that uses something that the tables no longer have.
-void CheckRun(const Call& call, const TrainingRun& run) {
+void CheckRun(const TrainingRun& run) {
     bool isKnown = Table<TrainingScenarioMasterContainer>().Contains(run.pending.mTrainingScenarioId) &&
                    Table<TrainingSugorokuMasterContainer>().Contains(run.pending.mTrainingSugorokuId) &&
                    Table<CharaMasterContainer>().Contains(run.pending.mCharaId);
-    if (!isKnown) throw Broken(call);
+    if (!isKnown) throw Broken();
 }
 
 int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t eventId) {
     TrainingRun& run = call.player->Edit<Trainings>().trainingRun;
     auto* action = FindBy(run.pending.subActionList, &networking::TrainingSubAction::actionType, actionType);
     if (!action || run.pending.uTrainingPendingId != runId || run.event.mTrainingEventId != eventId)
-        throw Refusal{2030, call.In({"いまはできません。", "That can't be done now."})};
+        throw Refusal{{"いまはできません。", "That can't be done now."}};
     auto rows = Table<TrainingScenarioSubActionMasterContainer>().RowsBy(
         &TrainingScenarioSubActionMasterValueObject::mTrainingScenarioId, run.pending.mTrainingScenarioId);
     bool isLeft = std::ranges::any_of(
@@ -71,13 +71,13 @@ ANSWER(TrainingStart) {
     // The limit is checked before a run begins, not at its end, when the new character would be lost.
     if (call.player->Get<TrainedCharacters>().trainedCharacters.Count() >=
         Table<ConfigMasterContainer>().FindUserTrainedCharacterCountMax()) {
-        throw Refusal{2011, call.In({"育成済み選手が上限に達しています。整理してから育成を始めてください。",
-                                     "There is no room for another trained character. Let somebody go first."})};
+        throw Refusal{{"育成済み選手が上限に達しています。整理してから育成を始めてください。",
+                       "There is no room for another trained character. Let somebody go first."}};
     }
     // The tutorial's training isn't played here: its replies are prepared.
     auto scenario = Table<TrainingScenarioMasterContainer>().FindData(post.mTrainingScenarioId);
     if (scenario && scenario->isTutorial == 1)
-        throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
+        throw Refusal{{"このシナリオは開催されていません。", "This scenario isn't open."}};
     TrainingRun run = BeginRun(call, post);
     Tell(call, run, reply);
     auto& trainings = call.player->Edit<Trainings>();
@@ -86,20 +86,20 @@ ANSWER(TrainingStart) {
 }
 
 ANSWER(TrainingConfirm) {
-    if (call.player->Get<Trainings>().isRunLost) throw Broken(call);
+    if (call.player->Get<Trainings>().isRunLost) throw Broken();
     const TrainingRun& run = call.player->Get<Trainings>().trainingRun;
     if (!run.IsOpen()) {
         reply.code = NobodyTrains;
         return;
     }
-    CheckRun(call, run);
+    CheckRun(run);
     Tell(call, run, reply);
 }
 
 ANSWER(TrainingProgress) {
     TrainingRun& run = call.player->Edit<Trainings>().trainingRun;
-    if (!run.IsOpen()) throw Refusal{2030, call.In({"育成は終わっています。", "This training run is already over."})};
-    CheckRun(call, run);
+    if (!run.IsOpen()) throw Refusal{{"育成は終わっています。", "This training run is already over."}};
+    CheckRun(run);
     TrainingStep step(call, run);
     const bool goesOn = TakeStep(step, post.value, post.args);
     int64_t litFestival = 0;
@@ -120,7 +120,7 @@ ANSWER(TrainingProgress) {
 // A repeated request gets the same match, from its kickoff.
 ANSWER(TrainingBattleStart) {
     auto& match = call.player->Edit<Trainings>().trainingRun.match;
-    if (match.mTrainingBattleId == 0) throw Refusal{2030, call.In({"試合はありません。", "There is no match now."})};
+    if (match.mTrainingBattleId == 0) throw Refusal{{"試合はありません。", "There is no match now."}};
     match.state = 2;
     reply.battlePending = match;
 }

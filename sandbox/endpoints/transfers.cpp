@@ -30,9 +30,9 @@ std::string SecretDigest(const Player& player, const std::string& secret) {
     return Players::DigestOf(std::to_string(player.Id()) + ' ' + secret);
 }
 
-void SetPassword(const Call& call, Player& player, const std::string& password) {
+void SetPassword(Player& player, const std::string& password) {
     if (password.size() < ShortestPassword || password.size() > LongestPassword) {
-        throw Refusal{2014, call.In({"このパスワードは使えません。", "This password can't be used."})};
+        throw Refusal{{"このパスワードは使えません。", "This password can't be used."}};
     }
     auto& account = player.Edit<Account>();
     account.transferPasswordDigest = SecretDigest(player, password);
@@ -61,8 +61,8 @@ void MailCode(const Call& call, Player& player, const std::string& address) {
     call.mails.Send(player, address, platform::Format(call.In(mail), code));
 }
 
-Refusal WrongCode(const Call& call) {
-    return {2014, call.In({"認証コードが違うか、期限が切れています。", "The code is wrong or has expired."})};
+Refusal WrongCode() {
+    return {{"認証コードが違うか、期限が切れています。", "The code is wrong or has expired."}};
 }
 
 // Checks a mailed code, and returns the address that it proves. It can be used once. Wrong tries count although the
@@ -74,7 +74,7 @@ std::string TakeMailedAddress(const Call& call, Player& player, const std::strin
     }
     if (++mailed.wrongTries >= MostWrongTries) mailed = {};
     call.players.Keep();
-    throw WrongCode(call);
+    throw WrongCode();
 }
 
 // The password stays good until the new device has logged in: the answer with its token may get lost.
@@ -102,10 +102,10 @@ void Move(Call& call, Player& player, Reply& reply) {
     call.player = &player;
 }
 
-PlatformLink LinkOf(const Call& call, int64_t authType, const std::string& token) {
+PlatformLink LinkOf(int64_t authType, const std::string& token) {
     enum AuthType { Apple = 1, Google = 2 };
     if ((authType != Apple && authType != Google) || token.empty()) {
-        throw Refusal{2014, call.In({"このアカウントは使えません。", "This account can't be used."})};
+        throw Refusal{{"このアカウントは使えません。", "This account can't be used."}};
     }
     return {authType, Players::DigestOf(token)};
 }
@@ -135,13 +135,13 @@ ANSWER(UserGetTransferSetting) {
 }
 
 ANSWER(UserChangeTransferPassword) {
-    SetPassword(call, *call.player, post.newPassword);
+    SetPassword(*call.player, post.newPassword);
     CountDeed(call, Deed::TransferSetting);
 }
 
 ANSWER(UserRegisterTransferMailTmp) {
     if (!IsAddress(post.mailAddress)) {
-        throw Refusal{2014, call.In({"メールアドレスを確認してください。", "Please check the email address."})};
+        throw Refusal{{"メールアドレスを確認してください。", "Please check the email address."}};
     }
     MailCode(call, *call.player, post.mailAddress);
 }
@@ -166,21 +166,20 @@ ANSWER_TO_ANYONE(UserEmailPasswordResetStart) {
 
 ANSWER_TO_ANYONE(UserEmailPasswordResetFinish) {
     call.player = IsAddress(post.mailAddress) ? call.players.FindByTransferId(post.mailAddress) : nullptr;
-    if (!call.player) throw WrongCode(call);
+    if (!call.player) throw WrongCode();
     const std::string asked = SecretDigest(*call.player, post.authCode + ' ' + post.password);
     if (call.header.isRetry && call.player->Get<PasswordReset>().resetDigest == asked) return;
     // A wrong guess ends the reset, so that nobody can find out the password by trying.
     call.player->Edit<PasswordReset>().resetDigest.clear();
     if (!platform::EqualsIgnoringCase(TakeMailedAddress(call, *call.player, post.authCode), post.mailAddress))
-        throw WrongCode(call);
-    SetPassword(call, *call.player, post.password);
+        throw WrongCode();
+    SetPassword(*call.player, post.password);
     call.player->Edit<PasswordReset>().resetDigest = asked;
 }
 
 // Moves a player to this device. After some wrong tries his transfer password is void.
 ANSWER_TO_ANYONE(UserTransfer) {
-    Refusal refusal{2014,
-                    call.In({"ログインIDまたはパスワードが違います。", "The login ID or the password is wrong."})};
+    Refusal refusal{{"ログインIDまたはパスワードが違います。", "The login ID or the password is wrong."}};
     Player* player = call.players.FindByTransferId(post.loginId);
     if (!player || player->Get<Account>().transferPasswordDigest.empty()) throw refusal;
     auto& account = player->Edit<Account>();
@@ -194,7 +193,7 @@ ANSWER_TO_ANYONE(UserTransfer) {
 
 // An account of another company stands for one player only.
 ANSWER(UserAuthPlatform) {
-    PlatformLink link = LinkOf(call, post.authType, post.token);
+    PlatformLink link = LinkOf(post.authType, post.token);
     if (Player* before = call.players.FindByLink(link); before && before != call.player) Unlink(*before, post.authType);
     Unlink(*call.player, post.authType);
     call.player->Edit<Account>().platformLinks.Add(link);
@@ -205,10 +204,9 @@ ANSWER(UserUnlinkPlatform) {
 }
 
 ANSWER_TO_ANYONE(UserTransferPlatform) {
-    Player* player = call.players.FindByLink(LinkOf(call, post.authType, post.token));
+    Player* player = call.players.FindByLink(LinkOf(post.authType, post.token));
     if (!player) {
-        throw Refusal{
-            2014, call.In({"このアカウントに連携されたデータはありません。", "No player is linked to this account."})};
+        throw Refusal{{"このアカウントに連携されたデータはありません。", "No player is linked to this account."}};
     }
     Move(call, *player, reply);
 }

@@ -13,7 +13,7 @@ OwnLeague::OwnLeague(Call& call)
       grade(clubId == 0 ? 0 : season.GradeOf(clubId)) {}
 
 void OwnLeague::Require() const {
-    if (grade == 0) throw Refusal{2032, call.In({"リーグに参加していません。", "Your club isn't in the league."})};
+    if (grade == 0) throw Refusal{{"リーグに参加していません。", "Your club isn't in the league."}};
 }
 
 List<LeagueMatch> OwnLeague::Matches() const {
@@ -40,7 +40,7 @@ LeagueMatch OwnLeague::CurrentMatch() const {
     if (const auto* next = today.Find([&](const LeagueMatch& match) { return !IsDecided(match); })) return *next;
     if (!today.IsEmpty()) return today.Last();
     auto all = Matches();
-    if (all.IsEmpty()) throw Refusal{2014, call.In({"試合はまだありません。", "There is no match yet."})};
+    if (all.IsEmpty()) throw Refusal{{"試合はまだありません。", "There is no match yet."}};
     LeagueMatch last = all.First();
     for (const LeagueMatch& match : all) {
         if (IsDecided(match)) last = match;

@@ -63,7 +63,7 @@ const Lottery& OpenLottery(const Call& call, int64_t id) {
     for (const Lottery& lottery : Lotteries()) {
         if (lottery.id == id && !lottery.IsComingSoon() && lottery.IsListed(call)) return lottery;
     }
-    throw Refusal{2040, call.In({"このガチャは現在開催されていません。", "This gacha isn't available anymore."})};
+    throw Refusal{{"このガチャは現在開催されていません。", "This gacha isn't available anymore."}};
 }
 
 }  // namespace sandbox

@@ -168,13 +168,13 @@ const Pack& PackOnSale(const Call& call, int64_t packId, int64_t mBillingRewardI
         }
         isOnSale = !DetailOf(call, *pack).IsStepUpLocked(series);
     }
-    if (!isOnSale) RefusePack(call);
+    if (!isOnSale) RefusePack();
     NeedRoomFor(call, pack->prizes);
     return *pack;
 }
 
-void RefusePack(const Call& call) {
-    throw Refusal{2060, call.In({"この商品は現在購入できません。", "This can't be bought now."})};
+void RefusePack() {
+    throw Refusal{{"この商品は現在購入できません。", "This can't be bought now."}};
 }
 
 const Pack* FindPack(int64_t mBillingRewardId) {

@@ -49,7 +49,7 @@ int64_t FreePackCount(const Call& call);
 // The pack with these ids. Refuses one that isn't on sale, has reached its limit, or follows a step that the player
 // hasn't bought.
 const Pack& PackOnSale(const Call& call, int64_t packId, int64_t mBillingRewardId);
-[[noreturn]] void RefusePack(const Call& call);
+[[noreturn]] void RefusePack();
 const Pack* FindPack(int64_t mBillingRewardId);
 void GivePack(Call& call, const Pack& pack);
 

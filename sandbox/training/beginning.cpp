@@ -43,11 +43,10 @@ bool HasGoals(int64_t scenarioId) {
 const TrainingScenarioMasterObject& ScenarioOf(const Call& call, int64_t id) {
     auto scenario = Table<TrainingScenarioMasterContainer>().FindData(id);
     bool isOpen = scenario && HasGoals(id) && Period{scenario->startAt, scenario->endAt}.Contains(call.now);
-    if (!isOpen) throw Refusal{2031, call.In({"このシナリオは開催されていません。", "This scenario isn't open."})};
+    if (!isOpen) throw Refusal{{"このシナリオは開催されていません。", "This scenario isn't open."}};
     int64_t lock = scenario->mSystemLockSystemNumber;
     if (lock != 0 && !IsUnlocked(*call.player, LockTargetContentType{lock}))
-        throw Refusal{2031,
-                      call.In({"このシナリオはまだ解放されていません。", "This scenario hasn't opened for you yet."})};
+        throw Refusal{{"このシナリオはまだ解放されていません。", "This scenario hasn't opened for you yet."}};
     return *scenario;
 }
 
@@ -63,8 +62,7 @@ TrainingSupport SupportOf(const CharaV2Base& character, TrainingSupport::Trainin
 
 const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
     const DeckBase* deck = FindBy(call.player->Get<Decks>().decks, &DeckBase::partyNumber, partyNumber);
-    if (!deck || !IsOfType(partyNumber, type))
-        throw Refusal{2010, call.In({"編成が見つかりません。", "There is no such team."})};
+    if (!deck || !IsOfType(partyNumber, type)) throw Refusal{{"編成が見つかりません。", "There is no such team."}};
     return *deck;
 }
 
@@ -80,7 +78,7 @@ CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFrien
     const auto* lent = coach ? FindBy(coach->Get<Characters>().characters, &CharaV2Base::id, id) : nullptr;
     const bool hasJustHelped = id == call.player->Get<Trainings>().lastFriendUCharaId;
     if (!lent || (!hasJustHelped && LentCharacter(*coach).id != id))
-        throw Refusal{2032, call.In({"この選手はもう借りられません。", "This character can't be borrowed anymore."})};
+        throw Refusal{{"この選手はもう借りられません。", "This character can't be borrowed anymore."}};
     lender = {.communityUserStatus = StatusOf(call, *coach),
               .mCharaId = lent->mCharaId,
               .level = lent->level,
@@ -94,9 +92,9 @@ CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFrien
 void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRun& run) {
     const auto& own = call.player->Get<Characters>().characters;
     auto& supports = run.pending.supportDetailList = List<TrainingSupport>::Empty();
-    const CharaV2Base& trainee = Owned(call, own, post.trainingUCharaId);
+    const CharaV2Base& trainee = Owned(own, post.trainingUCharaId);
     if (!Table<CharaMasterContainer>().FindData(trainee.mCharaId)->IsPlainCharacter())
-        throw Refusal{2010, call.In({"育成できません。", "Only characters can train."})};
+        throw Refusal{{"育成できません。", "Only characters can train."}};
     supports.Add(SupportOf(trainee, TrainingCharacter));
 
     auto sceneCards = List<TrainingSupport>::Empty();
@@ -106,7 +104,7 @@ void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRu
         const auto* member =
             i < deck.Count() ? FindBy(own, &CharaV2Base::id, DeckBase::GetCharacterUId(deck[i])) : nullptr;
         if (!member && slots[i]->conditionRequired)
-            throw Refusal{2033, call.In({"サポート選手が足りません。", "You don't have enough support characters."})};
+            throw Refusal{{"サポート選手が足りません。", "You don't have enough support characters."}};
         if (!member) continue;
         bool isCharacter = Table<CharaMasterContainer>().FindData(member->mCharaId)->IsPlainCharacter();
         (isCharacter ? supports : sceneCards)
@@ -116,7 +114,7 @@ void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRu
     std::set<int64_t> parents;
     for (const auto& support : supports) {
         if (!parents.insert(ParentOf(support.mCharaId)).second)
-            throw Refusal{2033, call.In({"同じ選手は一人だけです。", "You can't use the same character twice."})};
+            throw Refusal{{"同じ選手は一人だけです。", "You can't use the same character twice."}};
     }
     supports.AddRange(sceneCards);
 
@@ -175,8 +173,7 @@ void SetGoals(const TrainingScenarioMasterObject& scenario, networking::Training
 
 TrainingRun BeginRun(Call& call, const networking::TrainingStartAPIPost& post) {
     auto& trainings = call.player->Edit<Trainings>();
-    if (trainings.trainingRun.IsOpen())
-        throw Refusal{2034, call.In({"育成の途中です。", "Another training run isn't finished yet."})};
+    if (trainings.trainingRun.IsOpen()) throw Refusal{{"育成の途中です。", "Another training run isn't finished yet."}};
     const auto& scenario = ScenarioOf(call, post.mTrainingScenarioId);
 
     TrainingRun run;

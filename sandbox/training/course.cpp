@@ -29,8 +29,8 @@ using networking::TrainingSugorokuPiece;
 
 namespace {
 
-[[noreturn]] void Refuse(const Call& call) {
-    throw Refusal{2030, call.In({"いまはできません。", "That can't be done now."})};
+[[noreturn]] void Refuse() {
+    throw Refusal{{"いまはできません。", "That can't be done now."}};
 }
 
 void WaitAt(TrainingRun& run, TrainingEventType type, TrainingInTurnPhase phase) {
@@ -54,11 +54,11 @@ void Roll(TrainingStep& step, const TrainingProgressArgs& args) {
     int32_t place = pending.cardDiceList.FindIndex(
         [&](const TrainingCardDice& die) { return die.mTrainingSugorokuDiceId == args.mTrainingSugorokuDiceId; });
     auto row = Table<TrainingSugorokuDiceMasterContainer>().FindData(args.mTrainingSugorokuDiceId);
-    if (place < 0 || !row) Refuse(step.call);
+    if (place < 0 || !row) Refuse();
     TrainingCardDice& die = pending.cardDiceList[place];
     pending.selectCardDice = die;
     if (row->type == static_cast<int64_t>(TrainingDiceType::Selectable)) {
-        if (args.selectDiceNumber < 1 || args.selectDiceNumber > 6) Refuse(step.call);
+        if (args.selectDiceNumber < 1 || args.selectDiceNumber > 6) Refuse();
         pending.selectCardDice.valueList = {args.selectDiceNumber};
     }
     // The usual die is never used up.
@@ -80,7 +80,7 @@ void Exchange(TrainingStep& step, const TrainingProgressArgs& args) {
     if (args.delTrainingCardIndex == -1 && args.selectTrainingCardIndex == -1) return;
     bool canExchange = 0 <= args.delTrainingCardIndex && args.delTrainingCardIndex < pending.handList.Count() &&
                        0 <= args.selectTrainingCardIndex && args.selectTrainingCardIndex < offered.Count();
-    if (!canExchange) Refuse(step.call);
+    if (!canExchange) Refuse();
     TakeCard(step, args.delTrainingCardIndex, InHand(offered[args.selectTrainingCardIndex]));
     DescribeHand(step.run);
 }
@@ -90,7 +90,7 @@ void Move(TrainingStep& step, const TrainingProgressArgs& args) {
     auto& pending = step.run.pending;
     SugorokuBoardWay way(pending.sugorokuList);
     auto passed = way.GetForwardPieceIds(pending.currentMTrainingSugorokuPieceId, RolledNumber(step.run));
-    if (passed.IsEmpty() || args.mTrainingSugorokuPieceId != passed.Last()) Refuse(step.call);
+    if (passed.IsEmpty() || args.mTrainingSugorokuPieceId != passed.Last()) Refuse();
     Exchange(step, args);
     pending.currentMTrainingSugorokuPieceId = passed.Last();
     pending.selectCardDice = {};
@@ -188,7 +188,7 @@ bool TakeStep(TrainingStep& step, int64_t value, const TrainingProgressArgs& arg
     if (type == TrainingEventType::Talk && !run.pending.ExistsCurrentSection()) return false;
     const bool isAllowed = type == TrainingEventType::Battle ? run.match.IsInBattle() && IsMatchResult(value)
                                                              : value == -1 || run.event.choiceList.Contains(value);
-    if (!isAllowed) Refuse(step.call);
+    if (!isAllowed) Refuse();
     switch (type) {
         case TrainingEventType::RollDice: Roll(step, args); return true;
         case TrainingEventType::LastSpurt: PlayLastHand(step); return true;
@@ -199,7 +199,7 @@ bool TakeStep(TrainingStep& step, int64_t value, const TrainingProgressArgs& arg
         case TrainingEventType::Battle: EndMatch(step, value, args.activityRank); break;
         case TrainingEventType::Talk:
         case TrainingEventType::Rest: EndEvent(step, value); break;
-        default: Refuse(step.call);
+        default: Refuse();
     }
     GoOn(step);
     return true;

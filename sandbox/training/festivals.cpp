@@ -189,7 +189,7 @@ void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piec
 
 networking::FestivalUserStatus StandingIn(Call& call, int64_t timetableId) {
     auto timetable = Table<FestivalTimetableMasterContainer>().FindData(timetableId);
-    if (!timetable) throw Refusal{2030, call.In({"いまはできません。", "That can't be done now."})};
+    if (!timetable) throw Refusal{{"いまはできません。", "That can't be done now."}};
     const FestivalRecord record = RecordOf(call, timetable->mFestivalId);
     networking::FestivalUserStatus status{.uMasterId = call.player->Id(),
                                           .mFestivalTimetableId = timetableId,
@@ -216,12 +216,11 @@ networking::FestivalEffectStatus UseLantern(Call& call, int64_t itemId) {
     auto timetable = item ? Table<FestivalTimetableMasterContainer>().FindData(item->mFestivalTimetableId) : nullptr;
     auto festival = timetable ? Table<FestivalMasterContainer>().FindData(timetable->mFestivalId) : nullptr;
     if (!festival || !Period{timetable->startAt, timetable->deadlineAt}.Contains(call.now)) {
-        throw Refusal{2035, call.In({"このお祭りでは、もうポイントを獲得できません。",
-                                     "No more points can be earned in this festival."})};
+        throw Refusal{
+            {"このお祭りでは、もうポイントを獲得できません。", "No more points can be earned in this festival."}};
     }
     FestivalRecord record = RecordOf(call, festival->id);
-    if (Burns(call, record))
-        throw Refusal{2036, call.In({"ランタンはもう灯っています。", "A lantern is already burning."})};
+    if (Burns(call, record)) throw Refusal{{"ランタンはもう灯っています。", "A lantern is already burning."}};
     AddPoints(call, item->mPointId, -item->amount);
     Light(call, record, *festival, Lantern);
     Keep(call, record);

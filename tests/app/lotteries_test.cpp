@@ -20,7 +20,8 @@ TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
     BeginAtHome();
     Tap("Footer/Team");
     See("FunctionHubTopPage/Tiles");
-    server.Add({.path = "gacha/getList", .code = 2005, .data = R"({"errorMessage": "Not now"})"});
+    server.Add(
+        {.path = "gacha/getList", .code = sandbox::ErrorCode::Refused, .data = R"({"errorMessage": "Not now"})"});
     Tap("Footer/Gacha");
     Tap("SystemConfirmationModal/First");
     Tap("FunctionHubTopPage/Characters");

@@ -157,7 +157,9 @@ TEST_F(Purchases, ThatHaveArrivedAreToldThoughALaterOneFails) {
     server.TakeRequests();
     Task<List<std::string>> arriving = ResolvePendingProductsAsync({});
     while (!server.TakeRequests().Contains("shop/buyBillingReward")) Frame();
-    server.Add({.path = "shop/buyBillingReward", .code = 1001, .data = R"({"errorMessage":"Not now"})"});
+    server.Add({.path = "shop/buyBillingReward",
+                .code = sandbox::ErrorCode::Maintenance,
+                .data = R"({"errorMessage":"Not now"})"});
     Tap("SystemConfirmationModal/First");
     EXPECT_EQ(ResultOf(arriving).Count(), 1);
 }

@@ -246,7 +246,9 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     Drag("FormationDeckEditTopPage/Slot", leftBack, striker);
     Picture("editor_swapped");
     // A refusal costs nothing but another touch.
-    server.Add({.path = "deck/edit", .code = 2001, .data = R"({"errorMessage":"The archive is full"})"});
+    server.Add({.path = "deck/edit",
+                .code = sandbox::ErrorCode::Refused,
+                .data = R"({"errorMessage":"The archive is full"})"});
     Tap("FormationDeckEditTopPage/Apply");
     Tap("SystemConfirmationModal/First");
     Run(tour->Gone("SystemConfirmationModal"));

@@ -130,7 +130,7 @@ TEST_F(TrainingPreparation, AsksWhatBecomesOfAnOpenRun) {
 }
 
 TEST_F(TrainingPreparation, RepairsADamagedRun) {
-    server.Add({.path = "training/confirm", .code = 93003});
+    server.Add({.path = "training/confirm", .code = sandbox::ErrorCode::DamagedTraining});
     Tap("HomePage/Training");
     // First what has happened, then that all is well again.
     Tap("SystemConfirmationModal/First");
@@ -145,7 +145,7 @@ TEST_F(TrainingPreparation, ARefusedDeckKeepsNobodyForGood) {
     Tap("MainDeckSelectionDeckPage/Best");
     Tap("TrainingSupportMainDeckAutoBuildModal/Item");
     Run(tour->Until("another deck", [&] { return deck->IsChanged(); }));
-    server.Add({.path = "deck/edit", .count = 2, .code = 2010});
+    server.Add({.path = "deck/edit", .count = 2, .code = sandbox::ErrorCode::Refused});
     Tap("Footer/Home");
     Tap("SystemConfirmationModal/First");
     See("MainDeckSelectionDeckPage/Recommended");
@@ -156,7 +156,7 @@ TEST_F(TrainingPreparation, ARefusedDeckKeepsNobodyForGood) {
 
 TEST_F(TrainingPreparation, WhoDoesntGetInStillFindsBack) {
     Run(GoTo(MainPageType::RecommendCharacter));
-    server.Add({.path = "training/confirm", .code = 2010});
+    server.Add({.path = "training/confirm", .code = sandbox::ErrorCode::Refused});
     Task<> way = GoTo(MainPageType::TrainingPreparation);
     Tap("SystemConfirmationModal/First");
     while (!way.IsDone()) Frame();
@@ -165,7 +165,7 @@ TEST_F(TrainingPreparation, WhoDoesntGetInStillFindsBack) {
 }
 
 TEST_F(TrainingPreparation, WhoIsSentAwayOnTheWayInReachesTheTitle) {
-    server.Add({.path = "training/confirm", .code = 3005});
+    server.Add({.path = "training/confirm", .code = sandbox::ErrorCode::ToHome});
     Tap("HomePage/Training");
     Tap("SystemConfirmationModal/First");
     See("LoginPage/LoginButton");
@@ -173,7 +173,7 @@ TEST_F(TrainingPreparation, WhoIsSentAwayOnTheWayInReachesTheTitle) {
 
 TEST_F(TrainingPreparation, WithoutFriendsHeStaysOnHisDeck) {
     GoToDeck();
-    server.Add({.path = "training/getFriendList", .code = 2010});
+    server.Add({.path = "training/getFriendList", .code = sandbox::ErrorCode::Refused});
     Tap("MainDeckSelectionDeckPage/Friend/Slot");
     Tap("SystemConfirmationModal/First");
     Tap("MainDeckSelectionDeckPage/Characters/Slots/First");

@@ -198,7 +198,7 @@ TEST_P(TrainingByItself, StopsForAGreatHandIfTheSettingsSaySo) {
 
 // The server refuses without a word: he keeps his dice, and an exchange can be made later.
 TEST_F(Training, GoesOnAfterARefusal) {
-    auto refuse = [this] { server.Add({.path = "training/progress", .code = 92601}); };
+    auto refuse = [this] { server.Add({.path = "training/progress", .code = sandbox::ErrorCode::Silent}); };
     Run(tour->BeginTraining());
     ASSERT_EQ(NextButton(), "Bar/Go");
     refuse();

@@ -23,7 +23,7 @@ protected:
 TEST_F(TroubleAtHome, LeavesItUsable) {
     GoAwayAndBack({.delaySeconds = 1});
     UseHome();
-    GoAwayAndBack({.code = 2005, .data = R"({"errorMessage": "Not now"})"});
+    GoAwayAndBack({.code = sandbox::ErrorCode::Refused, .data = R"({"errorMessage": "Not now"})"});
     Tap("SystemConfirmationModal/First");
     UseHome();
     GoAwayAndBack({.delaySeconds = 0.5});

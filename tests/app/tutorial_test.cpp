@@ -172,7 +172,7 @@ TEST_F(NewcomersTutorial, RepeatsALessonWhoseRequestIsRefused) {
                                FirstTutorialStep::TrainingDeck};
     ResultOf(networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {}));
     apps::AppManager::ReturnToTitle();
-    server.Add({.path = "training/getEventStatus", .code = 92601});
+    server.Add({.path = "training/getEventStatus", .code = sandbox::ErrorCode::Silent});
     Tap("LoginPage/LoginButton");
     PlayUntil([] { return Step() >= FirstTutorialStep::TrainingSugoroku && Pointers::Find("Bar/Go"); });
     EXPECT_EQ(Step(), FirstTutorialStep::TrainingSugoroku);
@@ -192,7 +192,9 @@ TEST_F(NewcomersTutorial, LetsThroughWhoFailsAgainAndAgain) {
 // Nor for whom the line is cut between the requests of it.
 TEST_F(NewcomersTutorial, CanBeSkippedWithoutALoss) {
     for (const char* request : {"deck/editForTutorial", "chara/pieceToCharaForTutorial"}) {
-        server.Add({.path = request, .code = 1005, .data = R"({"errorMessage": "You have been logged out"})"});
+        server.Add({.path = request,
+                    .code = sandbox::ErrorCode::LostLogin,
+                    .data = R"({"errorMessage": "You have been logged out"})"});
     }
     Login();
     Introduce(true);

@@ -61,7 +61,8 @@ TEST_F(SandboxClubs, ABeginnerIsInvitedAndGreeted) {
     ASSERT_EQ(invitations.invitationList.Count(), 1);
     EXPECT_EQ(invitations.allowsGuildInvitation, 1);
     int64_t club = invitations.invitationList[0].gMasterId;
-    EXPECT_THAT(ben.Call("guild/agreeInvitation", Club(club)), StartsWith("code 2022")) << "It wasn't his";
+    EXPECT_THAT(ben.Call("guild/agreeInvitation", Club(club)), Refused("This invitation has expired."))
+        << "It wasn't his";
     for (int i = 0; i < 2; ++i) EXPECT_THAT(ann.Call("guild/agreeInvitation", Club(club)), StartsWith("{"));
     home = ann.Ask<HomeGetDataAPIResponse>("home/getData");
     EXPECT_EQ(home.gMasterId, club);
@@ -79,17 +80,20 @@ TEST_F(SandboxClubs, ABeginnerIsInvitedAndGreeted) {
     EXPECT_EQ(ann.Ask<CommunitySendGuildChatAPIResponse>("community/sendGuildChat", line).gChatList.Count(), 1);
     server.AddTime({0, 1, 0});
     EXPECT_EQ(ann.Ask<CommunityGetGuildChatAPIResponse>("community/getGuildChat").gChatList.Count(), 3);
-    EXPECT_THAT(ann.Call("community/sendGuildChat", R"({"type":2,"body":"16"})"), StartsWith("code 2013"));
+    EXPECT_THAT(ann.Call("community/sendGuildChat", R"({"type":2,"body":"16"})"),
+                Refused("This message can't be sent."));
     EXPECT_THAT(ann.Call("community/sendGuildChat", R"({"type":2,"body":"1"})"), StartsWith("{"));
-    EXPECT_THAT(ben.Call("community/getGuildChat"), StartsWith("code 2017"));
+    EXPECT_THAT(ben.Call("community/getGuildChat"), Refused("You aren't in a club."));
 }
 
 TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     int64_t club = Found(ann);
     EXPECT_EQ(Found(ann), club) << "Asked again it is the same club";
-    EXPECT_THAT(ben.Call("guild/create", R"({"name":"Night Shift","mGuildEmblemId":1})"), StartsWith("code 2028"));
-    EXPECT_THAT(ben.Call("guild/create", R"({"name":"Day Shift","mGuildEmblemId":101})"), StartsWith("code 2026"));
-    EXPECT_THAT(ben.Call("guild/join", Club(club)), StartsWith("code 2020"));
+    EXPECT_THAT(ben.Call("guild/create", R"({"name":"Night Shift","mGuildEmblemId":1})"),
+                Refused("This name is taken."));
+    EXPECT_THAT(ben.Call("guild/create", R"({"name":"Day Shift","mGuildEmblemId":101})"),
+                Refused("This emblem isn't yours."));
+    EXPECT_THAT(ben.Call("guild/join", Club(club)), Refused("This club decides who may join."));
     ben.Call("guild/joinRequest", Club(club));
     EXPECT_EQ(ben.Ask<GuildGetJoinRequestAPIResponse>("guild/getJoinRequest").guildList.Count(), 1);
     server.AddTime({0, 10, 0});
@@ -98,7 +102,7 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     EXPECT_EQ(status.mGuildEmblemIdList.Count(), 30);
     auto ben_ = status.joinRequestList[0];
     std::string request = R"({"gJoinRequestId":)" + std::to_string(ben_.gJoinRequestId) + "}";
-    EXPECT_THAT(ben.Call("guild/agreeJoinRequest", request), StartsWith("code 2017"));
+    EXPECT_THAT(ben.Call("guild/agreeJoinRequest", request), Refused("You aren't in a club."));
     EXPECT_THAT(ann.Call("guild/agreeJoinRequest", request), StartsWith("{"));
     EXPECT_EQ(OwnClub(ben).gMasterId, club);
     EXPECT_GE(OwnClub(ann).mGuildRankId, status.mGuildRankId) << "Nobody who joins lowers it";
@@ -113,13 +117,14 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
         return R"({"mGuildRoleId":)" + std::to_string(post) + R"(,"targetUMasterId":)" + std::to_string(target) + "}";
     };
     for (const char* path : {"guild/kick", "guild/dissolute", "guild/edit", "guild/sendInvitation"})
-        EXPECT_THAT(ben.Call(path, Person(annId)), StartsWith("code 2015")) << path;
-    EXPECT_THAT(ben.Call("guild/updateRole", role(benId, 1)), StartsWith("code 2015"));
-    EXPECT_THAT(ann.Call("guild/withdraw"), StartsWith("code 2029"));
+        EXPECT_THAT(ben.Call(path, Person(annId)), Refused("Your role doesn't allow that.")) << path;
+    EXPECT_THAT(ben.Call("guild/updateRole", role(benId, 1)), Refused("Your role doesn't allow that."));
+    EXPECT_THAT(ann.Call("guild/withdraw"), Refused("The Master can't leave. Hand over your role first."));
     EXPECT_THAT(ann.Call("guild/updateRole", role(benId, 2)), StartsWith("{"));
     EXPECT_THAT(ben.Call("guild/searchInvitationUser"), StartsWith("{"));
     EXPECT_THAT(ann.Call("guild/updateRole", role(benId, 1)), StartsWith("{"));
-    EXPECT_THAT(ann.Call("guild/kick", Person(benId)), StartsWith("code 2015")) << "She has handed on her post";
+    EXPECT_THAT(ann.Call("guild/kick", Person(benId)), Refused("Your role doesn't allow that."))
+        << "She has handed on her post";
     EXPECT_THAT(ann.Call("guild/withdraw"), StartsWith("{"));
     EXPECT_EQ(OwnClub(ann).gMasterId, 0);
     // Who leads the club and deletes his account leaves it to somebody else.
@@ -130,7 +135,8 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     EXPECT_EQ(OwnClub(ann).guildMemberList.Count(), 1);
     EXPECT_EQ(OwnClub(ann).guildMemberList[0].mGuildRoleId, 1);
     EXPECT_THAT(ann.Call("guild/dissolute"), StartsWith("{"));
-    EXPECT_THAT(ann.Call("guild/getGuild", R"({"gMasterId":)" + std::to_string(club) + "}"), StartsWith("code 2016"));
+    EXPECT_THAT(ann.Call("guild/getGuild", R"({"gMasterId":)" + std::to_string(club) + "}"),
+                Refused("This club doesn't exist anymore."));
 }
 
 TEST_F(SandboxClubs, AFullClubHoldsUpNobody) {
@@ -163,7 +169,7 @@ TEST_F(SandboxClubs, NothingOfADissolvedClubIsLeftToTheNextOne) {
                  R"({"operationType":1,"memberTableType":2,"slotIndex":11,"id":)" +
                      std::to_string(current(ann).matchHeader.id) + R"(,"masterId":)" + std::to_string(player) + "}"),
         StartsWith("{"));
-    ASSERT_THAT(ann.Call("chara-variable/sell", sell), StartsWith("code 2011"));
+    ASSERT_THAT(ann.Call("chara-variable/sell", sell), Refused("It's locked or in a team, so you can't let it go."));
     ASSERT_THAT(ann.Call("guild/dissolute"), StartsWith("{"));
     EXPECT_GT(Found(ben), club);
     const auto match = current(ben);
@@ -178,10 +184,10 @@ TEST_F(SandboxClubs, ThoseWithAPostPrepareBattlesForFlags) {
                       benId = std::to_string(OwnClub(ben).guildMemberList[1].uMasterId);
     const std::string defence = R"({"beginFormationList":[{"uMasterId":)" + benId + R"(,"position":1}]})";
     const std::string role = R"({"uMasterId":)" + benId + R"(,"mGuildBattleRoleId":3})";
-    EXPECT_THAT(ben.Call(path + "editBeginFormation", defence), StartsWith("code"));
+    EXPECT_THAT(ben.Call(path + "editBeginFormation", defence), Refused("Your role doesn't allow that."));
     EXPECT_THAT(ann.Call(path + "editBeginFormation", defence), StartsWith("{"));
     EXPECT_THAT(ann.Call(path + "appointGuildBattleRole", role), StartsWith("{"));
-    EXPECT_THAT(ann.Call(path + "selectGChara", R"({"gCharaId":4})"), StartsWith("code"));
+    EXPECT_THAT(ann.Call(path + "selectGChara", R"({"gCharaId":4})"), Refused("That can't be done."));
     auto prepared = [&] { return ann.Ask<GuildGetGuildAPIResponse>("guild/getGuild").guildBattleFlagDefenseStatus; };
     EXPECT_EQ(prepared().memberStatusList[1].position, 1);
     EXPECT_EQ(prepared().memberStatusList[1].mGuildBattleRoleId, 3);
@@ -270,7 +276,7 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     EXPECT_EQ(current(ben).progress, 3);
     EXPECT_EQ(current(ben).matchHeader.result, 99);
     EXPECT_EQ(current(ben).memberDeckList.Count(), 2);
-    EXPECT_THAT(edit(ann, R"("operationType":3,"slotIndex":12)"), StartsWith("code 2031"));
+    EXPECT_THAT(edit(ann, R"("operationType":3,"slotIndex":12)"), Refused("Entry has closed."));
     server.AddTime({0, 9, 0});
     auto history = ann.Ask<ColosseumGetGroupLeagueMatchHistoryAPIResponse>("colosseum/getGroupLeagueMatchHistory")
                        .matchHistoryInfo.matchHistoryList;
@@ -356,7 +362,7 @@ TEST_F(SandboxClubs, MatchesOfFormerClubsCanStillBeLookedAt) {
     }
     EXPECT_THAT(eve.Call("battle-reserve-formation/editDeckMember",
                          R"({"operationType":3,"id":)" + std::to_string(today.todayMatchList[2].inGameMatchId) + "}"),
-                StartsWith("code 2031"));
+                Refused("Entry has closed."));
 
     server.AddTime({3 * 24, 0, 0});
     int64_t unplayed = 0;

@@ -43,9 +43,11 @@ TEST(SandboxCommunity, PeopleCanBeFollowedCheeredAndBlocked) {
     auto cheered = client.Ask<CommunitySendYellAPIResponse>("community/sendYell", Target(other.uMasterId));
     EXPECT_EQ(cheered.yellResult.successCount, 1);
     EXPECT_EQ(cheered.itemContainer->point[0].value, cheered.yellResult.yellPointList[0].value);
-    EXPECT_THAT(client.Call("community/sendYell", Target(other.uMasterId)), StartsWith("code 2013")) << "Once a day";
+    EXPECT_THAT(client.Call("community/sendYell", Target(other.uMasterId)), Refused("You can't send this cheer today."))
+        << "Once a day";
     // Whatever kind of cheer a client says it is.
-    EXPECT_THAT(client.Call("community/sendYell", R"({"targetUMasterId":77,"category":2})"), StartsWith("code 2010"));
+    EXPECT_THAT(client.Call("community/sendYell", R"({"targetUMasterId":77,"category":2})"),
+                Refused("This player can't be found."));
     server.AddTime({24, 0, 0});
     EXPECT_TRUE(profile().canYell);
 
@@ -53,7 +55,7 @@ TEST(SandboxCommunity, PeopleCanBeFollowedCheeredAndBlocked) {
     EXPECT_EQ(client.Ask<CommunityGetFollowListAPIResponse>("community/getFollowList").communityUserStatusList.Count(),
               0);
     for (int64_t nobody : {0, 5, -1}) {
-        EXPECT_THAT(client.Call("community/follow", Target(nobody)), StartsWith("code 2010")) << nobody;
+        EXPECT_THAT(client.Call("community/follow", Target(nobody)), Refused("This player can't be found.")) << nobody;
     }
 }
 
@@ -72,7 +74,7 @@ TEST(SandboxCommunity, PeopleAnswer) {
     EXPECT_EQ(lines[1].fromUMasterId, 2001);
     EXPECT_EQ(unread(), 0);
     EXPECT_THAT(client.Call("community/sendChat", R"({"type":2,"targetUMasterId":2001,"body":"99"})"),
-                StartsWith("code 2013"))
+                Refused("This message can't be sent."))
         << "A stamp that the player doesn't have";
 }
 
@@ -119,5 +121,5 @@ TEST(SandboxCommunity, PlayersOfOneServerMeet) {
     hana.Call("community/follow", Target(miosId));
     mio.Call("user/withdraw");
     EXPECT_EQ(hana.Ask<CommunityGetTodayYellDetailAPIResponse>("community/getTodayYellDetail").followedCount, 0);
-    EXPECT_THAT(say(hana, miosId, "Bye."), StartsWith("code 2"));
+    EXPECT_THAT(say(hana, miosId, "Bye."), Refused("This message can't be sent."));
 }

@@ -105,21 +105,22 @@ TEST_F(SandboxLotteries, TakeWhatTheySayOnce) {
     EXPECT_TRUE(client.Ask<GachaGetListAPIResponse>("gacha/getList").hasFreeGacha);
     Result(Draw(1, 11, R"(,"mGachaCategoryDiscountId":1)"));
     EXPECT_EQ(Points(Gems), 3000);
-    EXPECT_THAT(Draw(1, 11, R"(,"mGachaCategoryDiscountId":1)"), StartsWith("code 2041")) << "Never at the full price";
+    EXPECT_THAT(Draw(1, 11, R"(,"mGachaCategoryDiscountId":1)"), Refused("That draw isn't available anymore."))
+        << "Never at the full price";
     auto ten = Result(Draw(1, 12));
     EXPECT_EQ(ten.contentListList.Count(), 10);
     EXPECT_EQ(ten.productionNumberList.Count(), 2);
     EXPECT_EQ(Points(Gems), 0);
-    EXPECT_THAT(Draw(1, 11), StartsWith("code 2001"));
-    EXPECT_THAT(Draw(1, 21), StartsWith("code 2041")) << "Another lottery's draw";
-    EXPECT_THAT(Draw(1, 11, "", 10), StartsWith("code 2041"));
-    EXPECT_THAT(Draw(8, 81), StartsWith("code 2040")) << "Not open yet";
+    EXPECT_THAT(Draw(1, 11), Refused("You don't have enough."));
+    EXPECT_THAT(Draw(1, 21), Refused("That draw isn't available anymore.")) << "Another lottery's draw";
+    EXPECT_THAT(Draw(1, 11, "", 10), Refused("That draw isn't available anymore."));
+    EXPECT_THAT(Draw(8, 81), Refused("This gacha isn't available anymore.")) << "Not open yet";
     server.AddTime({24, 0, 0});
     EXPECT_TRUE(client.Ask<GachaGetListAPIResponse>("gacha/getList").hasFreeGacha);
 
     // Tickets: as many as he has.
     EXPECT_EQ(Result(Draw(101, 1012, "", 3)).contentListList.Count(), 3);
-    EXPECT_THAT(Draw(101, 1011), StartsWith("code 2001"));
+    EXPECT_THAT(Draw(101, 1011), Refused("You don't have enough."));
 }
 
 TEST_F(SandboxLotteries, LetAnotherPointStandIn) {
@@ -129,7 +130,8 @@ TEST_F(SandboxLotteries, LetAnotherPointStandIn) {
     EXPECT_EQ(Points(3), 0);
     server.AddTime({24 * 15, 0, 0});
     client.Call("user/getData");
-    EXPECT_THAT(Draw(1, 11, R"(,"mPointIdAlternativeList":[2])"), StartsWith("code 2046"));
+    EXPECT_THAT(Draw(1, 11, R"(,"mPointIdAlternativeList":[2])"),
+                Refused("The points you could use instead have expired."));
     EXPECT_EQ(Points(Gems), 2850);
 }
 
@@ -149,7 +151,7 @@ TEST_F(SandboxLotteries, GiveMarksAndBreakIntoChanceTime) {
 }
 
 TEST_F(SandboxLotteries, FollowTheChoiceOfTheirPlayer) {
-    EXPECT_THAT(Draw(3, 31), StartsWith("code 2044"));
+    EXPECT_THAT(Draw(3, 31), Refused("Please choose your featured prizes first."));
     auto detail = client.Ask<GachaGetChoiceDetailAPIResponse>("gacha/getChoiceDetail", R"({"mGachaChoiceId":1})");
     EXPECT_EQ(detail.userChoiceList[0].mCommonPrizeContentIdList, (List<int64_t>{0, 0}));
     auto choose = [&](const std::string& ids) {
@@ -159,7 +161,7 @@ TEST_F(SandboxLotteries, FollowTheChoiceOfTheirPlayer) {
                 "]}]}");
     };
     for (const char* wrong : {"10011001", "10011001,10011001", "10011001,10031001", "0,0"})
-        EXPECT_THAT(choose(wrong), StartsWith("code 2041")) << wrong;
+        EXPECT_THAT(choose(wrong), Refused("That draw isn't available anymore.")) << wrong;
     EXPECT_THAT(choose("10011001,20016001"), StartsWith("{"));
     EXPECT_EQ(Setting(3).choice.isSelected, 1);
     Result(Draw(3, 31));
@@ -170,14 +172,14 @@ TEST_F(SandboxLotteries, GiveNothingBeforeThePlayerHasDecided) {
     auto result = Result(Draw(4, 42));
     ASSERT_TRUE(result.HasPendingInfo());
     EXPECT_EQ(Cards(), cards);
-    EXPECT_THAT(Draw(1, 11), StartsWith("code 2043"));
+    EXPECT_THAT(Draw(1, 11), Refused("Another result is waiting for your decision."));
     std::string id = std::to_string(result.pendingInfo.uGachaResultPendingId);
     auto again = [&] { return client.Call("gacha/pendingRetry", R"({"index":2,"uGachaResultPendingId":)" + id + "}"); };
     for (int64_t gems : {1500, 1450, 1350}) {
         EXPECT_THAT(again(), StartsWith("{"));
         EXPECT_EQ(Points(Gems), gems) << "The first time is free";
     }
-    EXPECT_THAT(again(), StartsWith("code 2041")) << "Three tries";
+    EXPECT_THAT(again(), Refused("That draw isn't available anymore.")) << "Three tries";
     server.AddTime({48, 0, 0});
     auto list = client.Ask<GachaGetListAPIResponse>("gacha/getList");
     ASSERT_EQ(list.pendingInfo.contentListList.Count(), 10);
@@ -185,11 +187,13 @@ TEST_F(SandboxLotteries, GiveNothingBeforeThePlayerHasDecided) {
     size_t news = 0;
     for (const auto& prize : list.pendingInfo.contentListList) news += size_t(prize.l[0].args.get);
     EXPECT_EQ(Cards(), cards + news) << "He gets what was shown to him";
-    EXPECT_THAT(client.Call("gacha/pendingFix", R"({"uGachaResultPendingId":)" + id + "}"), StartsWith("code 2042"));
+    EXPECT_THAT(client.Call("gacha/pendingFix", R"({"uGachaResultPendingId":)" + id + "}"),
+                Refused("This result has already been decided."));
 }
 
 TEST_F(SandboxLotteries, EmptyTheirCrates) {
-    EXPECT_THAT(client.Call("gacha/boxReset", R"({"mGachaCategoryId":51})"), StartsWith("code 2041"));
+    EXPECT_THAT(client.Call("gacha/boxReset", R"({"mGachaCategoryId":51})"),
+                Refused("That draw isn't available anymore."));
     EXPECT_EQ(Setting(5).categorySingle.prizeCount, 1);
     for (int i = 0; i < 5; ++i) EXPECT_EQ(Result(Draw(5, 51, "", 10)).contentListList.Count(), 10);
     EXPECT_EQ(Points(Coins), 0);
@@ -209,11 +213,12 @@ TEST_F(SandboxLotteries, TakeAVideoForAPrice) {
         return R"(,"adRewardInfo":{"mAdRewardId":1,"oneTimeToken":")" + reply.oneTimeToken + R"("})";
     };
     std::string first = proof();
-    EXPECT_THAT(Draw(1, 12, first), StartsWith("code 2041")) << "Only a single draw";
+    EXPECT_THAT(Draw(1, 12, first), Refused("That draw isn't available anymore.")) << "Only a single draw";
     EXPECT_EQ(Result(Draw(1, 11, first)).uAdReward.grantedCount, 1);
     EXPECT_EQ(Points(Gems), 3000);
-    EXPECT_THAT(Draw(1, 11, first), StartsWith("code 2050"));
-    EXPECT_THAT(client.Call("ad-reward/generateOneTimeToken", R"({"mAdRewardId":1})"), StartsWith("code 2050"));
+    EXPECT_THAT(Draw(1, 11, first), Refused("There is no reward for a video now."));
+    EXPECT_THAT(client.Call("ad-reward/generateOneTimeToken", R"({"mAdRewardId":1})"),
+                Refused("There is no reward for a video now."));
 
     // The other one is for a lottery from which he has soon drawn all that he may.
     constexpr int64_t Most = 30;

@@ -45,7 +45,7 @@ TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
         post.typeIdList = {{{1, id}}};
         return ann.Call("deck/edit", platform::WriteJson(post));
     };
-    EXPECT_THAT(lend(characters[14].id), StartsWith("code 2011")) << "a scene card";
+    EXPECT_THAT(lend(characters[14].id), Refused("That can't be put there.")) << "a scene card";
     for (int32_t place : {5, 8}) {
         const int64_t id = characters[place].id;
         ASSERT_THAT(lend(id), StartsWith("{"));
@@ -76,7 +76,7 @@ TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
     EXPECT_THAT(start(), StartsWith("{"));
     ben.Call("training/abort");
     run.friendUCharaId = characters[4].id;
-    EXPECT_THAT(start(), StartsWith("code 2032"));
+    EXPECT_THAT(start(), Refused("This character can't be borrowed anymore."));
 
     for (const auto& lent : ann.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList)
         EXPECT_NE(lent.uMasterId, own.user.uMasterId) << "Nobody borrows his own";
@@ -94,16 +94,18 @@ TEST_F(SandboxRights, TeamsAreMadeOfTrainedCharactersWithOneCaptain) {
     DeckEditAPIPost mixed = good;
     mixed.typeIdList[0].l[0] = 1;
     mixed.typeIdList[0].l[1] = own.itemContainer->chara[11].id;
-    EXPECT_THAT(save(mixed), StartsWith("code 2011"));
+    EXPECT_THAT(save(mixed), Refused("That can't be in a team."));
     DeckEditAPIPost captains = good;
     for (auto& member : captains.typeIdList) member.l[4] = 1;
-    EXPECT_THAT(save(captains), StartsWith("code 2011"));
+    EXPECT_THAT(save(captains), Refused("That can't be in a team."));
     // Others see what a team wears and how it plays.
     DeckEditAPIPost dressed = good, planned = good, misplaced = good;
     dressed.mDeckSkinIdList = {11, 21, -1};
     planned.optionValue = 7;
     misplaced.typeIdList[0].l[2] = 99;
-    for (const DeckEditAPIPost& post : {dressed, planned, misplaced}) EXPECT_THAT(save(post), StartsWith("code 201"));
+    for (const DeckEditAPIPost& post : {dressed, planned})
+        EXPECT_THAT(save(post), Refused("This formation or kit isn't yours."));
+    EXPECT_THAT(save(misplaced), Refused("That can't be in a team."));
     EXPECT_THAT(
         ben.Call("pvp-mimic/getBattleData", R"({"opponentUMasterId":)" + std::to_string(own.user.uMasterId) + "}"),
         HasSubstr("charaList"));
@@ -113,8 +115,10 @@ TEST_F(SandboxRights, NothingGrowsThatHasNotOpened) {
     Server young({.beginner = Beginner::Newcomer});
     Client newcomer(young);
     newcomer.LogIn();
-    EXPECT_THAT(ann.Call("player/enhance", R"({"mPlayerEnhanceId":1,"level":1})"), StartsWith("code 2011"));
-    EXPECT_THAT(newcomer.Call("combination/progressBulk", R"({"mCombinationIdList":[]})"), StartsWith("code 2011"));
+    EXPECT_THAT(ann.Call("player/enhance", R"({"mPlayerEnhanceId":1,"level":1})"),
+                Refused("It can't be enhanced that far."));
+    EXPECT_THAT(newcomer.Call("combination/progressBulk", R"({"mCombinationIdList":[]})"),
+                Refused("It can't be unlocked yet."));
     EXPECT_THAT(ann.Call("combination/progressBulk", R"({"mCombinationIdList":[]})"), StartsWith("{"));
 }
 
@@ -144,7 +148,8 @@ TEST_F(SandboxRights, WhoPlaysForTheClubStaysWithHisCoach) {
     ASSERT_EQ(entered->charaVariable.Count(), 1);
     EXPECT_EQ(entered->charaVariable[0].id, player);
     EXPECT_EQ(entered->charaVariable[0].featureLockTypeList.Count(), 1) << "Clients don't offer to let him go";
-    EXPECT_THAT(ann.Call("chara-variable/sell", Ids({player})), StartsWith("code 2011"));
+    EXPECT_THAT(ann.Call("chara-variable/sell", Ids({player})),
+                Refused("It's locked or in a team, so you can't let it go."));
     EXPECT_EQ(edit(3).itemContainer->charaVariable[0].featureLockTypeList.Count(), 0);
     edit(1);
     // His team is closed, and who has played is free.
@@ -172,7 +177,7 @@ TEST_F(SandboxRights, NobodyPaysForNothing) {
         answer = draw(piece->id);
         if (answer.starts_with("{")) ASSERT_THAT(answer, HasSubstr(R"("updatedNumberList":[)"));
     }
-    EXPECT_THAT(answer, StartsWith("code 2012"));
+    EXPECT_THAT(answer, Refused("Its skills can't be rerolled."));
 }
 
 TEST_F(SandboxRights, WhoPreparesToMoveIsRewarded) {

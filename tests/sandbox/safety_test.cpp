@@ -187,7 +187,9 @@ TEST(SandboxSafety, NobodyHoldsUpTheOthers) {
     for (const std::string& name : {std::string(700, 's'), std::string("a%20b")})
         EXPECT_EQ(client.http.Get("/asset_browser/" + name + ".png")->status, 404);
     // A new name costs something, but for the first one.
-    EXPECT_THAT(client.Call("user/initialize", R"({"name":"Red Fox","mIconId":999})"), StartsWith("code 2"));
+    EXPECT_THAT(client.Call("user/initialize", R"({"name":"Red Fox","mIconId":999})"),
+                Refused("This icon isn't yours."));
     EXPECT_THAT(client.Call("user/initialize", R"({"name":"Red Fox","mIconId":2})"), StartsWith("{"));
-    EXPECT_THAT(client.Call("user/initialize", R"({"name":"Hana","mIconId":2})"), StartsWith("code 2"));
+    EXPECT_THAT(client.Call("user/initialize", R"({"name":"Hana","mIconId":2})"),
+                Refused("That has already been done."));
 }

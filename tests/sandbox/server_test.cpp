@@ -61,8 +61,8 @@ TEST(SandboxServer, KnowsItsPlayersAfterARestart) {
     auto login = client.Ask<UserLoginAPIResponse>("user/login", R"({"appToken":")" + created.appToken + "\"}");
     EXPECT_EQ(login.uMasterId, created.uMasterId);
     EXPECT_NE(login.sessionId, created.sessionId);
-    EXPECT_THAT(client.Call("user/login", R"({"appToken":"guessed"})"), HasSubstr("code 1006"));
-    EXPECT_THAT(client.Call("user/login"), HasSubstr("code 1006"));
+    EXPECT_THAT(client.Call("user/login", R"({"appToken":"guessed"})"), Refused("This device's player is unknown."));
+    EXPECT_THAT(client.Call("user/login"), Refused("This device's player is unknown."));
 }
 
 TEST(SandboxServer, ItsClockNeverGoesBack) {
@@ -134,7 +134,8 @@ TEST(SandboxServer, FailsOnDemand) {
     Client client(server);
     const std::string good = client.Call("version/getAppVer");
 
-    server.Add({.path = "version/getAppVer", .code = 1001, .data = R"({"errorMessage":"Back at noon"})"});
+    server.Add(
+        {.path = "version/getAppVer", .code = ErrorCode::Maintenance, .data = R"({"errorMessage":"Back at noon"})"});
     server.Add({.path = "version/getAppVer", .httpStatus = 503});
     server.Add({.isCutOff = true});
     server.Add({.count = 2, .body = "rubbish"});
@@ -219,7 +220,8 @@ TEST(SandboxServer, LeadsANewPlayerHome) {
     for (const auto& [birthday, limit] : cases) {
         std::string post = R"({"birthday":")" + birthday + "\"}";
         if (limit < 0) {
-            EXPECT_THAT(client.Call("shop/updatePaymentLimit", post), testing::StartsWith("code 2003")) << birthday;
+            EXPECT_THAT(client.Call("shop/updatePaymentLimit", post), Refused("Please check your date of birth."))
+                << birthday;
             continue;
         }
         auto reply = client.Ask<ShopUpdatePaymentLimitAPIResponse>("shop/updatePaymentLimit", post);
@@ -310,12 +312,12 @@ TEST(SandboxServer, GivesEachRewardOnce) {
     auto cured = client.Ask<StaminaCureAPIResponse>("stamina/cure", R"({"mStaminaCureId":1,"value":2})");
     EXPECT_EQ(cured.itemContainer->stamina[0].currentStamina, 200);
     EXPECT_EQ(points(cured), 6);
-    EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":7})"), testing::StartsWith("code 2001"));
+    EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":7})"), Refused("You don't have enough."));
 
     // A refused call takes nothing.
     auto gems = [&] { return points(client.Ask<UserGetDataAPIResponse>("user/getData")); };
     int64_t before = gems();
-    EXPECT_THAT(client.Call("user/updateName", R"({"name":""})"), testing::StartsWith("code 2002"));
+    EXPECT_THAT(client.Call("user/updateName", R"({"name":""})"), Refused("Please enter a name."));
     EXPECT_EQ(gems(), before);
     EXPECT_EQ(client.Ask<UserUpdateNameAPIResponse>("user/updateName", R"({"name":"Mio"})").name, "Mio");
     EXPECT_EQ(gems(), before - 100);
@@ -340,7 +342,8 @@ TEST(SandboxServer, DoesNothingTwice) {
     client.oneTimeToken = before.oneTimeToken;
     client.isRetry = true;
     EXPECT_EQ(client.Call("stamina/cure", cure), answer);
-    EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":2})"), testing::StartsWith("code 2012"))
+    EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":2})"),
+                Refused("That has already been done."))
         << "The token has been used";
     client.isRetry = false;
     auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
@@ -441,19 +444,19 @@ TEST(SandboxServer, PlaysATowerFloorByFloor) {
         return client.Call("hunt/start", R"({"mHuntTimetableId":3,"mHuntEnemyId":)" + std::to_string(enemy) + "}");
     };
     constexpr int64_t first = 3001, second = 3002;
-    EXPECT_THAT(start(second), HasSubstr("code 2021"));
+    EXPECT_THAT(start(second), Refused("You can't play them now."));
     EXPECT_THAT(start(first), HasSubstr("charaList"));
     auto won = client.Ask<HuntFinishAPIResponse>("hunt/finish", R"({"battleResult":1})");
     EXPECT_EQ(won.prizeSetList.Count(), 2) << "one for the first victory, one for any";
     EXPECT_EQ(won.enemyHistory.mHuntEnemyIdList, List<int64_t>{first});
-    EXPECT_THAT(client.Call("hunt/finish", R"({"battleResult":1})"), HasSubstr("code 2023"));
+    EXPECT_THAT(client.Call("hunt/finish", R"({"battleResult":1})"), Refused("This match is already over."));
 
-    EXPECT_THAT(start(first), HasSubstr("code 2021"));
+    EXPECT_THAT(start(first), Refused("You can't play them now."));
     EXPECT_THAT(start(second), HasSubstr("charaList"));
     EXPECT_EQ(client.Ask<HuntFinishAPIResponse>("hunt/finish", R"({"battleResult":2})").prizeSetList.Count(), 0);
     EXPECT_THAT(start(second), HasSubstr("charaList"));
     client.Call("hunt/cancel");
-    EXPECT_THAT(start(second), HasSubstr("code 2005")) << "three passes a day";
+    EXPECT_THAT(start(second), Refused("You don't have enough energy.")) << "three passes a day";
 }
 
 TEST(SandboxServer, StoresTeamsOfThePlayersOwn) {
@@ -471,12 +474,14 @@ TEST(SandboxServer, StoresTeamsOfThePlayersOwn) {
     EXPECT_GT(saved.CombatPowerAsLong(), 0);
 
     post.typeIdList[1].l[1] = post.typeIdList[2].l[1];
-    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2011")) << "nobody plays twice";
+    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), Refused("Nobody can play twice in one team."))
+        << "nobody plays twice";
     post.typeIdList[1].l[1] = 1;
-    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2010")) << "somebody else's";
+    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), Refused("That isn't there anymore.")) << "somebody else's";
     post.typeIdList = {{{0, 0}}};
-    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), HasSubstr("code 2011")) << "others couldn't read it";
-    EXPECT_THAT(client.Call("deck/select", R"({"useType":4,"partyNumber":1000001})"), HasSubstr("code 2010"))
+    EXPECT_THAT(client.Call("deck/edit", WriteJson(post)), Refused("That can't be in a team."))
+        << "others couldn't read it";
+    EXPECT_THAT(client.Call("deck/select", R"({"useType":4,"partyNumber":1000001})"), Refused("There is no such team."))
         << "a training's deck plays no match";
 }
 
@@ -503,16 +508,22 @@ TEST(SandboxServer, KeepsTrainingDecksThatCanHelp) {
     struct Case {
         int64_t deck;
         List<int64_t> places;
-        bool isKept;
+        const char* refusal = nullptr;
     };
+    const char *wrongKind = "That can't be put there.", *samePerson = "Nobody can play twice in one team.",
+               *twice = "Nothing can be in a deck twice.", *emptyPlace = "You don't have enough support characters.";
     for (const Case& c :
-         {Case{1000002, {0, 1, 2, 3, 14, -1, 16}, true}, Case{1000002, {0, 1, 2, 3}, true},
-          Case{1000002, {0, 1, -1, 3, -1, -1, -1}, false}, Case{1000002, {0, 1, 2, 0, -1, -1, -1}, false},
-          Case{1000002, {0, 7, 2, 26, -1, -1, -1}, false}, Case{1000002, {0, 1, 2, 14, -1, -1, -1}, false},
-          Case{1000002, {0, 1, 2, 3, 14, 14, -1}, false}, Case{1000002, {0, 1, 2, 3, 4, -1, -1}, false},
-          Case{1100001, {0, 1, 2, 13}, true}, Case{1100001, {0, 0, -1, -1}, false},
-          Case{1100001, {0, 1, 2, 3, 4}, false}}) {
-        EXPECT_THAT(save(c.deck, c.places), testing::StartsWith(c.isKept ? "{" : "code 2011")) << WriteJson(c.places);
+         {Case{1000002, {0, 1, 2, 3, 14, -1, 16}}, Case{1000002, {0, 1, 2, 3}},
+          Case{1000002, {0, 1, -1, 3, -1, -1, -1}, emptyPlace}, Case{1000002, {0, 1, 2, 0, -1, -1, -1}, samePerson},
+          Case{1000002, {0, 7, 2, 26, -1, -1, -1}, samePerson}, Case{1000002, {0, 1, 2, 14, -1, -1, -1}, wrongKind},
+          Case{1000002, {0, 1, 2, 3, 14, 14, -1}, twice}, Case{1000002, {0, 1, 2, 3, 4, -1, -1}, wrongKind},
+          Case{1100001, {0, 1, 2, 13}}, Case{1100001, {0, 0, -1, -1}, twice},
+          Case{1100001, {0, 1, 2, 3, 4}, wrongKind}}) {
+        const std::string answer = save(c.deck, c.places);
+        if (c.refusal)
+            EXPECT_THAT(answer, Refused(c.refusal)) << WriteJson(c.places);
+        else
+            EXPECT_THAT(answer, testing::StartsWith("{")) << WriteJson(c.places);
     }
 }
 

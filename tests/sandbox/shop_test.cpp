@@ -118,21 +118,22 @@ TEST(SandboxShop, SellsAnOrderOnceAndNothingThatIsOpen) {
 TEST(SandboxShop, RefusesBeforeAnybodyPays) {
     Server server;
     Buyer buyer(server);
-    EXPECT_THAT(buyer.Select(102), StartsWith("code 2060")) << "The first step is missing";
-    EXPECT_THAT(buyer.Select(201), StartsWith("code 2060")) << "There is no such offer for him";
-    EXPECT_THAT(buyer.Select(101), StartsWith("code 2062")) << "Nobody knows how old he is";
+    EXPECT_THAT(buyer.Select(102), Refused("This can't be bought now.")) << "The first step is missing";
+    EXPECT_THAT(buyer.Select(201), Refused("This can't be bought now.")) << "There is no such offer for him";
+    EXPECT_THAT(buyer.Select(101), Refused("This can't be bought now.")) << "Nobody knows how old he is";
     buyer.TellAge(12);
-    EXPECT_THAT(buyer.Select(101), StartsWith("code 2062")) << "Nobody has asked his parents";
+    EXPECT_THAT(buyer.Select(101), Refused("This can't be bought now.")) << "Nobody has asked his parents";
     buyer.Call("shop/updateParentalConsent");
-    EXPECT_THAT(buyer.Select(105), StartsWith("code 2061")) << "More than a child may pay";
+    EXPECT_THAT(buyer.Select(105), Refused("That is more than you may spend this month."))
+        << "More than a child may pay";
     EXPECT_THAT(buyer.Select(101), StartsWith("{"));
 
-    EXPECT_THAT(buyer.Get("shop/buyFreeBillingReward", 502), StartsWith("code 2060"));
+    EXPECT_THAT(buyer.Get("shop/buyFreeBillingReward", 502), Refused("This can't be bought now."));
     EXPECT_THAT(buyer.Get("shop/buyFreeBillingReward", 501), StartsWith("{"));
-    EXPECT_THAT(buyer.Get("shop/buyFreeBillingReward", 501), StartsWith("code 2060")) << "Once a day";
+    EXPECT_THAT(buyer.Get("shop/buyFreeBillingReward", 501), Refused("This can't be bought now.")) << "Once a day";
     EXPECT_EQ(buyer.Data().itemContainer->pointExpiryList.Count(), 2);
     EXPECT_THAT(buyer.Get("shop/exchangeBillingReward", 512, R"(,"mBillingRewardAlternativePointId":102)"),
-                StartsWith("code 2060"))
+                Refused("This can't be bought now."))
         << "That offer has ended";
     // With the points of the website: what ends first goes first.
     EXPECT_THAT(buyer.Get("shop/exchangeBillingReward", 101, R"(,"mBillingRewardAlternativePointId":1)"),
@@ -165,19 +166,19 @@ TEST(SandboxShop, MakesOffersWithAnEnd) {
         EXPECT_THAT(pack.closedDatetime, StartsWith("2099"));
     }
     server.AddTime({25, 0, 0});
-    EXPECT_THAT(buyer.Select(201), StartsWith("code 2060"));
+    EXPECT_THAT(buyer.Select(201), Refused("This can't be bought now."));
 }
 
 TEST(SandboxShop, GivesNoEquipmentThatDoesNotFit) {
     Server server({.beginner = Beginner::Veteran});
     Buyer buyer(server);
     buyer.TellAge(30);
-    EXPECT_THAT(buyer.Select(512), StartsWith("code 2071"));
+    EXPECT_THAT(buyer.Select(512), Refused("You can't hold more gear."));
     buyer.Call("gift-box/receiveAll");
     auto left = buyer.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList;
     ASSERT_EQ(left.Count(), 1);
     const std::string gift = R"({"uGiftBoxId":)" + std::to_string(left[0].uGiftBoxId) + "}";
-    EXPECT_THAT(buyer.Call("gift-box/receive", gift), StartsWith("code 2071"));
+    EXPECT_THAT(buyer.Call("gift-box/receive", gift), Refused("You can't hold more gear."));
     auto equipment = buyer.Data().itemContainer->charaVariableTrainer;
     EXPECT_EQ(equipment.Count(), 300);
     buyer.Call("chara-variable-trainer/sell", R"({"idList":[)" + std::to_string(equipment.Last().id) + "]}");
@@ -227,11 +228,11 @@ TEST(SandboxShop, GrownUpsMayPayMore) {
     Buyer buyer(server), alone(server);
     for (Buyer* each : {&buyer, &alone}) each->TellAge(16, 2);
     buyer.Call("shop/updateParentalConsent");
-    EXPECT_THAT(buyer.Select(105), StartsWith("code 2061"));
+    EXPECT_THAT(buyer.Select(105), Refused("That is more than you may spend this month."));
     server.AddTime({72, 0, 0});
     EXPECT_THAT(buyer.Select(105), StartsWith("{"));
     EXPECT_EQ(buyer.Data().user.monthPaymentLimit, 20000);
-    EXPECT_THAT(alone.Select(105), StartsWith("code 2062"));
+    EXPECT_THAT(alone.Select(105), Refused("This can't be bought now."));
     EXPECT_FALSE(alone.Data().user.hasParentalConsent);
     server.AddTime({24 * 366 * 2, 0, 0});
     EXPECT_TRUE(alone.Data().user.hasParentalConsent);
@@ -246,7 +247,7 @@ TEST(SandboxShop, ExchangesAllOrNothing) {
     };
     constexpr int64_t Medals = 401, Drinks = 201;
     int64_t medals = buyer.Points(Medals), drinks = buyer.Points(Drinks);
-    EXPECT_THAT(buy("103,101", "1,1"), StartsWith("code 2001")) << "Enough for the first one alone";
+    EXPECT_THAT(buy("103,101", "1,1"), Refused("You don't have enough.")) << "Enough for the first one alone";
     EXPECT_EQ(buyer.Points(Medals), medals);
     for (auto [ids, counts] : std::initializer_list<std::pair<const char*, const char*>>{{"", ""},
                                                                                          {"103", "0"},
@@ -256,7 +257,7 @@ TEST(SandboxShop, ExchangesAllOrNothing) {
                                                                                          {"303", "1"},
                                                                                          {"503", "1"},
                                                                                          {"999", "1"}}) {
-        EXPECT_THAT(buy(ids, counts), StartsWith("code 2070")) << ids << " " << counts;
+        EXPECT_THAT(buy(ids, counts), Refused("That can't be exchanged now.")) << ids << " " << counts;
     }
     EXPECT_THAT(buy("103", "3"), StartsWith("{"));
     EXPECT_EQ(buyer.Points(Medals), medals - 30);
@@ -271,6 +272,7 @@ TEST(SandboxShop, ExchangesAllOrNothing) {
     EXPECT_EQ(lineUp().mCommonStoreIdList, first.mCommonStoreIdList);
     for (int i = 0; i < 5; ++i)
         EXPECT_THAT(buyer.Call("shop/lotStore", R"({"mCommonStoreCategoryId":4})"), StartsWith("{"));
-    EXPECT_THAT(buyer.Call("shop/lotStore", R"({"mCommonStoreCategoryId":4})"), StartsWith("code 2070"));
+    EXPECT_THAT(buyer.Call("shop/lotStore", R"({"mCommonStoreCategoryId":4})"),
+                Refused("That can't be exchanged now."));
     EXPECT_EQ(buyer.Points(Gems), 3000 - 2 * 10 - 2 * 30);
 }

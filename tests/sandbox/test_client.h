@@ -1,5 +1,6 @@
 #pragma once
 
+#include <gmock/gmock.h>
 #include <gtest/gtest.h>
 #include <httplib.h>
 
@@ -13,6 +14,11 @@
 namespace sandbox {
 
 namespace networking = engine_core::networking;
+
+// Matches the answer to a call that the server refuses with these words.
+inline auto Refused(const std::string& words) {
+    return testing::AllOf(testing::StartsWith("code "), testing::HasSubstr(words));
+}
 
 // A client as small as possible, that shares nothing with the game's but the form of the messages.
 class Client {

@@ -134,7 +134,8 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
         const auto& pending = trainer.last.pending;
         const std::string before = trainer.Offered();
         auto refuse = [&](int64_t value, const TrainingProgressArgs& args = {}) {
-            EXPECT_THAT(trainer.Post(value, args), StartsWith("code 2")) << trainer.last.trainingEvent.eventType;
+            EXPECT_THAT(trainer.Post(value, args), Refused("That can't be done now."))
+                << trainer.last.trainingEvent.eventType;
             EXPECT_EQ(trainer.Offered(), before);
         };
         const TrainingEventType event = trainer.last.trainingEvent.EventType();
@@ -142,7 +143,7 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
             refuse(99);
             refuse(std::numeric_limits<int64_t>::min());
             EXPECT_THAT(trainer.client.Call("training/start", platform::WriteJson(trainer.start)),
-                        StartsWith("code 2"));
+                        Refused("Another training run isn't finished yet."));
         }
         if (event == RollDice) {
             refuse(-1, {.mTrainingSugorokuDiceId = 999});
@@ -165,7 +166,7 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
                                                                    {}, pending.uTrainingPendingId, 10002, eventId}));
             };
             const int64_t id = trainer.last.trainingEvent.mTrainingEventId;
-            EXPECT_THAT(ask(id + 1), StartsWith("code 2"));
+            EXPECT_THAT(ask(id + 1), Refused("That can't be done now."));
             EXPECT_EQ(ask(id), ask(id));
             // He may never have seen this story to its end.
             auto read = trainer.client.Ask<TrainingGetEventStatusAPIResponse>("training/getEventStatus").eventIdList;
@@ -180,7 +181,7 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
         }
         trainer.Step();
     }
-    EXPECT_THAT(trainer.Post(-1), StartsWith("code 2"));
+    EXPECT_THAT(trainer.Post(-1), Refused("This training run is already over."));
 }
 
 TEST(TrainingRuns, BeginOnlyAsTheyMay) {

@@ -40,16 +40,20 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
         Post({{"loginId", platform::ToLower(platform::ReplaceAll(id, "-", ""))}, {"password", "seagull"}});
     const std::string wrong = Post({{"loginId", id}, {"password", "guessed"}});
     Client after(server);
-    EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "No password yet";
+    EXPECT_THAT(after.Call("user/transfer", good), Refused("The login ID or the password is wrong."))
+        << "No password yet";
     before.Call("user/changeTransferPassword", Post({{"newPassword", "seagull"}}));
-    for (int i = 0; i < 5; ++i) EXPECT_THAT(after.Call("user/transfer", wrong), StartsWith("code 2014"));
-    EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "Too many wrong tries";
+    for (int i = 0; i < 5; ++i)
+        EXPECT_THAT(after.Call("user/transfer", wrong), Refused("The login ID or the password is wrong."));
+    EXPECT_THAT(after.Call("user/transfer", good), Refused("The login ID or the password is wrong."))
+        << "Too many wrong tries";
 
     before.Call("user/changeTransferPassword", Post({{"newPassword", "seagull"}}));
     EXPECT_THAT(after.Call("user/transfer", good), HasSubstr("appToken")) << "This answer gets lost";
     auto moved = after.Ask<UserTransferAPIResponse>("user/transfer", good);
     EXPECT_THAT(after.Call("user/login", Post({{"appToken", moved.appToken}})), HasSubstr("uMasterId"));
-    EXPECT_THAT(after.Call("user/transfer", good), StartsWith("code 2014")) << "It is good for one device";
+    EXPECT_THAT(after.Call("user/transfer", good), Refused("The login ID or the password is wrong."))
+        << "It is good for one device";
     EXPECT_THAT(before.Call("user/getData"), AllOf(StartsWith("code 1005"), HasSubstr("another device")));
 }
 
@@ -60,10 +64,12 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     Client before(server);
     before.LogIn();
     for (const char* bad : {"", "mio", "@harbor", "mio@harbor.example\nBcc: all@harbor.example"}) {
-        EXPECT_THAT(before.Call("user/registerTransferMailTmp", Post({{"mailAddress", bad}})), StartsWith("code 2014"));
+        EXPECT_THAT(before.Call("user/registerTransferMailTmp", Post({{"mailAddress", bad}})),
+                    Refused("Please check the email address."));
     }
     before.Call("user/registerTransferMailTmp", Post({{"mailAddress", address}}));
-    EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", "1"}})), StartsWith("code 2014"));
+    EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", "1"}})),
+                Refused("The code is wrong or has expired."));
     EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}})), StartsWith("{"));
     EXPECT_EQ(before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").mailAddress, address);
 
@@ -77,17 +83,18 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     };
     after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
     server.AddTime({0, 31, 0});
-    EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "Too old";
+    EXPECT_THAT(finish(MailedCode(mails)), Refused("The code is wrong or has expired.")) << "Too old";
     after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
-    for (int i = 0; i < 5; ++i) EXPECT_THAT(finish("1"), StartsWith("code 2014"));
-    EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "Too many wrong tries";
+    for (int i = 0; i < 5; ++i) EXPECT_THAT(finish("1"), Refused("The code is wrong or has expired."));
+    EXPECT_THAT(finish(MailedCode(mails)), Refused("The code is wrong or has expired.")) << "Too many wrong tries";
     after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
     EXPECT_EQ(finish(MailedCode(mails)), "{}") << "This answer gets lost";
     after.isRetry = true;
     EXPECT_EQ(finish(MailedCode(mails)), "{}");
-    EXPECT_THAT(finish("1"), StartsWith("code 2014"));
+    EXPECT_THAT(finish("1"), Refused("The code is wrong or has expired."));
     after.isRetry = false;
-    EXPECT_THAT(finish(MailedCode(mails)), StartsWith("code 2014")) << "It is good for one password";
+    EXPECT_THAT(finish(MailedCode(mails)), Refused("The code is wrong or has expired."))
+        << "It is good for one password";
     EXPECT_THAT(after.Call("user/transfer", Post({{"loginId", typed}, {"password", "lighthouse"}})),
                 HasSubstr("appToken"));
 }
@@ -98,7 +105,7 @@ TEST(SandboxTransfers, AnAccountOfAnotherCompanyStandsForOnePlayer) {
     first.LogIn();
     second.LogIn();
     const char* link = R"({"authType":2,"token":"local-account"})";
-    EXPECT_THAT(third.Call("user/transferPlatform", link), StartsWith("code 2014"));
+    EXPECT_THAT(third.Call("user/transferPlatform", link), Refused("No player is linked to this account."));
     EXPECT_EQ(first.Call("user/authPlatform", link), "{}");
     EXPECT_EQ(second.Call("user/authPlatform", link), "{}");
     EXPECT_TRUE(first.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").platformAuthList.IsEmpty());

@@ -36,7 +36,8 @@ TEST_F(Newcomer, TellsHisNameUntilHeHasGoneOn) {
         EXPECT_EQ(reply.name, name);
     }
     Finish("[1]");
-    EXPECT_THAT(client.Call("user/initialize", R"({"mIconId":1,"name":"Bea"})"), StartsWith("code 2012"));
+    EXPECT_THAT(client.Call("user/initialize", R"({"mIconId":1,"name":"Bea"})"),
+                Refused("That has already been done."));
 }
 
 TEST_F(Newcomer, GetsEachGiftOnce) {
@@ -52,7 +53,8 @@ TEST_F(Newcomer, GetsEachGiftOnce) {
     }
     // The tutorial's own can't be played here.
     EXPECT_THAT(client.Call("hunt/start", R"({"mHuntTimetableId":99999,"mHuntEnemyId":999991})"), StartsWith("code 2"));
-    EXPECT_THAT(client.Call("chara/pieceToCharaForTutorial", R"({"mCharaId":10020002})"), StartsWith("code 2"));
+    EXPECT_THAT(client.Call("chara/pieceToCharaForTutorial", R"({"mCharaId":10020002})"),
+                Refused("It can't be enhanced that far."));
 }
 
 TEST(Tutorial, IsNothingForWhoHasBeenHereLonger) {

@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/networking/endpoints/chara_permanent_damage.h"
+#include "engine_core/networking/error_codes.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
@@ -75,13 +76,12 @@ List<Ref<FormationCandidate>> GuildBattleFormationDeckEditSelectionPage::FindCan
 
 Task<> GuildBattleFormationDeckEditSelectionPage::Change(common_data::CommonTeamChange change,
                                                          CancellationToken token) {
-    constexpr int64_t OthersWereFaster = 2000;
     bool isDone = false;
     try {
         isDone = co_await Arguments().editor->ChangeAsync(std::move(change), token);
     } catch (const framework::APIException& exception) {
         token.ThrowIfCancelled();
-        isDone = exception.errorParam == OthersWereFaster;
+        isDone = exception.errorParam == networking::ErrorCode::TeamHasChanged;
     }
     if (isDone) co_await PrevPageAsync(token);
 }
