@@ -14,6 +14,7 @@ struct Window::Implementation {
     ChangedFrames* frames = nullptr;
     int32_t width = 0;
     int32_t height = 0;
+    bool endsTextInput = false;
     // System numbers of the fingers on the screen; the place is the pointer's number.
     std::vector<Optional<SDL_FingerID>> fingers;
 
@@ -166,10 +167,14 @@ void Window::ReadEvents(const std::function<void(const WindowEvent&)>& handler) 
     while (own->window && SDL_PollEvent(&event)) {
         if (Optional<WindowEvent> translated = own->Translate(event)) handler(*translated);
     }
+    if (own->window && std::exchange(own->endsTextInput, false)) SDL_StopTextInput();
 }
 
 void Window::SetTextInput(bool on, const Rect& area) {
     if (!own->window) return;
+    // SDL drops typed text that still waits when text input ends. So it ends once all events have been read, and goes on
+    // if another field takes over meanwhile.
+    own->endsTextInput = !on;
     if (on) {
         // Window units count from the top.
         int windowWidth = 0, windowHeight = 0;
@@ -179,8 +184,6 @@ void Window::SetTextInput(bool on, const Rect& area) {
                           static_cast<int>(area.width * scale), static_cast<int>(area.height * scale)};
         SDL_SetTextInputRect(&place);
         SDL_StartTextInput();
-    } else {
-        SDL_StopTextInput();
     }
 }
 
