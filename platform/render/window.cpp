@@ -172,8 +172,8 @@ void Window::ReadEvents(const std::function<void(const WindowEvent&)>& handler) 
 
 void Window::SetTextInput(bool on, const Rect& area) {
     if (!own->window) return;
-    // SDL drops typed text that still waits when text input ends. So it ends once all events have been read, and goes on
-    // if another field takes over meanwhile.
+    // SDL drops typed text that still waits when text input ends. So it ends once all events have been read, and goes
+    // on if another field takes over meanwhile.
     own->endsTextInput = !on;
     if (on) {
         // Window units count from the top.
