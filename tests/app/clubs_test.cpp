@@ -112,7 +112,7 @@ TEST_F(Clubs, ShowTheirMembersAgainAfterAProfile) {
     User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
     ResultOf(common_ui::OpenWindow<common_ui::UserProfileModal>({}));
     Tap("UserProfileModal/Own");
-    Tap("GuildInfoModal/Info/Icon");
+    Tap("GuildInfoModal/Info");
     See("UserProfileModal/Follow");
     Tap("UserProfileModal/Close");
     See("GuildInfoModal/Leave");
