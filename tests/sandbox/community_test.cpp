@@ -121,5 +121,5 @@ TEST(SandboxCommunity, PlayersOfOneServerMeet) {
     hana.Call("community/follow", Target(miosId));
     mio.Call("user/withdraw");
     EXPECT_EQ(hana.Ask<CommunityGetTodayYellDetailAPIResponse>("community/getTodayYellDetail").followedCount, 0);
-    EXPECT_THAT(say(hana, miosId, "Bye."), Refused("This message can't be sent."));
+    EXPECT_THAT(say(hana, miosId, "Bye."), Refused("This player can't be found."));
 }

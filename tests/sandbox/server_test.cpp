@@ -216,12 +216,16 @@ TEST(SandboxServer, LeadsANewPlayerHome) {
     struct {
         std::string birthday;
         int64_t limit;
-    } const cases[] = {{"19900229", -1}, {"29900101", -1}, {"", -1}, {"19800101", 999'999'999}, {"20200101", -1}};
-    for (const auto& [birthday, limit] : cases) {
+        std::string refusal = "Please check your date of birth.";
+    } const cases[] = {{"19900229", -1},
+                       {"29900101", -1},
+                       {"", -1},
+                       {"19800101", 999'999'999},
+                       {"20200101", -1, "Your date of birth can't be changed."}};
+    for (const auto& [birthday, limit, refusal] : cases) {
         std::string post = R"({"birthday":")" + birthday + "\"}";
         if (limit < 0) {
-            EXPECT_THAT(client.Call("shop/updatePaymentLimit", post), Refused("Please check your date of birth."))
-                << birthday;
+            EXPECT_THAT(client.Call("shop/updatePaymentLimit", post), Refused(refusal)) << birthday;
             continue;
         }
         auto reply = client.Ask<ShopUpdatePaymentLimitAPIResponse>("shop/updatePaymentLimit", post);

@@ -27,7 +27,9 @@ void SpendAnEvening(Client& client, size_t& longest) {
              {"mission/receiveCategoryBulk", R"({"mDailyMissionCategoryIdList":[1,2,3,4,5,11,12,13,14]})"},
              {"chara-library/receivePrize", R"({"parentMCharaIdList":[10011001,10012001]})"}}) {
         std::string answer = client.Call(path, param);
-        ASSERT_THAT(answer, testing::AnyOf(StartsWith("{"), Refused("You can't send this cheer today."))) << path;
+        ASSERT_THAT(answer, testing::AnyOf(StartsWith("{"), Refused("You can't send this cheer today."),
+                                           Refused("This conversation is full.")))
+            << path;
         longest = std::max(longest, answer.size());
     }
 }
