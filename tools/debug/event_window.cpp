@@ -16,7 +16,7 @@ namespace {
 struct DummyTrainingEventReward {
     // Body, Stamina, Technique, Vision, Quickness, Power.
     List<int64_t> statuses = {100, 100, 100, 100, 100, 100};
-    List<int64_t> skillMIds = {1, 2, 1006, 0};
+    List<int64_t> skillMIds = {101, 102, 201, 0};
     int64_t coachMId = 10011001;
     bool isCoach = true;
     int64_t effectNumber = 1;
