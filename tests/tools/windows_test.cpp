@@ -139,7 +139,7 @@ TEST_F(Windows, ChangeARunThatIsOpen) {
     Frames(5);
     Touch({118, 960 - 437});
     DebugMenu::SetOpen(false);
-    Run(tour->GoOnTo("EventResultAcquireSkillPage", "event"));
+    Run(tour->GoOnTo("EventResultInstructionSkillPage", "event"));
 }
 
 TEST_F(Windows, PlayAnySceneOfAMatchThatEndsAsItShould) {
