@@ -86,7 +86,7 @@ Task<> OpenImageModalAsync(std::string assetName, bool isFollowed, CancellationT
                                    .title = texts.TextOrEmpty(assetName + "_title"),
                                    .body = texts.TextOrEmpty(assetName + "_body"),
                                    .isFollowed = isFollowed},
-                                  std::move(token));
+                                  {.closesWithCaller = true}, std::move(token));
 }
 
 Task<> OpenHowToPlayModalAsync(std::string helpDescriptionList, std::string imageIdList,

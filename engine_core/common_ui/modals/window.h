@@ -53,6 +53,9 @@ struct WindowPlace {
     ModalOptions options = ModalOptions::None;
     // Opens the class as another type than that in its line. Some classes serve several types.
     Optional<ModalType> type = {};
+    // Closes a window that only shows something, too, as soon as the caller is cancelled: it speaks of the caller's
+    // page.
+    bool closesWithCaller = false;
 };
 
 Task<Ref<ModalWindow>> OpenWindow(ModalType type, Ref<Object> arguments, WindowPlace place);
@@ -85,8 +88,8 @@ Task<TAnswer> TakeAnswer(Task<Ref<Object>> closed) {
 template <class TWindow>
 Task<AnswerOf<TWindow>> Open(ArgumentsOf<TWindow> arguments, WindowPlace place, CancellationToken token) {
     ModalType type = detail::TypeFor<TWindow>(place);
-    return detail::TakeAnswer<AnswerOf<TWindow>>(
-        detail::OpenAndWait(type, Box(std::move(arguments)), place, Answers<TWindow>, std::move(token)));
+    return detail::TakeAnswer<AnswerOf<TWindow>>(detail::OpenAndWait(
+        type, Box(std::move(arguments)), place, Answers<TWindow> || place.closesWithCaller, std::move(token)));
 }
 template <class TWindow>
 Task<AnswerOf<TWindow>> Open(ArgumentsOf<TWindow> arguments, CancellationToken token) {

@@ -144,7 +144,7 @@ Task<> ShowSeasonsEnd(HomeGetDataAPIResponse, CancellationToken token) {
     for (const auto& season : User().ColosseumSeasonDataTable().DataList()) {
         if (season->unreadStatus && season->IsVersusGuild()) ended.Add(*season->unreadStatus);
     }
-    if (!ended.IsEmpty()) co_await Open<GuildBattleEndOfSeasonResultModal>({ended}, token);
+    if (!ended.IsEmpty()) co_await Open<GuildBattleEndOfSeasonResultModal>({ended}, {.closesWithCaller = true}, token);
 }
 
 Task<> ShowOneByOne(List<std::string> lines) {
