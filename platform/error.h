@@ -31,7 +31,7 @@ private:
     CallStack callers;
 };
 
-// Raised when an operation is cancelled. Players never see it as a failure.
+// Raised when an operation is canceled. Players never see it as a failure.
 class CancelledError : public Error {
 public:
     explicit CancelledError(std::source_location origin = std::source_location::current())

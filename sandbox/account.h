@@ -23,7 +23,7 @@ struct PlatformLink {
 };
 RECORD(PlatformLink, authType, tokenDigest)
 
-// What the server recognises a player by. Tokens are kept as digests only.
+// What the server recognizes a player by. Tokens are kept as digests only.
 struct Account {
     bool hasIntroducedHimself = false;
     std::string appTokenDigest;

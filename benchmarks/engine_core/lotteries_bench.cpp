@@ -19,7 +19,7 @@ constexpr int64_t Scouting = 1;
 // From the way there until the lottery's picture shows.
 double MillisecondsToLotteries() {
     Veteran veteran;
-    // Templates and pictures are there afterwards, as on each later visit.
+    // Templates and pictures are there afterward, as on each later visit.
     Veteran::Run(GoToGacha({.focusGachaSettingMId = Scouting}));
     Veteran::Run(veteran.tour->See("GachaPage/Draws"));
     Veteran::Run(GoHome());

@@ -7,7 +7,7 @@ const int SampleCount = 20;
 vec4 Paint() {
     vec4 sum = texture(_MainTex, uv);
     float weights = 1.0;
-    // A spiral of equal areas, the samples fading outwards.
+    // A spiral of equal areas, the samples fading outward.
     for (int i = 1; i <= SampleCount; ++i) {
         float angle = float(i) * 2.39996323;
         float radius = sqrt(float(i) / float(SampleCount));

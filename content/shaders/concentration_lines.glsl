@@ -1,4 +1,4 @@
-// Lines that rush from the edges towards the middle of the picture. Each of its pictures has others.
+// Lines that rush from the edges toward the middle of the picture. Each of its pictures has others.
 uniform vec4 _LineColor;
 uniform float _Picture;
 
@@ -11,7 +11,7 @@ vec4 Paint() {
     vec2 way = (uv - 0.5) * 2.0;
     float turn = atan(way.y, way.x) / 6.2831853 + 0.5;
     float line = floor(turn * lines);
-    // Thin at its point, wider towards the edge.
+    // Thin at its point, wider toward the edge.
     float begin = 0.6 + 0.45 * Chance(line);
     float width = clamp((length(way) - begin) * 1.4, 0.0, 0.46) * step(0.35, Chance(line + 100.0));
     float share = 1.0 - smoothstep(width * 0.6, width + 0.001, abs(fract(turn * lines) - 0.5));

@@ -163,7 +163,7 @@ vec3 Glare(vec3 eye, vec2 p, float zoom, float tilt, vec4 lamps) {
     return sum;
 }
 
-// The ball's colour where its surface looks along `n`; the panels turn with it.
+// The ball's color where its surface looks along `n`; the panels turn with it.
 vec3 Panels(vec3 n) {
     const float Phi = 1.618034;
     float best = -1.0, second = -1.0;
@@ -251,12 +251,12 @@ vec4 SwitchedOn(float time) {
 #define HARBOR
 #endif
 
-// 0 to 1 and round again, all colours.
+// 0 to 1 and round again, all colors.
 vec3 Rainbow(float share) {
     return 0.6 + 0.45 * cos(6.2832 * (share + vec3(0.0, 0.33, 0.67)));
 }
 
-// The colour that the film promises, at a place of it.
+// The color that the film promises, at a place of it.
 vec3 Promise(float share) {
     return _Variant > 7.5 ? Rainbow(share) : _Color.rgb;
 }
@@ -504,7 +504,7 @@ vec3 Shot(vec2 p) {
     return color + Star(q - ball, 0.02 + 0.16 * shine * (1.0 + 0.15 * sin(_Time * 22.0)), tone) * shine;
 #endif
 #ifdef FALL
-    // It chooses its colour on its way down to the lighthouse. Some change their mind.
+    // It chooses its color on its way down to the lighthouse. Some change their mind.
     float way_ = clamp(share / 0.66, 0.0, 1.0);
     float fall = way_ * way_ * (3.0 - 2.0 * way_);
     float arc = 0.14 + 0.10 * mod(_Variant, 3.0);
@@ -550,7 +550,7 @@ vec3 Shot(vec2 p) {
     vec3 own = _Color.rgb, rich = _Variant > 2.5 ? Gold : mix(own, vec3(1), 0.55);
     vec3 color = mix(own * 0.16, vec3(0.010, 0.014, 0.05), smoothstep(0.0, 1.1, far));
     if (struck < 0.5) {
-        // Sparks fall inwards, faster and faster.
+        // Sparks fall inward, faster and faster.
         for (int layer = 0; layer < 2; ++layer) {
             float count = 38.0 + 23.0 * float(layer);
             float ray = floor(angle / 6.2832 * count);

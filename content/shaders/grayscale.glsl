@@ -1,4 +1,4 @@
-// _Weight 0 leaves the picture as it is, 1 takes all its colours.
+// _Weight 0 leaves the picture as it is, 1 takes all its colors.
 uniform float _Weight;
 
 vec4 Paint() {

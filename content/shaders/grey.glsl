@@ -1,4 +1,4 @@
-// The picture without its colours. _Strength 0 leaves it as it is, 1 takes them all.
+// The picture without its colors. _Strength 0 leaves it as it is, 1 takes them all.
 uniform float _Strength;
 
 vec4 Paint() {

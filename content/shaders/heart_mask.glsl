@@ -1,4 +1,4 @@
-// The picture within a heart, or around it; elsewhere a colour. Places count from the picture's middle, in its units.
+// The picture within a heart, or around it; elsewhere a color. Places count from the picture's middle, in its units.
 uniform vec4 _UvArea;
 uniform vec2 _ImageSize;
 uniform vec2 _HeartSize;

@@ -1,4 +1,4 @@
-// Turns the picture's colours around the wheel by _Hue, a share of it, and makes them stronger and brighter by shares.
+// Turns the picture's colors around the wheel by _Hue, a share of it, and makes them stronger and brighter by shares.
 uniform float _Hue;
 uniform float _Saturation;
 uniform float _Brightness;

@@ -1,4 +1,4 @@
-// Draws the picture out towards _Center, which is in pixels from the middle. At _Strength 32 the samples reach a quarter
+// Draws the picture out toward _Center, which is in pixels from the middle. At _Strength 32 the samples reach a quarter
 // of the way.
 uniform vec2 _Center;
 uniform float _Strength;

@@ -1,4 +1,4 @@
-// Blurs the picture towards _RadialCenter, not at all within the inner radius and fully from the outer one on. Radii are
+// Blurs the picture toward _RadialCenter, not at all within the inner radius and fully from the outer one on. Radii are
 // shares of the picture's shorter side.
 uniform vec2 _RadialCenter;
 uniform float _Intensity;

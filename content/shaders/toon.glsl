@@ -4,7 +4,7 @@
 // sky shines past them. uv1 is the normal as the camera sees it. The second pass is the line around them. The third one
 // only says how far away they are: drawn first, it keeps those through whom one looks from showing what is inside.
 uniform vec4 _Outline_Color;
-// 1 for a line that is lit like the figure, 0 for one that keeps its colour.
+// 1 for a line that is lit like the figure, 0 for one that keeps its color.
 uniform float _Is_LightColor_Outline;
 // What the picture leaves clear isn't there: 1 from half clear on, 2 where it is quite clear, 0 has it all.
 uniform float _ClippingMode;

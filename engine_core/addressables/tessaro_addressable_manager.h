@@ -12,7 +12,7 @@ ENUM(AssetLoaderType,
      InGamePresentation = 1, Tutorial = 2)
 
 // The road by which the game's screens load what they show. The answer is the asset itself, never a copy, and none for
-// a cancelled load or an address that no catalog holds.
+// a canceled load or an address that no catalog holds.
 class TessaroAddressableManager : public Singleton<TessaroAddressableManager> {
 public:
     // Waits while a scene loads, so that the asset lands in the new scene's group.

@@ -125,7 +125,7 @@ public:
     TessaroAdvMessageScroll& MessageScroll() const { return *messageScroll; }
     TessaroAdvChoiceUI& ChoiceUI() const { return *choiceUI; }
     const TessaroAdvCommandRelayData& CommandRelayData() const { return relayData; }
-    // Cancelled when the present story ends. Use it for whatever lasts longer than its command.
+    // Canceled when the present story ends. Use it for whatever lasts longer than its command.
     CancellationToken LifeToken() const { return life.Token(); }
     int64_t SelectedChoiceId() const { return selectedChoiceId; }
     // Null for a missing picture, which is logged.

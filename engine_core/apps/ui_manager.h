@@ -57,7 +57,7 @@ public:
     // Sets the picture behind the pages. Null hides it.
     void SetBackground(Ref<Sprite> sprite);
     void HideBackground() { SetBackground(nullptr); }
-    // Cancelled, it stays as it is at that moment.
+    // Canceled, it stays as it is at that moment.
     Task<> ChangeBackgroundColorAsync(Color color, float durationSeconds, CancellationToken token);
 
     // Puts an object before all pages. It shows, hides and goes with `linkedParentObject`, where there is one.

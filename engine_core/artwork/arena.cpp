@@ -5,7 +5,7 @@
 #include "engine_core/artwork/recipes.h"
 
 // Where matches are played, in parts that are put together and move: the stands, the pitch and its goals. Seen from the
-// side, 40 pixels are a metre; what is called far lies higher in the picture.
+// side, 40 pixels are a meter; what is called far lies higher in the picture.
 namespace engine_core::artwork {
 namespace {
 

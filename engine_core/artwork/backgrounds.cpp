@@ -27,7 +27,7 @@ void DrawLawn(Painter& painter, const Ground& ground, Color grass) {
     }
 }
 
-// A band of people between two curves, in rows that get smaller towards the top.
+// A band of people between two curves, in rows that get smaller toward the top.
 void DrawStand(Painter& painter, const Dice& dice, Color color, float low, float high, float bend) {
     float w = painter.Width();
     Outline stand;
@@ -153,7 +153,7 @@ void DrawStadium(Painter& painter, const Subject& subject) {
     painter.Fill(Outline::Rectangle({goal.XMax() - line * 0.4f, goal.y, line * 1.4f, goal.height}), colors::White);
     painter.Fill(Outline::Rectangle({goal.x - line, goal.YMax() - line, goal.width + line * 2, line * 1.4f}),
                  colors::White);
-    // Darker towards the player, where texts and buttons lie.
+    // Darker toward the player, where texts and buttons lie.
     painter.Fill(Outline::Rectangle({0, 0, w, h * 0.3f}), Paint::Down(Ink.WithAlpha(0), Ink.WithAlpha(0.45f)));
 }
 

@@ -42,7 +42,7 @@ void DrawMiniFloor(Painter& painter, const Subject& subject) {
     DrawPlate(painter, Outline::Circle({50, 50}, 42), metal, 9);
 }
 
-// A pin on the board, in the colour of its rarity.
+// A pin on the board, in the color of its rarity.
 void DrawBoardPin(Painter& painter, const Subject& subject) {
     int64_t kind = subject.Number(0), rarity = subject.numbers.empty() ? 1 : subject.numbers.back();
     Metal metal = Metal::Of(rarity);

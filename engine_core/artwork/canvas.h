@@ -41,7 +41,7 @@ inline Color Lighter(Color color, float by = 0.3f) {
 // The line around everything: the game's night blue, never black.
 inline constexpr Color Ink = Color::Hex(0x1A1C44);
 
-// The colours of a grade: grass, bronze, silver, gold, violet, and the colours of the rainbow for all above.
+// The colors of a grade: grass, bronze, silver, gold, violet, and the colors of the rainbow for all above.
 struct Metal {
     Color light;
     Color deep;
@@ -51,7 +51,7 @@ struct Metal {
 
 // Painted, then lined with ink.
 void Draw(Painter& painter, const Outline& outline, const Paint& paint, float line);
-// Letters as on a shirt: a run of colour, a white edge, and ink around it. Smaller where they would be wider than
+// Letters as on a shirt: a run of color, a white edge, and ink around it. Smaller where they would be wider than
 // `room`.
 void DrawLettering(Painter& painter, std::string_view text, Vector2 center, float height, const Metal& metal,
                    float room = 84);

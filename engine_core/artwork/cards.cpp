@@ -15,7 +15,7 @@ constexpr Mood Moods[] = {{Color::Hex(0x2348C8), Color::Hex(0x7FD4FF)},
                           {Color::Hex(0x3B2386), Color::Hex(0xF07FC8)},
                           {Color::Hex(0xB3321F), Color::Hex(0xFFD84D)}};
 
-// Slanted bands of light on a run of colours, as banners and cards have them.
+// Slanted bands of light on a run of colors, as banners and cards have them.
 void DrawStage(Painter& painter, const Dice& dice, const Mood& mood) {
     float w = painter.Width(), h = painter.Height();
     painter.Fill(Outline::Rectangle({0, 0, w, h}), Paint::Linear({0, h}, mood.top, {w * 0.6f, 0}, mood.bottom));

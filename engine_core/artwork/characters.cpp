@@ -6,7 +6,7 @@
 namespace engine_core::artwork {
 namespace {
 
-// Light rays behind a person, in the colours of the shirt.
+// Light rays behind a person, in the colors of the shirt.
 void DrawRays(Painter& painter, const Player& player, Vector2 center) {
     float w = painter.Width(), h = painter.Height();
     Color deep = Mix(player.shirt, Ink, 0.35f), light = Lighter(player.shirt, 0.45f);
@@ -77,7 +77,7 @@ void DrawCharacterPortrayal(Painter& painter, const Subject& subject) {
     DrawStandingFigure(painter, Posing(subject), PoseOf(subject));
 }
 
-// The portrait for the whole screen, in the light of the character's own colours.
+// The portrait for the whole screen, in the light of the character's own colors.
 void DrawCharacterPremium(Painter& painter, const Subject& subject) {
     Player player = Posing(subject);
     float h = painter.Height();
@@ -176,7 +176,7 @@ void DrawSomebody(Painter& painter, const Subject& subject) {
                   {color, Darker(color)});
 }
 
-// Draws the character's shirt number in the colours that he plays in. His name itself is shown as text.
+// Draws the character's shirt number in the colors that he plays in. His name itself is shown as text.
 void DrawCharacterName(Painter& painter, const Subject& subject) {
     Player player(subject.Number());
     float h = painter.Height();

@@ -133,7 +133,7 @@ void DrawEmblem(Painter& painter, const Subject& subject) {
 void DrawPosition(Painter& painter, const Subject& subject) {
     static constexpr const char* Names[] = {"-",   "CF",  "LWG", "RWG", "OMF", "DMF",
                                             "LMF", "RMF", "CB",  "LSB", "RSB", "GK"};
-    // The colour follows the area of the pitch: attack, midfield, defence, goal.
+    // The color follows the area of the pitch: attack, midfield, defense, goal.
     static constexpr size_t Areas[] = {0, 1, 1, 1, 2, 2, 2, 2, 3, 3, 3, 4};
     static constexpr Metal Metals[] = {{Color::Hex(0xBFC9E6), Color::Hex(0x66719A)},
                                        {Color::Hex(0xFF8F8F), Color::Hex(0xD12C49)},

@@ -29,7 +29,7 @@ void DrawSquareFinale(Painter& painter) {
     float h = painter.Height();
     DrawBay(painter, {0, 50, 100, h - 50}, Day, 26);
     DrawClouds(painter, Dice(3), Day, h * 0.78f);
-    // The bridge with its windows, and the funnel in the club's colours.
+    // The bridge with its windows, and the funnel in the club's colors.
     Draw(painter, Box(70, 120, 15, 42, 1), Paint::Down(Color::Hex(0xE8455C), Color::Hex(0xB92D48)), 0.8f);
     painter.Fill(Box(70.4f, 146, 14.2f, 7), colors::White);
     Draw(painter, Box(12, 100, 78, 42, 3), Paint::Down(colors::White, Color::Hex(0xD5E2F5)), 0.8f);
@@ -217,7 +217,7 @@ void DrawStormFinale(Painter& painter) {
         for (float x = -120; x < 260; x += 13) {
             painter.Fill(Outline::Polygon({{x, -2}, {x + 0.9f, -2}, vanishing}), Ink.WithAlpha(0.4f));
         }
-        // Half of the centre circle, and puddles with the sky in them.
+        // Half of the center circle, and puddles with the sky in them.
         painter.Stroke(Outline::Ellipse({52, 34}, {34, 13}).Turned(9, {52, 34}), 1.6f, colors::White.WithAlpha(0.85f));
         painter.Stroke(Outline::Polygon({{-4, 25}, {104, 42.3f}}), 1.6f, colors::White.WithAlpha(0.85f));
         for (auto [x, y, size] : {std::tuple(20.0f, 54.0f, 13.0f), {76.0f, 58.0f, 10.0f}, {86.0f, 22.0f, 14.0f}}) {

@@ -9,9 +9,9 @@ enum class Mark { None, Disc, Star };
 struct Flag {
     int32_t number;  // the country's, as the tables have it
     Shape shape;
-    // The colours from the top or from the left. For a cross: the field, the cross's edge and its inner part.
+    // The colors from the top or from the left. For a cross: the field, the cross's edge and its inner part.
     std::array<uint32_t, 3> colors;
-    // Where the second colour begins and ends, as parts of the flag's height or width.
+    // Where the second color begins and ends, as parts of the flag's height or width.
     float from = 1 / 3.0f;
     float to = 2 / 3.0f;
     Mark mark = Mark::None;

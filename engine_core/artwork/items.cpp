@@ -320,7 +320,7 @@ void DrawCondition(Painter& painter, const Subject& subject) {
     painter.Stroke(Outline::Polygon(mouth), 6, Ink);
 }
 
-// A panel for texts and faces, in the colours of its side.
+// A panel for texts and faces, in the colors of its side.
 void DrawPanel(Painter& painter, const Subject& subject) {
     float h = painter.Height();
     bool isEnemy = subject.name.find("enemy") != std::string_view::npos;

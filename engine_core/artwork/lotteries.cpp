@@ -19,7 +19,7 @@ List<int64_t> FeaturedOf(int64_t number) {
     return featured;
 }
 
-// The colour that stands for a player: the stronger of his shirt's two colours, so neither white nor grey.
+// The color that stands for a player: the stronger of his shirt's two colors, so neither white nor gray.
 Color ColorOf(const Player& player) {
     auto strength = [](Color color) {
         return std::max({color.r, color.g, color.b}) - std::min({color.r, color.g, color.b});
@@ -58,7 +58,7 @@ void DrawPrizes(Painter& painter, int64_t number, Vector2 middle, float size) {
 
 }  // namespace
 
-// Draws the characters who can be drawn in a lottery, in light of their own colours. The page draws what is behind
+// Draws the characters who can be drawn in a lottery, in light of their own colors. The page draws what is behind
 // them.
 void DrawLottery(Painter& painter, const Subject& subject) {
     List<int64_t> featured = FeaturedOf(subject.Number());

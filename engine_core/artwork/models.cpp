@@ -58,7 +58,7 @@ enum Part : uint32_t {
 };
 
 struct Spot {
-    Vector3 place;  // in hundredths, z towards where the figure looks
+    Vector3 place;  // in hundredths, z toward where the figure looks
     Vector2 pixel;
 };
 
@@ -296,7 +296,7 @@ Bitmap DrawPerson(const Player& player) {
 }
 
 void DrawFaces(Painter& painter, Player player) {
-    // This hair colour shows through the soft edges of the drawings.
+    // This hair color shows through the soft edges of the drawings.
     painter.Fill(Outline::Rectangle({0, 0, PictureSize, PictureSize}), Darker(player.hair, 0.2f));
     for (bool areEyesShut : {false, true}) {
         for (bool isMouthOpen : {false, true}) {

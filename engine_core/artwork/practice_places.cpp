@@ -6,7 +6,7 @@
 namespace engine_core::artwork {
 namespace {
 
-// The ground at a distance of d metres from the camera is seen `Depth` / d below the horizon.
+// The ground at a distance of d meters from the camera is seen `Depth` / d below the horizon.
 constexpr float Depth = 326;
 constexpr float Near = 2.5f;
 // A phone sees 0 to 100; wide windows see more, up to these.
@@ -29,7 +29,7 @@ struct View {
     float horizon = height / 2;
 
     float At(float distance) const { return horizon - Depth / distance; }
-    // The point on the ground that is `x` metres to the side of the camera, at the given distance.
+    // The point on the ground that is `x` meters to the side of the camera, at the given distance.
     Vector2 At(float x, float distance) const { return {50 + x * Depth / 1.6f / distance, At(distance)}; }
     // A line on the ground, away from the camera.
     Outline Way(float from, float to, float near, float far) const {
@@ -73,7 +73,7 @@ struct View {
             painter.Fill(Way(left, right, distance, distance * 1.008f), Darker(wood, 0.5f).WithAlpha(0.35f));
         }
     }
-    // Upright at its foot, which is that far away. One unit is a metre.
+    // Upright at its foot, which is that far away. One unit is a meter.
     template <class Drawing>
     void Stand(float x, float distance, Drawing drawing) const {
         Painter::Space space(painter, At(x, distance), Depth / 1.6f / distance);

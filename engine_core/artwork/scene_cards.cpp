@@ -31,7 +31,7 @@ constexpr Setting Settings[] = {
     {"bg_story_clubhouse_night", DrawPlace, Player::Mood::Smiling, Pose::Thinking, Setting::Lights},
 };
 
-// Neighbours in the album differ, and so do the scenes of one character.
+// Neighbors in the album differ, and so do the scenes of one character.
 const Setting& SettingOf(int64_t card) {
     auto number = static_cast<uint64_t>(card);
     return Settings[(number / 1000 + number % 1000 * 6 + 3) % std::size(Settings)];

@@ -1,6 +1,6 @@
 #include "engine_core/artwork/slanted.h"
 
-// Draws the buildings and things of the harbour town on the training's board, each as a picture of its own.
+// Draws the buildings and things of the harbor town on the training's board, each as a picture of its own.
 namespace engine_core::artwork {
 namespace {
 
@@ -183,7 +183,7 @@ void DrawFlag(Painter& painter, Vector2 foot, float height, Color cloth) {
 
 }  // namespace
 
-// Grass, sand, planks, water and paving fill their place to its edges, so that neighbours become one ground.
+// Grass, sand, planks, water and paving fill their place to its edges, so that neighbors become one ground.
 void DrawGround(Painter& painter, const Subject& subject) {
     Standing standing(painter, Slanted::Width);
     Slanted place;
@@ -519,7 +519,7 @@ void DrawRock(Painter& painter, const Subject&) {
     rock({0.3f, 0.08f}, 0.48f);
 }
 
-// Draws the edge of land where water follows: a quay, a beach, the posts of a pier. Neighbouring places cover the rest.
+// Draws the edge of land where water follows: a quay, a beach, the posts of a pier. Neighboring places cover the rest.
 void DrawGroundEdge(Painter& painter, const Subject& subject) {
     Painter::Space standing(painter, {50, painter.Height() / 2}, 100 / EdgeWidth);
     Slanted place;

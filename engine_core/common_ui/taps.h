@@ -26,7 +26,7 @@ class UntypedPoolScrollGrid;
 //     OnTurn(seasons, [this](Ref<Season> season, CancellationToken token) { return Load(season, token); });
 //
 // While the work of a tap runs, further ones on the same control are dropped. It runs on when the screen closes, and is
-// cancelled when the screen is destroyed. Binding a control again replaces what it did. One that layouts may leave out
+// canceled when the screen is destroyed. Binding a control again replaces what it did. One that layouts may leave out
 // is a `Maybe`.
 class TapTarget {
 protected:

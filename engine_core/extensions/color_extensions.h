@@ -9,14 +9,14 @@ class Graphic;
 
 namespace engine_core::extensions {
 
-// A graphic with the colours it has while its icon is in use and while it isn't.
+// A graphic with the colors it has while its icon is in use and while it isn't.
 struct ColorObject {
     Link<Graphic> graphic;
     Color defaultColor;
     Color grayOutColor;
 };
 
-// The colour below half a layer of black.
+// The color below half a layer of black.
 constexpr Color GrayOutColor(Color color) {
     float under = color.a * 0.5f;
     float alpha = under + 0.5f;

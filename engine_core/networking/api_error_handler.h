@@ -28,7 +28,7 @@ public:
 };
 
 // Handles failed requests. Some are repeated without a word; otherwise a window tells the player and leads him on. The
-// caller gets the failure afterwards.
+// caller gets the failure afterward.
 class ApiErrorHandler final : public DefaultAPIErrorHandler {
 public:
     using UniqueHandler = std::function<Task<>(Ref<APIRequestBase> request, int64_t errorCode, std::string message)>;

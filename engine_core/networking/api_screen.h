@@ -19,7 +19,7 @@ public:
     virtual ScopedHold HoldLoading();
 
     // Opens a question above everything else. The outer task ends when it is open, the inner one when it has closed. It
-    // gives the index of the button; no value if it closes without one. Cancelling closes it.
+    // gives the index of the button; no value if it closes without one. Canceling closes it.
     using Answer = Task<Optional<int32_t>>;
     virtual Task<Answer> Ask(common_ui::SystemConfirmationModalArgs question, CancellationToken token = {});
     // Opens the window for failures. The inner task tells whether its button was touched.

@@ -8,7 +8,7 @@
 // whose main value is 0 draws nothing.
 namespace engine_core::rendering {
 
-// Blurs the picture towards a point.
+// Blurs the picture toward a point.
 class RadialBlur final : public VolumeSettings {
 public:
     // The center, in pixels from the middle of the picture.

@@ -79,7 +79,7 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
 
 Task<> InGameSingleBattleSceneEventReceiver::GiveUpAsync(CancellationToken token) {
     try {
-        // The match is cancelled on the server: otherwise it would be offered again.
+        // The match is canceled on the server: otherwise it would be offered again.
         if (Arguments()->matchGroupData) co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
     } catch (const APIException&) {
         // The home page cancels it, then.

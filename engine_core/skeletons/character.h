@@ -27,7 +27,7 @@ class ICharacter {
 public:
     virtual ~ICharacter() = default;
 
-    // Hidden until it is loaded. The newest character wins; older loads end as cancelled.
+    // Hidden until it is loaded. The newest character wins; older loads end as canceled.
     virtual Task<> SetDataAsync(const master_data::CharaMasterObject& characterData, CharacterDirection firstDirection,
                                 int64_t mSkinId, CancellationToken token) = 0;
     virtual void SetDirection(CharacterDirection direction) = 0;

@@ -21,7 +21,7 @@ public:
     // Shows a character of a story, by the id in his pictures: "10018001", "57_tracksuit". He looks at the player.
     Task<> SetDataForAdvIdAsync(std::string characterId, CancellationToken token);
 
-    // Half towards who looks at the picture, or half away from him.
+    // Half toward who looks at the picture, or half away from him.
     void SetDirection(CharacterDirection direction) final;
     CharacterDirection CurrentDirection() const final { return currentDirection; }
     // Turns to where he goes on a ground that is seen from above at an angle.

@@ -29,7 +29,7 @@ public:
     // False if it can't be played. With `isUnload` off the sheet stays loaded for the next time.
     Task<bool> PlayAndWaitEndAsyncBase(std::string cueSheetPath, std::string cueName, float volume,
                                        CancellationToken token = {}, bool isUnload = true);
-    // Plays a cue to its end. Cancelling also stops what is already audible.
+    // Plays a cue to its end. Canceling also stops what is already audible.
     Task<bool> PlayUntilCancelledAsync(std::string cueSheetPath, std::string cueName, float volume,
                                        CancellationToken token);
 

@@ -37,7 +37,7 @@ public:
     sounds::SoundType SoundType() const override { return sounds::SoundType::Sfx; }
 
     void Play(SfxCueSheetType cueSheetType, std::string cueName, float volume = 1, bool isUnload = true);
-    // Cancelling ends the sound as well.
+    // Canceling ends the sound as well.
     Task<> PlayAndWaitEndAsync(SfxCueSheetType cueSheetType, std::string cueName, float volume = 1,
                                CancellationToken token = {});
 };
@@ -48,7 +48,7 @@ public:
     AmbienceManager() { dontDestroy = true; }
     sounds::SoundType SoundType() const override { return sounds::SoundType::Ambience; }
 
-    // Cancelling ends the sound as well.
+    // Canceling ends the sound as well.
     Task<bool> PlayAndWaitEndAsync(AmbienceCueSheetType cueSheetType, std::string cueName,
                                    CancellationToken token = {});
 };

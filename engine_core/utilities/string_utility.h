@@ -11,7 +11,7 @@ namespace engine_core::utilities {
 struct StringUtility {
     // A player's text as a preview: see `extensions::TruncateString`.
     static std::string GetLimitNumCharacter(std::string_view text, int32_t limitNum, bool isSingleLine);
-    // The text in a colour; its opacity doesn't count.
+    // The text in a color; its opacity doesn't count.
     static std::string ToColorTag(std::string_view text, const Color& color);
 };
 

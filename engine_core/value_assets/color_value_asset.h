@@ -12,19 +12,19 @@ struct ColorValue {
     Color value;
 };
 
-// The game's colour table as designers write it: "ValueAssets/UIColor.asset".
+// The game's color table as designers write it: "ValueAssets/UIColor.asset".
 class ColorValueAsset : public Component {
 public:
     List<ColorValue> valueDatas;
 };
 
-// The loaded colours, for all code: texts, icons and previews name theirs by key.
+// The loaded colors, for all code: texts, icons and previews name theirs by key.
 struct ColorValueAssetLoader {
     // Transparent black, and an error in the log, for a key that the table lacks.
     static Color GetValue(std::string_view key);
     static bool Exists(std::string_view key);
 
-    // Takes over the asset's colours in place of all others; the asset can go.
+    // Takes over the asset's colors in place of all others; the asset can go.
     static void LoadAsset(const Ref<ColorValueAsset>& asset);
     // Adds them, over those of the same keys.
     static void OverwriteDatas(const Ref<ColorValueAsset>& asset);

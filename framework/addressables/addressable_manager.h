@@ -85,7 +85,7 @@ public:
     static void FinishInPlace(const AssetHandle& handle);
     static int64_t LoadingAssetCount();
 
-    // Waits for an operation. Raises its failure, or ends as cancelled if the handle is released meanwhile.
+    // Waits for an operation. Raises its failure, or ends as canceled if the handle is released meanwhile.
     static Task<> WaitForCompletion(AssetHandle handle, ProgressCallback progress, CancellationToken token);
 
     using SettingData = AddressableSettingData;

@@ -10,7 +10,7 @@ class APIRequestBase;
 class IAPIConnector : public Object {
 public:
     // Returns the reply as it came. Raises an APIException if there is none, and a cancellation if the token is
-    // cancelled.
+    // canceled.
     virtual Task<std::string> Connect(std::string baseURL, Ref<APIRequestBase> request, CancellationToken token) = 0;
 };
 

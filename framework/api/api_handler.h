@@ -18,7 +18,7 @@ public:
     virtual void OnAddRequest(APIRequestBase&) {}
     // Called before every attempt.
     virtual void OnBeginConnect(APIRequestBase&) {}
-    // Called once, when the caller's wait is over. A cancelled wait isn't an error.
+    // Called once, when the caller's wait is over. A canceled wait isn't an error.
     virtual void OnFinishConnect(APIRequestBase&, [[maybe_unused]] bool isError) {}
 };
 

@@ -235,7 +235,7 @@ void APIManager::RetryAPI(const APIRequestBase& request) {
 }
 
 void APIManager::CancelRequestAll() {
-    // A cancelled caller may send new requests at once: they go on.
+    // A canceled caller may send new requests at once: they go on.
     List<Ref<Call>> calls = requestList;
     for (const auto& call : connectingRequestList) {
         if (call->isFailureHandled) {

@@ -14,7 +14,7 @@ struct MasterVersionInfo {
 };
 RECORD(MasterVersionInfo, serverMasterVer, size, cdnPath, fileList)
 
-// Downloads the files one after the other, and lets a worker apply the JSON text of each. Cancelling breaks off a
+// Downloads the files one after the other, and lets a worker apply the JSON text of each. Canceling breaks off a
 // download, but a file that is being applied is finished.
 //
 // An incomplete answer, or one with a status other than 200, raises "[Master] download Master file Error". Errors in a

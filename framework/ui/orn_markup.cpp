@@ -98,7 +98,7 @@ private:
                   ">_</size><alpha=#ff></voffset>" + Space(-markup.ruby->widthOf("_") * markup.ruby->scale);
     }
 
-    // The reading, raised and centred above the word that follows, and the way back to where the word starts.
+    // The reading, raised and centered above the word that follows, and the way back to where the word starts.
     void WriteRuby(const std::string& reading) {
         const OrnMarkup::Ruby& ruby = *markup.ruby;
         std::string_view word = text.substr(at, text.substr(at).find(RubyEnd));

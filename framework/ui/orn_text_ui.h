@@ -34,7 +34,7 @@ public:
         SetText(std::move(format));
         SetFormatValues(values...);
     }
-    // Fills the values into the present text. Tags are read afterwards.
+    // Fills the values into the present text. Tags are read afterward.
     template <class... Values>
     void SetFormatValues(const Values&... values) {
         SetFilled(Format(Text(), values...));

@@ -35,7 +35,7 @@ public:
     PageState State() const { return state; }
 
 protected:
-    // A token for the page's subscriptions and tasks. It is cancelled when the page closes, opens again or is
+    // A token for the page's subscriptions and tasks. It is canceled when the page closes, opens again or is
     // destroyed.
     CancellationToken RxToken() const { return openPeriod.Token(); }
     bool CanUseRxToken() const { return openPeriod.IsRunning(); }

@@ -11,7 +11,7 @@ class SheetManager;
 // One of several panels that share a place. A row of tabs chooses which one is shown.
 class Sheet : public Component {
 protected:
-    // A token for subscriptions while the sheet is open. It is cancelled when the sheet closes.
+    // A token for subscriptions while the sheet is open. It is canceled when the sheet closes.
     CancellationToken RxToken() const { return openPeriod.Token(); }
     bool CanUseRxToken() const { return openPeriod.IsRunning(); }
 

@@ -20,7 +20,7 @@ struct ClipColorKey {
 };
 RECORD(ClipColorKey, time, value, ease)
 
-// How one property moves: `keys`, or `colors` for a property that is a colour.
+// How one property moves: `keys`, or `colors` for a property that is a color.
 struct ClipTrack {
     std::string path;  // the path from the animated object to the one with the property; empty for itself
     std::string property;  // see AnimatedProperty

@@ -19,7 +19,7 @@ namespace platform {
 //
 // A kind of clip is a class derived from TimelineClip, with its COMPONENT line; so is a kind of track.
 
-// A part of a track, in seconds of the timeline. Its own fields are what its behaviour works with.
+// A part of a track, in seconds of the timeline. Its own fields are what its behavior works with.
 class TimelineClip : public Component {
 public:
     double start = 0;
@@ -50,7 +50,7 @@ public:
     const List<Ref<TimelineClip>>& Clips() const { return clips; }
     const List<Ref<TimelineMarker>>& Markers() const { return markers; }
 
-    // The behaviour that mixes the clips. Null for a track whose clips work by themselves.
+    // The behavior that mixes the clips. Null for a track whose clips work by themselves.
     virtual Ref<TimelineBehaviour> CreateMixer() { return {}; }
     virtual Ref<TimelineBehaviour> CreateBehaviour(TimelineClip& clip) { return clip.CreateBehaviour(); }
 

@@ -22,7 +22,7 @@ public:
     // How long the clip before it overlaps with this one.
     double BlendIn() const { return blendIn; }
 
-    // The behaviours of the clips; only mixers have some.
+    // The behaviors of the clips; only mixers have some.
     const List<Ref<TimelineBehaviour>>& Inputs() const { return inputs; }
 
     TimelineDirector& Director() const { return *director; }

@@ -46,7 +46,7 @@ public:
     double Time() const { return time; }
     // Jumps to a time, without calling the markers in between.
     void SetTime(double seconds);
-    // For behaviours: whether the frame that they show comes after such a jump.
+    // For behaviors: whether the frame that they show comes after such a jump.
     bool IsAfterJump() const { return isAfterJump; }
     double Duration() const { return timeline.get() ? timeline->Duration() : 0; }
     // The speed. 0 freezes it, which isn't a pause. Stopping sets it back to 1.
@@ -56,9 +56,9 @@ public:
     // Advances by this time at once, as every frame does while it plays.
     void Update(double seconds);
 
-    // Whether the behaviours of its clips exist: from `Play` to the stop.
+    // Whether the behaviors of its clips exist: from `Play` to the stop.
     bool IsBuilt() const { return graph.get() != nullptr; }
-    // Makes the behaviours ahead of time, or again if the timeline or its clips have changed.
+    // Makes the behaviors ahead of time, or again if the timeline or its clips have changed.
     void Rebuild();
 
 protected:
@@ -68,7 +68,7 @@ protected:
 
 private:
     enum class State { Stopped, Paused, Playing };
-    // The behaviours, in the order in which they run: the clips of a track, then its mixer.
+    // The behaviors, in the order in which they run: the clips of a track, then its mixer.
     struct Graph final : Object {
         std::vector<Ref<TimelineBehaviour>> behaviours;
     };

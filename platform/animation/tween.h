@@ -43,7 +43,7 @@ public:
     void GoTo(float seconds);
     float Duration() const { return static_cast<float>(duration); }
 
-    // Waits until the tween, or the sequence that it belongs to, completes or is killed. Cancelling the token kills it,
+    // Waits until the tween, or the sequence that it belongs to, completes or is killed. Canceling the token kills it,
     // and leaves the value where it is.
     Task<> Wait(CancellationToken token = {});
 

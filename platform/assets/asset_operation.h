@@ -49,7 +49,7 @@ public:
     // Waits within this frame. It can't be used for assets that have to be downloaded first.
     void WaitInPlace() const;
 
-    // Ends a running operation as cancelled. A second release does nothing.
+    // Ends a running operation as canceled. A second release does nothing.
     void Release();
 
     friend bool operator==(const AssetHandle& a, const AssetHandle& b) { return a.operation == b.operation; }

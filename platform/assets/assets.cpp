@@ -36,7 +36,7 @@ public:
         PictureQueue& queue;
     };
 
-    // Ends as cancelled if by then nobody wants the picture.
+    // Ends as canceled if by then nobody wants the picture.
     Task<> WaitForPlace(const std::string& address) {
         CompletionSource<> turn;
         if (running < MostAtOnce) {

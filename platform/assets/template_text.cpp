@@ -166,7 +166,7 @@ std::vector<Line> SplitLines(std::string_view text, const std::string& file) {
         std::string_view line = text.substr(0, end);
         text.remove_prefix(std::min(end + 1, text.size()));
 
-        // A comment begins after a blank, so that #colours don't.
+        // A comment begins after a blank, so that #colors don't.
         bool quoted = false;
         for (size_t i = 0; i < line.size(); ++i) {
             if (line[i] == '"' && (i == 0 || line[i - 1] != '\\')) quoted = !quoted;

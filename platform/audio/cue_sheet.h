@@ -11,7 +11,7 @@
 
 namespace platform {
 
-// One sound, as notes that are synthesised while it plays. It never changes once it is read.
+// One sound, as notes that are synthesized while it plays. It never changes once it is read.
 struct Cue {
     enum class Wave { Sine, Triangle, Square, Saw, Noise };
 

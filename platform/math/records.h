@@ -1,6 +1,6 @@
 #pragma once
 
-// The members of vectors, colours and rectangles by name, for described fields that hold them.
+// The members of vectors, colors and rectangles by name, for described fields that hold them.
 
 #include "platform/math/color.h"
 #include "platform/math/matrix.h"

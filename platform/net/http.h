@@ -45,7 +45,7 @@ public:
     // Sets the largest answer that is accepted.
     void SetLargestBody(int64_t bytes) { largestBody = bytes; }
 
-    // Sends the request; this can be done once. It returns in the update step. Only a cancelled token makes it fail:
+    // Sends the request; this can be done once. It returns in the update step. Only a canceled token makes it fail:
     // refused connections and bad statuses are responses.
     Task<HttpResponse> Send(CancellationToken token = {});
     // Ends the exchange with what has come so far.

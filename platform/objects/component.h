@@ -27,8 +27,8 @@ public:
     // Whether it is enabled and its object is active in the hierarchy.
     bool IsActiveAndEnabled() const;
 
-    // A token that is cancelled in the destruction step, after the `OnDestroyed` callbacks. After that it is always a
-    // cancelled one.
+    // A token that is canceled in the destruction step, after the `OnDestroyed` callbacks. After that it is always a
+    // canceled one.
     CancellationToken DestroyToken() const;
 
     // Find components on the same object, its ancestors or descendants: see SceneObject.

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// Makes several copies, in order. The work is spread over frames, so that none takes long. If it is cancelled, no
+// Makes several copies, in order. The work is spread over frames, so that none takes long. If it is canceled, no
 // copies remain.
 Task<List<Ref<SceneObject>>> CopyMany(Ref<SceneObject> original, int32_t count, Ref<SceneObject> parent,
                                       CancellationToken token = {});

@@ -181,7 +181,7 @@ private:
 
 // Asks for the destruction of an object with everything below it, or of one component. From now on references to them
 // test false and searches skip them. It is carried out in the destruction step of the frame; until then calls still
-// work, and the destroy token isn't cancelled. None is fine.
+// work, and the destroy token isn't canceled. None is fine.
 void Destroy(SceneObject* object);
 void Destroy(Component* component);
 template <class T>

@@ -71,7 +71,7 @@ public:
     // The difference between the rectangle's size and the distance of the anchors.
     Vector2 SizeDelta() const { return sizeDelta; }
     void SetSizeDelta(Vector2 value);
-    // The rectangle's distance from the anchors, inwards: left and bottom, right and top.
+    // The rectangle's distance from the anchors, inward: left and bottom, right and top.
     void SetOffsets(Vector2 leftBottom, Vector2 rightTop);
     Vector2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
     Vector2 OffsetMax() const { return anchoredPosition + sizeDelta * (Vector2{1, 1} - pivot); }

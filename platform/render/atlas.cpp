@@ -3,7 +3,7 @@
 namespace platform {
 namespace {
 
-// One empty pixel around each picture, so that neighbours don't shine in.
+// One empty pixel around each picture, so that neighbors don't shine in.
 constexpr int32_t Edge = 1;
 constexpr int32_t WhiteSide = 4;
 

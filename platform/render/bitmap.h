@@ -10,7 +10,7 @@
 
 namespace platform {
 
-// Pixels in memory, rows from the bottom up, colours not multiplied with their opacity.
+// Pixels in memory, rows from the bottom up, colors not multiplied with their opacity.
 struct Bitmap {
     int32_t width = 0;
     int32_t height = 0;

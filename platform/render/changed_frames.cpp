@@ -193,7 +193,7 @@ struct ChangedFrames::Frame {
         bool areSameTriangles = uploads[step.upload] == other.uploads[its.upload] && step.firstIndex == its.firstIndex;
         if (isSameContent && areSameTriangles) return;
         Rect part = isSameContent ? Rect() : contents.ChangedSince(step.state.texture, its.content);
-        // From both ends inwards: where all moves, these lie far apart, and the rest needn't be looked at.
+        // From both ends inward: where all moves, these lie far apart, and the rest needn't be looked at.
         constexpr uint32_t ChangesUntilLook = 16;
         uint32_t count = step.indexCount / 3, changes = 0;
         for (uint32_t turn = 0; turn < count; ++turn) {

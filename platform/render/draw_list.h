@@ -30,7 +30,7 @@ struct DrawStyle {
     Ref<Material> overrides = {};
 };
 
-// Collects what is to be drawn, back to front, and draws it with few calls: neighbours with the same texture, material
+// Collects what is to be drawn, back to front, and draws it with few calls: neighbors with the same texture, material
 // and clipping become one. What lies outside the clipping costs nothing, and what looks as at the same turn of the
 // frame before is not placed anew: on a still screen all triangles are those that the graphics card had already.
 class DrawList {

@@ -107,7 +107,7 @@ void Cover(FT_Outline& outline, const Bitmap& picture, Run run) {
     FT_Outline_Render(TheDrawing().library, &outline, &how);
 }
 
-// A paint's colours in 256 steps, and which of them each pixel gets. Plain loops over plain numbers: pictures have
+// A paint's colors in 256 steps, and which of them each pixel gets. Plain loops over plain numbers: pictures have
 // millions of pixels, and a build for debugging draws them too.
 class Shade {
 public:

@@ -13,7 +13,7 @@ class Camera;
 void DrawThrough(const Ref<Texture>& source, const Ref<Texture>& target, const Ref<Material>& material = {},
                  int32_t pass = 0);
 
-// Changes the whole picture of a camera before it is shown: blurs, grey tones. Runs for cameras with post-processing.
+// Changes the whole picture of a camera before it is shown: blurs, gray tones. Runs for cameras with post-processing.
 class ScreenPass : public Object {
 public:
     explicit ScreenPass(std::string name) : name(std::move(name)) {}

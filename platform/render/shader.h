@@ -8,7 +8,7 @@
 
 namespace platform {
 
-// How surfaces are painted: a text in content/shaders that defines `vec4 Paint()`, the colour of one pixel multiplied
+// How surfaces are painted: a text in content/shaders that defines `vec4 Paint()`, the color of one pixel multiplied
 // with its opacity. It finds there what every shader gets: `uv`, `uv1`, `color` of the corner, `_MainTex`, and TEXTURE
 // as a keyword when there is one. `#pragma passes 2`, `#pragma blend add|multiply|off` and `#pragma depth` at its
 // start say what isn't usual; PASS is the number of the pass.

@@ -29,7 +29,7 @@ public:
 
     int32_t Count() const { return 4 * (steps + 1); }
 
-    // From the top, down the right side and up the left one. `inset` counts inwards.
+    // From the top, down the right side and up the left one. `inset` counts inward.
     template <class Paint>
     uint32_t AddRow(float inset, Vector2 offset, Paint paint) {
         auto first = static_cast<uint32_t>(mesh.vertices.size());

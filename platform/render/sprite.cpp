@@ -45,7 +45,7 @@ Sprite::Sprite(const Ref<Texture>& source, const SpriteCut& cut) : Sprite(source
     int32_t middle = cut.columns / 2;
     float width = area.width / static_cast<float>(cut.columns);
     for (int32_t i = 0; i < cut.columns; ++i) {
-        // With half a pixel of its neighbours, or a seam would show.
+        // With half a pixel of its neighbors, or a seam would show.
         Rect column = {width * static_cast<float>(i) - 0.5f, 0, width + 1, area.height};
         auto part = New<Sprite>(source, column, SpriteBorder(), Vector2(0.5f, pivot.y), pixelsPerUnit);
         int32_t side = i - middle;

@@ -19,7 +19,7 @@ class PushService : public Service<PushService> {
 public:
     // Whether the device has what the service needs. Comes before everything else.
     virtual Task<bool> CheckDependencies(CancellationToken token = {}) = 0;
-    // The device's address for the server: a secret. Fails, or ends as cancelled, when there is none to be had.
+    // The device's address for the server: a secret. Fails, or ends as canceled, when there is none to be had.
     virtual Task<std::string> GetToken(CancellationToken token = {}) = 0;
     virtual Task<> DeleteToken(CancellationToken token = {}) = 0;
 

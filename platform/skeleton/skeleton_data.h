@@ -36,7 +36,7 @@ struct SkeletonAttachmentText {
     double height = 0;
     double radius = 0;
     std::string color = "#ffffff";
-    std::string shade;  // the colour of its lower end; as above if empty
+    std::string shade;  // the color of its lower end; as above if empty
 };
 RECORD(SkeletonAttachmentText, slot, name, x, y, width, height, radius, color, shade)
 

@@ -45,7 +45,7 @@ public:
         lifetime.Bind(subscription);
         return subscription;
     }
-    // The handler's token is cancelled when the subscription ends.
+    // The handler's token is canceled when the subscription ends.
     Subscription SubscribeTask(const Lifetime& lifetime, WhileRunning whileRunning,
                                std::function<Task<>(T, CancellationToken)> handler) const;
 
@@ -139,7 +139,7 @@ template <class T = Unit>
 class Subject {
 public:
     Subject() = default;
-    // Completes when the token is cancelled: the subjects of a component take its destroy token.
+    // Completes when the token is canceled: the subjects of a component take its destroy token.
     explicit Subject(const CancellationToken& token) { listeners->CompleteWith(token); }
 
     void Send(const T& value = T()) const {

@@ -20,7 +20,7 @@ public:
     CancellationNode& operator=(const CancellationNode&) = delete;
     virtual ~CancellationNode() { Unlink(); }
 
-    // Calls `OnCancelled` at once if the token is cancelled already.
+    // Calls `OnCancelled` at once if the token is canceled already.
     void LinkTo(const CancellationToken& token);
     // The token's source deletes the node once it is called, or can't be called any more.
     static void LinkForGood(std::unique_ptr<CancellationNode> node, const CancellationToken& token);
@@ -72,18 +72,18 @@ private:
     std::unique_ptr<detail::CancellationNode> node;
 };
 
-// Tells an operation that it is no longer wanted. The default token is never cancelled. Always the last parameter.
+// Tells an operation that it is no longer wanted. The default token is never canceled. Always the last parameter.
 class CancellationToken {
 public:
     CancellationToken() = default;
     explicit CancellationToken(Ref<detail::CancellationState> state) : state(std::move(state)) {}
 
-    // A token that was cancelled before it was handed out.
+    // A token that was canceled before it was handed out.
     static CancellationToken Cancelled();
 
     bool IsCancelled() const { return state.get() && state->IsCancelled(); }
     bool CanBeCancelled() const { return state.get() != nullptr; }
-    // Operations call this first: with a cancelled token they fail before any effect.
+    // Operations call this first: with a canceled token they fail before any effect.
     void ThrowIfCancelled(std::source_location origin = std::source_location::current()) const {
         if (IsCancelled()) throw CancelledError(origin);
     }
@@ -99,7 +99,7 @@ private:
     Ref<detail::CancellationState> state;
 };
 
-// A token for tasks that have something to clean up: they begin also when it is cancelled already.
+// A token for tasks that have something to clean up: they begin also when it is canceled already.
 struct EvenIfCancelled : CancellationToken {
     EvenIfCancelled() = default;
     EvenIfCancelled(CancellationToken token) : CancellationToken(std::move(token)) {}
@@ -109,7 +109,7 @@ struct EvenIfCancelled : CancellationToken {
 class CancellationSource {
 public:
     CancellationSource() : state(New<detail::CancellationState>()) {}
-    // A source that is cancelled when any of the given tokens is.
+    // A source that is canceled when any of the given tokens is.
     template <class... Tokens>
         requires(sizeof...(Tokens) > 0 && (std::same_as<Tokens, CancellationToken> && ...))
     explicit CancellationSource(const Tokens&... outer) : CancellationSource() {
@@ -145,7 +145,7 @@ public:
     // Called by a run that ends: clears only what that run still owns.
     void End(const CancellationToken& run);
     bool IsRunning() const { return current.has_value(); }
-    // The token of the present run. While there is none, a cancelled token.
+    // The token of the present run. While there is none, a canceled token.
     CancellationToken Token() const;
 
 private:

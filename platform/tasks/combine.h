@@ -32,7 +32,7 @@ Task<int32_t> WhenAny(Task<First> first, Task<Others>... others) {
     return WhenAny(List<Task<>>{detail::WithoutResult(std::move(first)), detail::WithoutResult(std::move(others))...});
 }
 
-// Waits for a task's result until the token is cancelled. The task itself continues.
+// Waits for a task's result until the token is canceled. The task itself continues.
 template <class T>
 Task<T> Await(Task<T> task, CancellationToken token) {
     if (!task.IsDone()) {

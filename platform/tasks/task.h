@@ -88,7 +88,7 @@ public:
             if (isUnwanted) throw CancelledError();
         }
     };
-    // With a token that is cancelled already a task fails before any effect.
+    // With a token that is canceled already a task fails before any effect.
     StartAwaiter initial_suspend() noexcept { return {isUnwanted}; }
     void unhandled_exception() noexcept { header->failure = std::current_exception(); }
 
@@ -248,7 +248,7 @@ void DropAllTasks();
 //
 // A task that nobody awaits is handed to `Detach`.
 //
-// With a cancelled token it ends at once, before its first line. What has to run even then, since it cleans up, takes
+// With a canceled token it ends at once, before its first line. What has to run even then, since it cleans up, takes
 // an `EvenIfCancelled` in the token's place.
 template <class T>
 class [[nodiscard("await the task, or hand it to Detach")]] Task {

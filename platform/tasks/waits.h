@@ -7,9 +7,9 @@
 
 namespace platform {
 
-// All waits test their token first, and fail with `CancelledError` as soon as it is cancelled.
+// All waits test their token first, and fail with `CancelledError` as soon as it is canceled.
 
-// Wait for a condition. It is tested in each update step, from the next one on. If the token is cancelled at the same
+// Wait for a condition. It is tested in each update step, from the next one on. If the token is canceled at the same
 // time, the wait fails.
 Task<> WaitUntil(std::function<bool()> condition, CancellationToken token = {});
 Task<> WaitWhile(std::function<bool()> condition, CancellationToken token = {});
@@ -21,7 +21,7 @@ Task<> Delay(int64_t milliseconds, CancellationToken token = {});
 // Wait for the next such point, which can be in this frame.
 Task<> BeforeLate(CancellationToken token = {});
 Task<> EndOfFrame(CancellationToken token = {});
-// Waits until the token is cancelled.
+// Waits until the token is canceled.
 Task<> Never(CancellationToken token);
 
 }  // namespace platform

@@ -18,7 +18,7 @@ public:
         Rect outlineUv;
         // The letter's area in pixels, relative to its place on the line.
         Rect area;
-        // Emoji bring their own colours.
+        // Emoji bring their own colors.
         bool isColored = false;
     };
 

@@ -29,7 +29,7 @@ struct Run {
     int32_t span = 0;
 };
 
-// Behind a sign that is also an emoji, it asks for the colourful form.
+// Behind a sign that is also an emoji, it asks for the colorful form.
 constexpr char16_t AsEmoji = 0xFE0F;
 constexpr char32_t AnyEmoji = U'😀';
 
@@ -244,7 +244,7 @@ private:
     }
 
     // Latin letters, digits and signs look best from the first face; signs that Japanese shares with other languages
-    // are taken from the face of their neighbours.
+    // are taken from the face of their neighbors.
     const FontFace* FaceFor(char32_t code, char16_t after, const FontFace* before) const {
         if (before && FollowsLetter(code)) return before;
         const FontFace* emoji = after == AsEmoji ? result->font->FaceFor(AnyEmoji) : nullptr;

@@ -52,7 +52,7 @@ struct TextStyle {
     friend bool operator==(const TextStyle&, const TextStyle&) = default;
 };
 
-// The colours of a letter's corners.
+// The colors of a letter's corners.
 struct TextGradient {
     Color topLeft, topRight, bottomLeft, bottomRight;
 

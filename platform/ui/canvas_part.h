@@ -16,7 +16,7 @@ protected:
     ~CanvasPart() override;
 };
 
-// A component that colours everything below it: faded groups, pressed and disabled buttons.
+// A component that colors everything below it: faded groups, pressed and disabled buttons.
 class CanvasTint {
 public:
     virtual ~CanvasTint() = default;

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// Something that a canvas shows in its object's rectangle. This class itself fills it with its colour.
+// Something that a canvas shows in its object's rectangle. This class itself fills it with its color.
 //
 // Its mesh is built when it is first drawn, and again only after it changed: after a new size, a setter, or
 // `MarkDirty`.

@@ -135,7 +135,7 @@ void LinearLayoutGroup::Arrange(Axis axis) {
     } else if (surplus > 0) {
         position = StartFor(axis, total.preferred - PaddingOf(axis));
     }
-    // Without room for all, everyone shrinks towards the minimum by the same share.
+    // Without room for all, everyone shrinks toward the minimum by the same share.
     float between = total.preferred - total.minimum;
     float grown = between > 0 ? std::clamp((whole - total.minimum) / between, 0.0f, 1.0f) : 1;
     if (isReversed) std::reverse(children.begin(), children.end());

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// Shows the particle system of its object on a canvas, between its neighbours.
+// Shows the particle system of its object on a canvas, between its neighbors.
 class ParticleGraphic : public Graphic {
 public:
     ParticleGraphic() { raycastTarget = false; }

@@ -84,7 +84,7 @@ struct ScrollHandler {
 
 namespace pointer_events {
 
-// The nearest object, from here upwards, with an enabled component that handles this kind of event. Null without one.
+// The nearest object, from here upward, with an enabled component that handles this kind of event. Null without one.
 template <class Handler>
 SceneObject* FindHandler(SceneObject* from) {
     for (SceneObject* at = from; at; at = at->Parent()) {

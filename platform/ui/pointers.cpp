@@ -72,7 +72,7 @@ void Press(Pointer& pointer, int32_t id, Vector2 position) {
     event.pressed = FindHandler<PointerDownHandler>(pointed);
     event.dragged = FindHandler<DragHandler>(pointed);
     Send(event.pressed.get(), &PointerDownHandler::OnPointerDown, event);
-    // Whoever hears of the touch may have cancelled it: nothing is left to be told then.
+    // Whoever hears of the touch may have canceled it: nothing is left to be told then.
     Send(event.dragged.get(), &PotentialDragHandler::OnInitializePotentialDrag, event);
 }
 

@@ -19,7 +19,7 @@ float Stretched(float pulled, float viewSize) {
     return std::copysign(share / (share + 1) * viewSize, pulled);
 }
 
-// Moves a value towards its goal as a damped spring does, without swinging past it.
+// Moves a value toward its goal as a damped spring does, without swinging past it.
 float Spring(float from, float to, float& speed, float time, float seconds) {
     float rate = 2 / std::max(time, 0.0001f), x = rate * seconds;
     float decay = std::exp(-x), way = from - to;

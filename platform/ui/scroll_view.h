@@ -8,7 +8,7 @@ namespace platform {
 class ScrollBar;
 
 // Shows a part of something larger, which a finger or the mouse wheel moves. Derived lists may override its handlers
-// and `OnLateUpdate`, and call these for the usual behaviour.
+// and `OnLateUpdate`, and call these for the usual behavior.
 class ScrollView : public CanvasPart,
                    public PotentialDragHandler,
                    public BeginDragHandler,

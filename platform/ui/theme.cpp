@@ -10,12 +10,12 @@ namespace {
 
 constexpr const char* File = "content/theme.json";
 
-// As the file has them. Colours are names of the palette or "#RRGGBB".
+// As the file has them. Colors are names of the palette or "#RRGGBB".
 struct TypeEntry {
     float size = 34;
     bool bold = false;
     std::string color = "text";
-    std::string gradient;  // towards this colour, downwards
+    std::string gradient;  // toward this color, downward
     float outline = 0;
     std::string outlineColor = "black";
     float shadow = 0;  // how far below
@@ -92,7 +92,7 @@ void Theme::Read(std::string_view text, std::string_view source) {
         type.style.lineSpacing = entry.lineSpacing;
         type.look.color = parse(entry.color);
         if (!entry.gradient.empty()) {
-            // Gradients multiply with the colour, which stays free for who uses the style.
+            // Gradients multiply with the color, which stays free for who uses the style.
             type.look.gradient = TextGradient::Vertical(type.look.color, parse(entry.gradient));
             type.look.color = platform::colors::White;
         }

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// The look that all screens share: colours, shapes and type by name. Read from content/theme.json.
+// The look that all screens share: colors, shapes and type by name. Read from content/theme.json.
 class Theme {
 public:
     struct Type {

@@ -21,7 +21,7 @@ void Recover(const Call& call, const StaminaMasterValueObject& energy, StaminaBa
         } else {
             auto seconds = static_cast<int64_t>((now - last).TotalSeconds());
             state.currentStamina = std::min(energy.max, state.currentStamina + seconds / energy.cureSecond);
-            // The time towards the next one isn't lost.
+            // The time toward the next one isn't lost.
             now = last.AddSeconds(static_cast<double>(seconds - seconds % energy.cureSecond));
         }
     }

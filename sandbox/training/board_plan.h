@@ -8,7 +8,7 @@ namespace sandbox {
 namespace networking = engine_core::networking;
 
 // A board, drawn as text in a file of sandbox/training/boards that is named after the board's id. It has room for 16 x
-// 16 places. The road begins at @ and leads on through its neighbors, upwards if it can, until it is back:
+// 16 places. The road begins at @ and leads on through its neighbors, upward if it can, until it is back:
 //
 //     o nothing   1 a card   2 3 so many to choose from   ? a choice that looks like one card   $ a card and a coin
 //     i an item   d a die    e an event    + a check-point    ! practice

@@ -142,7 +142,7 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     Tap("PresentSendModal/Bond");
     See("CharacterLibraryRewardListModal/Item");
     Tap("CharacterLibraryRewardListModal/Close");
-    // The last of them, which isn't what he likes. Then his favourite.
+    // The last of them, which isn't what he likes. Then his favorite.
     Tap("PresentSendModal/Item");
     Tap("PresentSendModal/Give");
     while (count(Whistle) > 0) Frame();
@@ -207,7 +207,7 @@ TEST_F(CharacterPages, RememberAMomentAgainAndAgain) {
     World::Find<pages::CharacterLibraryPageManager>()
         ->OpenPage<pages::CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer>(
             {.visualNumber = Idris, .character = New<common_data::PlainCharacterMasterWrapData>(Idris)});
-    // To the end, or not: afterwards it can begin anew.
+    // To the end, or not: afterward it can begin anew.
     const std::string page = "CharacterLibraryTrainingMemoryPlayerPage/";
     Tap(page + "Play");
     See(page + "Tap");

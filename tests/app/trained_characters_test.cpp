@@ -79,7 +79,7 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     Tap("TrainedCharacterHubTopPage/Inventory");
     See("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem");
 
-    // The strongest is a favourite at first.
+    // The strongest is a favorite at first.
     TapCharacter("TrainedCharacterInventoryPage", 0);
     See("UserTrainedCharacterDetailModal/SkillScrollItem");
     EXPECT_EQ(lockedCount(), 1);
@@ -101,11 +101,11 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     Tap("TrainedCharacterInventoryPage/Sell");
     EXPECT_EQ(lockedCount(), 1);
     int32_t before = countOf();
-    // Favourites can't be sold: a touch shows them.
+    // Favorites can't be sold: a touch shows them.
     TapCharacter("TrainedCharacterSellPage", 0);
     Tap("UserTrainedCharacterDetailModal/Buttons/Close");
     TapCharacter("TrainedCharacterSellPage", 1);
-    // The mark is still there after a look at the favourites.
+    // The mark is still there after a look at the favorites.
     Tap("TrainedCharacterSellPage/Buttons/Favorites");
     Tap("TrainedCharacterFavoritePage/Back");
     Tap("TrainedCharacterSellPage/Buttons/Sell");

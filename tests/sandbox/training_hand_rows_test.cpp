@@ -40,7 +40,7 @@ TEST_F(TrainingHandRows, ExamplesCompleteTheirHands) {
     }
 }
 
-// Idris and Orkan belong together whatever they practise.
+// Idris and Orkan belong together whatever they practice.
 TEST_F(TrainingHandRows, CombosTellWhichExercisesCount) {
     auto rows = ComboHandRows({10011001, 10013001, 10020001, 10019001});
     ASSERT_EQ(rows.Count(), 2);

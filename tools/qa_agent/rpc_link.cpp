@@ -128,7 +128,7 @@ Task<Bytes> RpcLink::Ask(std::string name, Bytes arguments, CancellationToken to
     try {
         co_return co_await reply.Wait(std::move(token));
     } catch (const CancelledError&) {
-        // A cancelled call keeps its place until the reply comes, or the next call would take that for its own.
+        // A canceled call keeps its place until the reply comes, or the next call would take that for its own.
         std::deque<Waiting>& line = calls[name];
         auto own = std::ranges::find(line, number, &Waiting::number);
         if (own != line.end() && own != line.begin()) line.erase(own);

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// A guild's stance towards guild battles.
+// A guild's stance toward guild battles.
 enum class GuildMatchPolicy : int64_t { None, Positive, One, Private };
 
 }  // namespace engine_core::common_data

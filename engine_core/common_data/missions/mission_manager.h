@@ -26,7 +26,7 @@ public:
     Optional<MissionCategoryData> FindCategory(int64_t categoryMId) const;
     // The same for an event. There is no value either if it has nothing left to show.
     Optional<MissionCategoryData> FindEvent(int64_t categoryMId) const;
-    // Missions that coming home and training fulfil: 2 of 5.
+    // Missions that coming home and training fulfill: 2 of 5.
     int64_t HomeMissionsDone() const;
     int64_t HomeMissionsInAll() const;
     // The beginners' next one.

@@ -6,7 +6,7 @@
 
 #include "platform/math/vector2_int.h"
 
-// The ground of the harbour town: which of its pictures are ground themselves, and what lies under those that stand.
+// The ground of the harbor town: which of its pictures are ground themselves, and what lies under those that stand.
 namespace engine_core::town_ground {
 
 inline constexpr int64_t Grass = 1, Sand = 2, Planks = 3, Water = 4, Tree = 5, Flowers = 6, Paving = 14;

@@ -58,7 +58,7 @@ protected:
     bool IsBreathing() const override { return false; }
 };
 
-// Lettering in the character's colours, behind him.
+// Lettering in the character's colors, behind him.
 class CharacterPortrayalNameUI : public CancellableImageBase {
 public:
     using Type = common_data::CharacterPortrayalNameVisualType;

@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// A character in a list. Whom the player lacks is grey, with the pieces that he has of him.
+// A character in a list. Whom the player lacks is gray, with the pieces that he has of him.
 class UserPlainCharacterScrollItem : public ScrollItemBase<common_data::UserPlainCharacterData> {
 public:
     Link<UserPlainCharacterIconUI> iconUI;

@@ -27,7 +27,7 @@ class ChatStampScroll : public SelectablePoolScrollGridBase<ChatStampScrollItem,
 class ChatUI : public Component, public TapTarget {
 public:
     // Opens the conversation with a player, or the club's chat for 0. New lines then come in by themselves while the
-    // newest one is in sight. That ends when another chat opens, `Close` is called, or the token is cancelled.
+    // newest one is in sight. That ends when another chat opens, `Close` is called, or the token is canceled.
     Task<> OpenAsync(int64_t partnerUMasterId, CancellationToken token);
     void Close() { period.Cancel(); }
 

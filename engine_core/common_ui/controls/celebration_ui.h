@@ -11,7 +11,7 @@ namespace engine_core::common_ui {
 
 class CharacterBackgroundColorSetter;
 
-// Rays that open behind somebody, in his colour, and then confetti and the crowd: Controls/Celebration.prefab. Nothing
+// Rays that open behind somebody, in his color, and then confetti and the crowd: Controls/Celebration.prefab. Nothing
 // in it takes touches.
 class CelebrationUI : public Component {
 public:

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// A speech balloon in a colour of the game's table.
+// A speech balloon in a color of the game's table.
 class CommonBalloonPop : public Component {
 public:
     std::string balloonColorKey;

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Seams of two colours on the text beside it: behind each letter lies a copy to the left and one to the right.
+// Seams of two colors on the text beside it: behind each letter lies a copy to the left and one to the right.
 class TextChromaticOutline : public Component {
 public:
     Color leftColor = Color::Hex(0x00DDFF);

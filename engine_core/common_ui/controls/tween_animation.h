@@ -11,7 +11,7 @@ namespace engine_core::common_ui {
 //     + TweenAnimation  animationType=Move  endValue=(0, 0.15)  loops=-1  easeType=InOutSine
 class TweenAnimation : public Component {
 public:
-    // `Blink` changes the colour of a picture or the opacity of a group.
+    // `Blink` changes the color of a picture or the opacity of a group.
     CLASS_ENUM(AnimationType, None, Move, Rotate, Scale, Blink)
     CLASS_ENUM(Loop, Restart, Yoyo, Incremental)
 
@@ -27,7 +27,7 @@ public:
     // length move in step, whenever they began.
     bool keepPlayingOnDisable = false;
 
-    // Places and angles count from where the target is; scales and colours are whole. Without a start it begins as the
+    // Places and angles count from where the target is; scales and colors are whole. Without a start it begins as the
     // target is.
     Optional<Vector3> startValue;
     Vector3 endValue;

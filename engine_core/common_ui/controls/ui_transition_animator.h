@@ -24,7 +24,7 @@ public:
     using Options = UITransitionOptions;
 
     // These return when the transition has ended, also if it was already running. If something interrupts it, they are
-    // cancelled.
+    // canceled.
     Task<> OpenAsync(CancellationToken token, Options options = {}) {
         return Run(Direction::Open, false, options, token);
     }

@@ -29,7 +29,7 @@ public:
     // Loads the film that introduces a character or scene card. False if there is none.
     Task<bool> PrepareAsync(Appearance appearance, CancellationToken token);
     bool HasFilm() const { return bool(film); }
-    // Plays the loaded film, and removes it afterwards.
+    // Plays the loaded film, and removes it afterward.
     Task<> PlayAsync(CancellationToken token);
 
 protected:

@@ -28,7 +28,7 @@ namespace {
 // The number of columns of the pitch on which formations are drawn.
 constexpr float Columns = 9;
 
-// Each line of the team has its own colour, as is usual in soccer.
+// Each line of the team has its own color, as is usual in soccer.
 const char* ShapeOf(const BattleFbPositionMasterObject& position) {
     switch (static_cast<PlayerPosition>(position.categoryType)) {
         case PlayerPosition::FW: return "position-fw";

@@ -23,7 +23,7 @@ class GrowthPriceItem : public ScrollItemBase<GrowthPrice> {
 public:
     Link<RewardIconUI> icon;
     Link<OrnTextUI> countText;
-    // The balance afterwards, in place of the price.
+    // The balance afterward, in place of the price.
     bool showsRest = false;
 
 protected:

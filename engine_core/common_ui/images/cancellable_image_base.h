@@ -8,7 +8,7 @@
 namespace engine_core::common_ui {
 
 // A picture that is loaded while its screen shows already: hidden until it is there, and the newest load wins; those
-// before it end as cancelled. What takes its time gleams meanwhile; what can't be found is marked, and false. Whether
+// before it end as canceled. What takes its time gleams meanwhile; what can't be found is marked, and false. Whether
 // its object is active is the layout's business: a load never changes that.
 class CancellableImageBase : public Component {
 public:

@@ -26,7 +26,7 @@ private:
     float heartScale = 1;
 };
 
-// Other colours for the same picture: `hue` in degrees, the others in per cent more or less than it has.
+// Other colors for the same picture: `hue` in degrees, the others in per cent more or less than it has.
 class HsvAdjustmentController : public ShaderEffect {
 public:
     HsvAdjustmentController() : ShaderEffect("hsv") {}
@@ -39,7 +39,7 @@ private:
     void Set(Material& material) const override;
 };
 
-// Darkens what can't be had now, and others with it, also in a circle. The colours come back as they were at first.
+// Darkens what can't be had now, and others with it, also in a circle. The colors come back as they were at first.
 class GrayOutSetter : public Component {
 public:
     List<Link<Graphic>> targetGraphicList = List<Link<Graphic>>::Empty();

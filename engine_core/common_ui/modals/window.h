@@ -53,7 +53,7 @@ struct WindowPlace {
     ModalOptions options = ModalOptions::None;
     // Opens the class as another type than that in its line. Some classes serve several types.
     Optional<ModalType> type = {};
-    // Closes a window that only shows something, too, as soon as the caller is cancelled: it speaks of the caller's
+    // Closes a window that only shows something, too, as soon as the caller is canceled: it speaks of the caller's
     // page.
     bool closesWithCaller = false;
 };
@@ -62,7 +62,7 @@ Task<Ref<ModalWindow>> OpenWindow(ModalType type, Ref<Object> arguments, WindowP
 
 namespace detail {
 
-// Returns the window's answer when it has closed. If the caller is cancelled, a window that asks something closes. One
+// Returns the window's answer when it has closed. If the caller is canceled, a window that asks something closes. One
 // that only shows something stays open.
 Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, bool answers, EvenIfCancelled token);
 template <class TWindow>
@@ -82,7 +82,7 @@ Task<TAnswer> TakeAnswer(Task<Ref<Object>> closed) {
 
 }  // namespace detail
 
-// Opens a window and waits until it has closed. A window that goes without an answer gives the default one. Cancelling
+// Opens a window and waits until it has closed. A window that goes without an answer gives the default one. Canceling
 // ends the wait. It also closes a window with an answer, which nobody waits for any more; one that only shows something
 // stays until the player closes it, or the scene changes.
 template <class TWindow>

@@ -24,11 +24,11 @@ public:
     void SetPossessionCountUI(int64_t count);
     // The player's own. Of what is bought it also tells how many he has paid for.
     void SetUserPointCountUI(int64_t pointMId);
-    // "3/10", where he lacks some in a colour of its own.
+    // "3/10", where he lacks some in a color of its own.
     void SetPossessionAndRequireUI(int64_t possession, int64_t required);
     // A value that doesn't change shows once, unless both are wanted.
     void SetPreview(int64_t before, int64_t after, bool onlyCurrentIfEqual = true);
-    // Shows only what will be left afterwards.
+    // Shows only what will be left afterward.
     void SetPreviewAfterOnly(int64_t after);
     // Shows a single number in the color for "too little".
     void SetPreviewShortage(int64_t count);

@@ -20,7 +20,7 @@ std::string HandEffect(const common_data::TrainingCardHands::Combo& combo,
 // Frames the cards of the rarest hand, and no others.
 void HighlightBestHand(const List<Link<TrainingCardUI>>& cards, const common_data::CompletedHands& hands);
 
-// The marks of a card: a frame in the colour of its highlight, and a balloon that recommends it. Lies beside the card's
+// The marks of a card: a frame in the color of its highlight, and a balloon that recommends it. Lies beside the card's
 // view.
 class TrainingCardMarksUI : public Component {
 public:

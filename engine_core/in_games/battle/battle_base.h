@@ -19,7 +19,7 @@ enum class BattleState {
     Finish,
 };
 
-// A battle as a state machine of rounds: members, marks, the owner's run, a command, its judgement in two steps. Each
+// A battle as a state machine of rounds: members, marks, the owner's run, a command, its judgment in two steps. Each
 // step starts the next one. It waits in three places: for the swipe of an offered ability, for three frames after a
 // match-up, and for the view to reach the entry between match-ups.
 class BattleBase : public Object {
@@ -80,7 +80,7 @@ public:
 };
 
 // A whole battle in one call, without views: `AddManagers`, `SetData`, then the state StartBattle. Nobody swipes, and
-// only time ends it. Log, score and statistics are in the mediators afterwards.
+// only time ends it. Log, score and statistics are in the mediators afterward.
 class LambdaBattle : public FormationBattle {
 public:
     void AddManagers();

@@ -55,7 +55,7 @@ public:
     PlayerPosition position = PlayerPosition::None;
     PlayerDetailPosition detailPosition = PlayerDetailPosition::None;
     PositionRank positionRank = PositionRank::None;
-    int64_t gridPositionX = 0;  // cell in the own half, row 1 at the centre line
+    int64_t gridPositionX = 0;  // cell in the own half, row 1 at the center line
     int64_t gridPositionY = 0;
     float offsetX = 0;
     float offsetY = 0;

@@ -13,8 +13,8 @@ constexpr std::array<BattleConfig::CommandWeights, 4> CommandWeightByStrategy = 
     {100, 70, 100, 1000, 10, 400, 10, 0, 0, 0},
 }};
 
-// None, Aggressive and Dribble; Pass; LongFeed; Middle; Side. In each: centre forward, wings, central midfielders,
-// side midfielders, centre backs, side backs.
+// None, Aggressive and Dribble; Pass; LongFeed; Middle; Side. In each: center forward, wings, central midfielders,
+// side midfielders, center backs, side backs.
 constexpr std::array<std::array<BattleConfig::CommandWeights, 6>, 5> CommandWeightByStrategyAndPosition = {{
     {{
         {100, 0, 70, 1000, 100, 0, 0, 0, 70, 0},

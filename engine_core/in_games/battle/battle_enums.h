@@ -60,7 +60,7 @@ enum class KnockBackSideType { None, Of, Df };
 enum class LogActionBits { HasPass = 1, HasLongPass = 2, HasBackPass = 4, HasShoot = 8, HasCross = 16 };
 
 enum class AbilityType { None, Normal, GuildBattleManual, GuildBattleAuto };
-// When an ability is evaluated. OF is the offence, DF the defence; from 101 on the abilities are active ones.
+// When an ability is evaluated. OF is the offense, DF the defense; from 101 on the abilities are active ones.
 enum class AbilityEvaluateTimingType {
     None, OnGameStart, OnRoundStart, OnBeforeMatchUp, OnSelectThroughOF, OnSelectThroughDF, OnSuccessThrough,
     OnSelectPassOF, OnSelectPassDF, OnSuccessPass, OnReceivePass, OnSelectShootOF, OnSelectShootDF, OnSuccessShoot,

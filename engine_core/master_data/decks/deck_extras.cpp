@@ -24,7 +24,7 @@ List<int64_t> DeckSkinMasterContainer::FindDefaultIds() const {
 }
 
 bool DeckSkinMasterValueObject::LooksLike(const DeckSkinMasterValueObject& other, int32_t settings) const {
-    // Each setting holds its kind, and the colour or pattern, which may be missing.
+    // Each setting holds its kind, and the color or pattern, which may be missing.
     int32_t count = std::min({settings, settingJson.Count(), other.settingJson.Count()});
     for (int32_t i = 0; i < count; ++i) {
         const List<int64_t>&own = settingJson[i].l, &others = other.settingJson[i].l;

@@ -56,7 +56,7 @@ using Chance = std::function<float(float most)>;
 
 // Along the pitch, for a place that counts from the left team's goal.
 float BallAlong(int32_t ballPosition, int32_t fieldSize, bool isMirrored);
-// A player who shares a lane with somebody inside of the centre circle stands behind it with him.
+// A player who shares a lane with somebody inside of the center circle stands behind it with him.
 List<Vector2> KickOffPlaces(const Team& team, const Pitch& pitch, bool isItsKickOff);
 List<Vector2> AttackPlaces(const Team& team, const Pitch& pitch, Vector2 ball, int32_t owner, const Chance& chance);
 // The defenders' places between the ball and their goal, with `marker` in front of the ball's owner. Those who come

@@ -75,7 +75,7 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     characters->SetUsageType(Usage);
     if (common_data::IsInTutorial()) {
         // The tutorial sorts in ascending order, so that the character who is to join is among the first. The order
-        // stays afterwards.
+        // stays afterward.
         auto& order = save_data::LocalSaveManager::SaveData().SortFilterSaveData.GetSortFilterData(Usage).SortData;
         order.SortOrderType = save_data::SortOrderType::Ascending;
         save_data::LocalSaveManager::SaveSoon();

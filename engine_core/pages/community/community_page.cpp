@@ -126,7 +126,7 @@ Task<> CommunityPage::Refresh(CancellationToken token) {
     refreshButton->SetInteractable(true);
 }
 
-// The lists are shown anew afterwards, because the player can block the user in his profile.
+// The lists are shown anew afterward, because the player can block the user in his profile.
 Task<> CommunityPage::OpenProfile(int64_t uMasterId, CancellationToken token) {
     co_await Open<common_ui::UserProfileModal>({.uMasterId = uMasterId}, std::move(token));
     ShowPartners();

@@ -21,7 +21,7 @@ class ExerciseSession3dUI;
 class ExerciseSessionUI;
 class IExerciseSessionUI;
 
-// Draws lines that rush towards the middle of a raw image. Their color depends on the class of the rate.
+// Draws lines that rush toward the middle of a raw image. Their color depends on the class of the rate.
 class ConcentrationLinesEffect : public ShaderEffect {
 public:
     ConcentrationLinesEffect() : ShaderEffect("concentration_lines") {}
@@ -39,8 +39,8 @@ private:
     int32_t picture = 0;
 };
 
-// The rate in digits as tall as a hand. They climb, or sink, towards what comes, never beyond it, and stop with a blow
-// in the colour of its class.
+// The rate in digits as tall as a hand. They climb, or sink, toward what comes, never beyond it, and stop with a blow
+// in the color of its class.
 class ExerciseRateRouletteUI : public Component {
 public:
     Link<OrnTextUI> rateText;

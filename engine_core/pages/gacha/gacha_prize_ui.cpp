@@ -22,7 +22,7 @@ COMPONENT(GachaResultPrizeUI, grid, original, overlayButton)
 
 namespace {
 
-// Ignores that a card's movement was cut short, unless the caller itself was cancelled.
+// Ignores that a card's movement was cut short, unless the caller itself was canceled.
 Task<> UnlessCutShort(Task<> work, CancellationToken token) {
     try {
         co_await std::move(work);

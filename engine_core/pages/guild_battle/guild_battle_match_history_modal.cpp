@@ -129,7 +129,7 @@ void GuildBattleMatchHistoryModal::OnOpened() {
     if (index >= 0) matches->scrollGrid->ScrollToItemIndex(index);
 }
 
-// Plays the recording. Afterwards the history opens again at this match, above the same page as before.
+// Plays the recording. Afterward the history opens again at this match, above the same page as before.
 Task<> GuildBattleMatchHistoryModal::Watch(LeagueSeason::Match match, std::string name, CancellationToken token) {
     int64_t id = match->matchHeader.id;
     auto league = Cast<GuildBattlePageManager>(MainRootPageManager::Instance()->CurrentPageObject());

@@ -36,7 +36,7 @@ private:
     using Guilds = List<networking::GroupLeagueMatchGroupStatusDetail>;
     void ShowLines(const common_data::LeagueSeason& season, const Guilds& guilds);
     void PlaceSeparators();
-    // The position of a line, measured downwards from the top. It leaves room for the marks above.
+    // The position of a line, measured downward from the top. It leaves room for the marks above.
     float HeightAt(int32_t index) const;
 
     Link<common_ui::PartList> parts;

@@ -20,7 +20,7 @@ public:
 
     // The first logo has been on show since the launch, if the game was launched just now.
     Task<> PlayAsync(bool isWhenAppLaunch, CancellationToken token);
-    // Shows the game's own colours behind the logos, for a question that comes before the title.
+    // Shows the game's own colors behind the logos, for a question that comes before the title.
     Task<> ClearGroundAsync(CancellationToken token) { return HideSplashAsync(ground, token); }
     void Skip() { currentSplashRemainingTime = 0; }
     void Close();

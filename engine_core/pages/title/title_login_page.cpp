@@ -63,7 +63,7 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
 Task<PageResult> TitleLoginPage::OnBeforeFadeIn() {
     if (!Arguments().isWhenAppLaunch) {
         UIManager::Instance()->ResetTouchGuardAndLoading();
-        // Requests of the game before are cancelled: the login would wait for them, and nothing would show it.
+        // Requests of the game before are canceled: the login would wait for them, and nothing would show it.
         APIManager::Instance().CancelRequestAll();
     }
     // The version is checked before the taps, because they wait for the result.

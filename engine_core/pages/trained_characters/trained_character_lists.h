@@ -43,7 +43,7 @@ private:
     Link<common_ui::CommonButton> editFavoriteButton;
 };
 
-// The marks are the player's favourites, whom nobody can sell.
+// The marks are the player's favorites, whom nobody can sell.
 class TrainedCharacterFavoritePage : public UserTrainedCharacterListPageBase {
 protected:
     save_data::TrainedCharacterSortFilterUsageType UsageType() const override;

@@ -34,7 +34,7 @@ namespace engine_core::pages {
 // The pages of a training run. Whatever the player does goes to the server through it; each reply becomes the latest
 // progress, and that says which page comes next.
 //
-// A page that has ended calls the function named after it, once, and touches nothing afterwards: the next page shows by
+// A page that has ended calls the function named after it, once, and touches nothing afterward: the next page shows by
 // then. A page that nobody has built yet counts as ended, so that each run can be played to its end.
 class TrainingRootPageManager : public RootPageManagerBase<TrainingRootPageManager, TrainingPageType>,
                                 public common_ui::TapTarget {

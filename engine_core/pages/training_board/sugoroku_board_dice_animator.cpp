@@ -37,7 +37,7 @@ void SugorokuBoardDiceAnimator::Roll(float speed) {
 void SugorokuBoardDiceAnimator::OnUpdate() {
     constexpr double facesPerSecond = 14;
     if (!isRolling) return;
-    // Neighbours are never the same.
+    // Neighbors are never the same.
     auto face = static_cast<int64_t>(Clock::Time() * facesPerSecond) * 5 % diceFaceSprites.Count();
     diceRenderer->SetSprite(diceFaceSprites[face]);
 }

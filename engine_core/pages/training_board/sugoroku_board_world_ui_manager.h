@@ -99,7 +99,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // A waiting popup that is cancelled leaves the others their turn.
+    // A waiting popup that is canceled leaves the others their turn.
     Task<> InTurn(std::function<Task<>(CancellationToken)> show, CancellationToken token);
     Task<> ShowBanner(Link<common_ui::TrainingTriggeredUI> banner, common_ui::TrainingPace pace,
                       CancellationToken token);

@@ -28,7 +28,7 @@ int64_t OwnPower() {
     return own ? own->Formation().CalcTotalCombatPower() : 0;
 }
 
-// The opponents' power is coloured by how hard they are to beat for the player's team.
+// The opponents' power is colored by how hard they are to beat for the player's team.
 std::string StyleOf(int64_t power, int64_t ownPower) {
     constexpr int64_t Hard = 110, Easy = 80;  // percent of his own
     if (ownPower == 0) return "number";

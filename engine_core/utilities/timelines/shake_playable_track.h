@@ -7,7 +7,7 @@ namespace engine_core::utilities {
 
 class ShakePlayableTrack final : public TimelineTrack {};
 
-// Shakes the track's target around its place. The shaking dies down towards the end, when it is back there.
+// Shakes the track's target around its place. The shaking dies down toward the end, when it is back there.
 class ShakePlayableClip final : public TimelineClip {
 public:
     float strength = 1;

@@ -223,7 +223,7 @@ TEST_F(PlayedStoryTest, GivesBackWhatItTookHoweverItEnds) {
         harbor = story->worldUI->background->GetSprite();
         EXPECT_TRUE(harbor);
     };
-    // Cancelled in the middle of a text, even as the scene's first story.
+    // Canceled in the middle of a text, even as the scene's first story.
     CancellationSource leaving;
     Task<int64_t> left = play(false, leaving.Token());
     untilSaid();

@@ -21,7 +21,7 @@ TEST(ExerciseRates, ClimbWithEachHandAndTakeTheStatusesAlong) {
         EXPECT_EQ(ComputeIntermediateStatus(Body(160), Body(100), part, whole), Body(statuses[count]));
     }
     EXPECT_EQ(ComputeRatePercentage(1.125), 113);
-    // Half a point goes to the even neighbour, downwards as well.
+    // Half a point goes to the even neighbor, downward as well.
     EXPECT_EQ(ComputeIntermediateStatus(Body(5), Body(0), 1, 2), Body(2));
     EXPECT_EQ(ComputeIntermediateStatus(Body(0), Body(7), 1, 2), Body(3));
     EXPECT_EQ(ComputeIntermediateStatus(Body(160), Body(100), 1, 0), Body(160));

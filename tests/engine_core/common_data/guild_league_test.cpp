@@ -160,7 +160,7 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
         EXPECT_EQ(news.status, each.status) << each.time;
         EXPECT_EQ(news.CanTakePart() ? news.colorKey : "", each.colorKey) << each.time;
     }
-    // A deciding match colours the bar by what it has brought.
+    // A deciding match colors the bar by what it has brought.
     struct Decision {
         const char* time;
         int64_t result, gradeAfter;

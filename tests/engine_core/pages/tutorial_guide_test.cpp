@@ -84,7 +84,7 @@ TEST_F(TutorialGuideTest, NobodyIsStuckWithoutAnythingToTouch) {
     EXPECT_TRUE(led.IsDone());
 }
 
-// Something else has come in between: it is in reach, and what was to be touched glows again afterwards.
+// Something else has come in between: it is in reach, and what was to be touched glows again afterward.
 TEST_F(TutorialGuideTest, AWindowInBetweenCanBeClosed) {
     Task<Optional<int32_t>> answer = Ask();
     Task<> led = Lead({});

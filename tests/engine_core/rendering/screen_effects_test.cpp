@@ -13,7 +13,7 @@
 namespace engine_core::rendering {
 namespace {
 
-// A corner of a pitch with a ball: lines and colours in which an effect shows.
+// A corner of a pitch with a ball: lines and colors in which an effect shows.
 Bitmap Pitch() {
     Bitmap picture(480, 270);
     for (int32_t y = 0; y < picture.height; ++y) {
@@ -63,7 +63,7 @@ struct ScreenEffectsTest : testing::Test {
         if (!name.empty()) seen.SavePng(testing::TempDir() + "effect_" + name + ".png");
         return seen;
     }
-    // How much neighbours in a row differ: what blurs take away.
+    // How much neighbors in a row differ: what blurs take away.
     static double Sharpness(const Bitmap& picture, int32_t fromX, int32_t toX, int32_t y) {
         double sum = 0;
         for (int32_t x = fromX; x < toX; ++x) sum += std::abs(picture.At(x, y).r - picture.At(x + 1, y).r);

@@ -327,7 +327,7 @@ TEST_F(APIManagerTest, AQuietRequestMakesWayAndGoesAgain) {
     EXPECT_THAT(connector->sent, ElementsAre("quiet 1", "first 1", "second 1", "quiet 1"));
     EXPECT_EQ(quiet->GetResponseData().value, 7);
 
-    // One that is broken off can still be cancelled.
+    // One that is broken off can still be canceled.
     CancellationSource caller;
     poll = manager.Connect(quiet, caller.Token());
     first = Send("first");

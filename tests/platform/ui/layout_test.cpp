@@ -42,7 +42,7 @@ TEST_F(LayoutTest, RowsShareTheirRoom) {
     Frame();
     EXPECT_EQ(ChildrenOf(row), (List<Rect>{{10, 5, 100, 40}, {120, 5, 360, 90}}));
     EXPECT_EQ(Layout::PreferredSize(*row), Vector2(190, 210));
-    // Too little room shrinks all towards their minimum.
+    // Too little room shrinks all toward their minimum.
     first->minWidth = 80;
     first->Refresh();
     Rectangle(row).SetWidth(155);

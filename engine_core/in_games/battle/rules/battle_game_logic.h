@@ -11,7 +11,7 @@ namespace engine_core::in_games {
 // Both sides of a match-up. A loose ball may add members to the two round lists.
 struct MatchUpMembers {
     BattleCharacterRef offence;
-    BattleCharacterRef defence;  // the offence's mark, or none
+    BattleCharacterRef defence;  // the offense's mark, or none
     BattleCharacters& offenceRound;
     BattleCharacters& defenceRound;
     const BattleCharacters& offenceDeck;
@@ -25,7 +25,7 @@ struct MatchUpMembers {
 
 // The rules of the match. They read the battle from the current `BattleDataMediator` and draw from its generator alone;
 // which draws happen and in what order decides the result, so none may be skipped or moved, even where its outcome is
-// not needed. Judgements write into the match-up's result, which the mediator applies afterwards.
+// not needed. Judgments write into the match-up's result, which the mediator applies afterward.
 class BattleGameLogic {
 public:
     BattleGameLogic() = delete;

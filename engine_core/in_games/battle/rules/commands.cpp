@@ -103,7 +103,7 @@ void AddGridPass(Commands& commands, const BattleCharacterModel& offence, const 
     if (distanceToGoal >= config.AdjustableValueNeedDistanceFromGoalToLongFeed()) {
         longFeed = DrawTarget(passable, rowsAhead(config.adjustableValueLongFeedTargetRoleGridY));
     }
-    // The receiver of a pass between the centre and a wing.
+    // The receiver of a pass between the center and a wing.
     BattleCharacterRef side = DrawTarget(passable, [&](const auto& target) {
         return (BattleGameLogic::GetRoleGridPosX(target) == centerLane) != (column == centerLane);
     });

@@ -255,7 +255,7 @@ void SecondBallResult(const MatchUpMembers& members, BattleMatchUpResult& result
     result.nextBallPosition =
         GetNextLooseBallPosition(result.nextBallPosition, offence->side, reason, result.isSideChanged);
 
-    // A side that wins the ball deep in its own end is pressed until the defence areas are reset.
+    // A side that wins the ball deep in its own end is pressed until the defense areas are reset.
     int32_t row = BattleGameLogic::GetCurrentBallGridPosY(result.nextBallPosition);
     bool isInOwnEnd = winner->side == TeamSide::Right ? row >= 2 * config.gridFieldY - config.fieldYGridSubSize
                                                       : row <= config.fieldYGridSubSize;

@@ -47,7 +47,7 @@ void SetDefenceAbilityData(BattleMatchUpResult& result, MatchUpActionType action
                            const BattleCharacterRef& defence) {
     Ref<BattleAbilityModel> ability = defence ? defence->GetAvailableActiveDFAbility() : nullptr;
     if (!ability) return;
-    // A fired ability of the offence can't be answered, except when it comes to the shot.
+    // A fired ability of the offense can't be answered, except when it comes to the shot.
     bool isFree = result.offenceAbilityId < 1;
     switch (actionType) {
         case MatchUpActionType::Through:

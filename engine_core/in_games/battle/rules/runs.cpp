@@ -61,7 +61,7 @@ BattleMatchUpResult BattleGameLogic::JudgeDribbleResult(
     BattleMatchUpResult result;
     result.SetRoundMembers(offenceRound, defenceRound);
 
-    // The owner's recovery is taken back afterwards. Each amount is rounded on its own, so it doesn't quite cancel.
+    // The owner's recovery is taken back afterward. Each amount is rounded on its own, so it doesn't quite cancel.
     float recovery = config.adjustableValueRecoveryStaminaValueOnAttack;
     AddChangedStaminaValue(offence, config.adjustableValueConsumeStaminaValueOnAttack, result);
     AddChangedStaminaValues(offenceDeck, recovery, result);

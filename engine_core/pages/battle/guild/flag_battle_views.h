@@ -49,7 +49,7 @@ protected:
 class FlagBattleFrontLogScroll : public common_ui::DynamicScrollBase<InGameVersusGuildBattleFrontBattleLogScrollItem> {
 };
 
-// Over the head of a player or above a symbol: its name, and how much is left of it, in the colours of its side.
+// Over the head of a player or above a symbol: its name, and how much is left of it, in the colors of its side.
 class InGameVersusGuildBattlePlayerOverheadUI : public Component {
 public:
     Link<OrnTextUI> playerNameText;

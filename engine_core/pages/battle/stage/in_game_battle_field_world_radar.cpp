@@ -20,7 +20,7 @@ using skeletons::CharacterModel;
 COMPONENT(InGameBattleFieldWorldRadar, cameraOutputSender, ground, ball, ballSpin, figure, arrow)
 
 Task<> InGameBattleFieldWorldRadar::ShowTeamsAsync(std::array<FieldTeam, 2> teams, CancellationToken) {
-    // Degrees by which the figures of each team are turned: along the pitch, and half towards the viewer.
+    // Degrees by which the figures of each team are turned: along the pitch, and half toward the viewer.
     constexpr float Yaws[] = {135, 225};
     trainee = teams[0].trainee;
     arrow->SetActive(trainee >= 0);

@@ -20,7 +20,7 @@ COMPONENT(SkillClipsUI, figure, lettering)
 
 namespace {
 
-// Plays the character's shout. Cancelling the token stops it.
+// Plays the character's shout. Canceling the token stops it.
 Task<> Shout(int64_t mCharaId, CancellationToken token) {
     auto line = Tables().CharaLibraryVoiceMaster().FindAbilityLine(mCharaId);
     if (!line) co_return;
@@ -77,7 +77,7 @@ Task<bool> InGameSkillEffectObject::Play(CancellationToken token) {
     co_return true;
 }
 
-// All layers begin in the same frame. They end when the last one has finished, or when the token is cancelled.
+// All layers begin in the same frame. They end when the last one has finished, or when the token is canceled.
 Task<> InGameSkillEffectObject::RunLayers(CancellationToken token) {
     List<Link<MoviePlayer>> layers;
     for (const auto& layer : Layers()) {

@@ -28,7 +28,7 @@ public:
 
     // Loads the character's film. Kits are given by the `imageId` of their `DeckSkin` row.
     Task<> InitializeMovie(int64_t mCharaId, int64_t uniformId, int64_t enemyUniformId, CancellationToken token);
-    // Waits until the film is loaded, and plays it. False if there is none. Cancelling the token stops picture, sound
+    // Waits until the film is loaded, and plays it. False if there is none. Canceling the token stops picture, sound
     // and voice at once.
     Task<bool> Play(CancellationToken token);
 
