@@ -92,7 +92,8 @@ public:
         if (options.isVeteran) FillBooster();
         for (const auto& lock : Table<SystemLockMasterContainer>().Values())
             player->Edit<Possessions>().unlockedSystems.Add(lock.systemNumber);
-        // A newcomer has a first player already.
+        // A newcomer has trained one character in the tutorial. He begins with the one after that which `--trainee`
+        // names.
         post.trainingUCharaId = characters[options.isNewcomer ? options.trainee % Candidates : options.trainee - 1].id;
         post.mTrainingScenarioId = options.scenario;
         post.partyNumber = TrainingDeck;

@@ -15,7 +15,7 @@ namespace sandbox {
 // A character's power with these statuses and skills, as clients add it up.
 int64_t CombatPowerOf(const engine_core::common_data::CharacterStatus& status,
                       const List<networking::WrapperIntList>& skills);
-// Power and rank of a formation deck, by the rules that clients show them by.
+// Works out power and rank of a formation deck, by the same rules as clients.
 void RateFormation(const Player& player, networking::DeckBase& deck);
 // Remembers the highest power and rank that the player's teams have ever had.
 void TakeBest(Player& player, const networking::DeckBase& deck);

@@ -24,7 +24,8 @@ RECORD(TableFile, defaults, groups, rows)
 // The languages that have a table of texts.
 constexpr const char* Languages[] = {"ar", "cn", "de", "en", "es", "fr", "it", "ja", "ko", "pt", "ru", "th", "tw"};
 
-// The date that such a value stands for in the week that begins on this Monday, or none.
+// Turns a date that moves with the calendar, such as {"week": 0, "day": 5}, into the real one for the week that begins
+// on this Monday. No value if this is no such date.
 Optional<std::string> MovingDate(const JsonValue::Object& value, DateTime monday) {
     if (!value.Contains("week")) return {};
     auto part = [&](const char* name) {

@@ -6,7 +6,7 @@
 namespace sandbox {
 
 // The other coaches of the world (sandbox/world/people.json). Each is a player like any other, with characters and
-// teams; only nobody ever logs in as him.
+// teams, but nobody ever logs in as one of them.
 class People {
 public:
     // All people of the town, by their ids.

@@ -17,7 +17,7 @@ std::vector<const PlayerPart*>& Parts() {
     return parts;
 }
 
-// The part as the file has it, read once. Every player begins with a copy.
+// The initial content of a part, from a file that is read only once. Every player begins with a copy of it.
 std::any ReadOnce(const Part& part, const std::string& file) {
     static std::mutex mutex;
     static std::map<std::pair<std::string, const Part*>, std::any> known;

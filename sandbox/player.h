@@ -15,11 +15,11 @@
 //     call.player->Edit<Diary>().entries.Add(call.Date(call.now));
 //     if (call.player->Get<Diary>().entries.IsEmpty()) ...
 //
-// At first it holds what sandbox/world/starter.json says of its members; no two parts share the name of one. A part
-// with ids that nobody else may have makes them the player's own in a function `void Begin(int64_t playerId)`. One that
-// was lost begins anew; if it has to tell so, it has a function `void BeginAnew()`. `void Mend()` corrects what older
-// versions have stored, whenever the part is read. What is large and seldom changes gets a part of its own: each change
-// stores all of it.
+// A new player's part gets its members from sandbox/world/starter.json, by their names, so no two parts may have a
+// member of the same name. A part with ids that must be unique among all players assigns them in a function `void
+// Begin(int64_t playerId)`. A part that was lost begins anew; if it has to report that, it has a function `void
+// BeginAnew()`. `void Mend()` corrects what older versions have stored, whenever the part is read. Large data that
+// seldom change get a part of their own, since each change stores the whole part.
 #define PLAYER_PART(Type, name)                                                    \
     inline const ::sandbox::PlayerPart Type##Part(::sandbox::PartFor<Type>(name)); \
     inline const ::sandbox::PlayerPart& PartOf(const Type*) {                      \

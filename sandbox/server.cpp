@@ -172,7 +172,8 @@ Server::State::State(const ServerOptions& options)
              [this](const httplib::Request& request, httplib::Response& response) { Serve(request, "", response); });
     http.Post(".*",
               [this](const httplib::Request& request, httplib::Response& response, const httplib::ContentReader& read) {
-                  // The library knows only the length that a caller admits, not what he sends packed or in pieces.
+                  // The library only limits the length that a caller declares. A body that is compressed or comes in
+                  // pieces can be longer, so it is counted here.
                   std::string body;
                   bool isWhole = read([&](const char* bytes, size_t count) {
                       if (body.size() + count > LongestPost) return false;

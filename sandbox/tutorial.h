@@ -22,7 +22,7 @@ bool HasFinished(const Player& player, int64_t step);
 List<int64_t> FinishTutorials(Call& call, const List<int64_t>& steps);
 // Does all that a client requests when its player skips the tutorial, or only what comes before this step.
 void SkipTutorial(Call& call, int64_t next = INT64_MAX);
-// Marks the tutorial as finished for a player who has been here longer than it. It brings him nothing.
+// Marks the tutorial as finished for a player who began before there was one. He gets no rewards for it.
 void SpareTutorial(Player& player);
 
 }  // namespace sandbox

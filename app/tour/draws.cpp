@@ -5,7 +5,7 @@
 
 namespace app {
 
-// Makes a draw: a shot into the night, and the characters whom it brings.
+// Draws from a lottery: the film of a shot into the night, then the characters whom it brings.
 CHAPTER(Draws) {
     constexpr int64_t Look = 1500;
     co_await tour.BeginAtHome();

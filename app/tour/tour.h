@@ -29,7 +29,7 @@ public:
     Task<> Tap(Ref<SceneObject> object);
     // Drags one object of this name onto another. They are given by their places among those that can be reached.
     Task<> Drag(std::string name, int32_t from, int32_t to);
-    // Holds a button down, as the game asks for what can't be undone.
+    // Holds a button down. Buttons for what can't be undone ignore a short touch.
     Task<> Hold(std::string name);
     Task<> Gone(std::string name);
     // Answers the questions for a new player, up to the download.

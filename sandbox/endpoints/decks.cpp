@@ -56,8 +56,8 @@ int64_t MasterIdOf(const Call& call, const WrapperIntList& entry) {
     }
 }
 
-// Whether the members have valid positions and posts. Other players read them, and a match can't be played with two
-// captains.
+// Whether each member has a valid position, and at most one is captain. Other players read the team, and a match can't
+// be played with two captains.
 bool ArePlaces(const List<WrapperIntList>& members, int64_t formation) {
     constexpr auto Captain = static_cast<int64_t>(TeamRoleType::Captain);
     const auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(formation, 1));
@@ -93,7 +93,7 @@ void CheckMembers(const Call& call, int64_t partyNumber, int64_t formation, cons
     }
 }
 
-// Whether the player has opened what this place of a training deck takes.
+// Whether the player has unlocked this place of a training deck.
 bool IsOpen(const Player& player, ConditionCardType kind, int32_t sceneCardPlace) {
     using enum engine_core::common_data::LockTargetContentType;
     constexpr std::array sceneCards{TrainingDeckSceneCardSlot1, TrainingDeckSceneCardSlot2, TrainingDeckSceneCardSlot3};

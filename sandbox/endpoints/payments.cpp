@@ -54,7 +54,7 @@ int64_t PaymentLimit(platform::DateTime birthday, platform::DateTime now) {
 int64_t PaymentLimitOf(const Call& call) {
     const networking::UserLoggedIn& user = call.player->Get<Profile>().user;
     if (auto birthday = call.player->Get<Birthday>().birthday.Date()) return PaymentLimit(*birthday, call.now);
-    // Some accounts have only a limit and no birthday. Its 0 once stood for no limit.
+    // Some accounts have a limit without a birthday. In old ones a limit of 0 means that there is none.
     return user.hasRegisteredBirthday && user.monthPaymentLimit != 0 ? user.monthPaymentLimit : NoLimit;
 }
 

@@ -144,7 +144,7 @@ ANSWER(TrainingAbort) {
     trainings.isRunLost = false;
 }
 
-// All people whom the player follows; if they are few, also some whom he may get to know so.
+// All people whom the player follows. If they are few, some strangers are added, whom he may get to know in this way.
 ANSWER(TrainingGetFriendList) {
     constexpr int32_t Enough = 10;
     const List<int64_t>& followed = call.player->Get<Community>().followed;

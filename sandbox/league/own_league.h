@@ -5,7 +5,7 @@
 
 namespace sandbox {
 
-// The following numbers are the clients' own.
+// Clients know these numbers, too: they can't be changed here alone.
 constexpr int64_t ClubGroup = 1;
 constexpr auto Undecided = static_cast<int64_t>(engine_core::common_data::ColosseumResultType::None);
 enum MatchType { SeasonMatch = 1, PlayoffMatch = 2 };

@@ -11,7 +11,7 @@ namespace tools::debug {
 struct BattleReplay {
     std::string path;
     std::string name;
-    std::string result;  // "Harbour 2:1 Valley"; empty for one that was recorded elsewhere
+    std::string result;  // "Harbor 2:1 Valley"; empty for one that was recorded elsewhere
     bool isReadable = true;
 };
 

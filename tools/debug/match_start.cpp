@@ -16,7 +16,8 @@ namespace {
 using in_games::BattleDataMediator;
 using networking::BattleV2ClientData;
 
-// A match that also ends with the deciding goal, as it does for players.
+// A battle without pictures. Unlike others of this kind it also ends with the deciding goal, as matches on the screen
+// do.
 class Attempt : public in_games::LambdaBattle {
 protected:
     bool CheckBattleEndCondition(const in_games::BattleMatchUpResult& result) override {

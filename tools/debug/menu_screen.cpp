@@ -75,7 +75,7 @@ void MakeLetters() {
     letters.AddRanges(atlas.GetGlyphRangesJapanese());
     constexpr ImWchar European[] = {0x20, 0x17F, 0x2010, 0x2026, 0};
     letters.AddRanges(European);
-    // The library knows those of one unit only.
+    // The library can't show letters beyond the first 65,536, such as emoji.
     for (char32_t letter : TheState().letters) letters.AddChar(static_cast<ImWchar>(letter));
     ImVector<ImWchar> ranges;
     letters.BuildRanges(&ranges);
@@ -129,7 +129,7 @@ void TakeKey(ImGuiIO& io, const WindowEvent& event) {
     }
 }
 
-// Up to the next press or release: the library sees one of them in a frame.
+// Hands over the waiting events up to the next press or release: the library notices only one of these in a frame.
 void TakeEvents() {
     ImGuiIO& io = ImGui::GetIO();
     std::deque<WindowEvent>& events = TheState().events;
@@ -156,7 +156,7 @@ void TakeEvents() {
     }
 }
 
-// What lies on the menu, or is typed while one of its windows has the focus.
+// Whether the menu takes this event: a touch on the menu, or a key while one of its windows has the focus.
 bool Takes(const WindowEvent& event) {
     State& state = TheState();
     if (!state.isShown) return false;
@@ -182,7 +182,7 @@ bool Takes(const WindowEvent& event) {
     }
 }
 
-// Triangles of one call, with the corners that they use.
+// Fills the mesh with the triangles of one drawing command, and with the corners that they use.
 void Fill(Mesh& mesh, const ImDrawList& list, const ImDrawCmd& command, float height) {
     const ImDrawIdx* first = list.IdxBuffer.Data + command.IdxOffset;
     const ImDrawIdx* end = first + command.ElemCount;

@@ -130,7 +130,7 @@ private:
             std::memcpy(wide.data(), units.data(), units.size());
             text = ToUtf8(wide);
         } else if (size < 0) {
-            // Readers of other kinds reserve their memory by it.
+            // Some readers reserve memory for this number of units, so it must be plausible.
             if (int64_t units = Take<int32_t>(); units > static_cast<int64_t>(left.size()) * 3 + 3) {
                 throw FormatError("A text is longer than the bytes left");
             }

@@ -32,8 +32,8 @@ public:
 
     bool RanksPeople() const { return HasList(1); }
     bool RanksGuilds() const { return HasList(0); }
-    // A daily ranking can have parts, for example one for each character. Answers the one, this or a part, whose
-    // `Split` is among `types`; null if there is none.
+    // A daily ranking can have parts, for example one for each character. Returns this ranking or a part of it,
+    // whichever has its `Split` among `types`. Null if neither has.
     using SplitType = master_data::UserRankingSettingMasterValueObject::AdditionalParamType;
     Ref<RankingData> SplitBy(std::initializer_list<SplitType> types) const;
     SplitType Split() const;

@@ -18,8 +18,8 @@ public:
     Decimal Price() const;
     std::string PriceText() const;
 
-    // The offer to pay with a point in place of money. If several hold now, it is the one that ends first; null without
-    // any.
+    // The offer to pay with a point in place of money. If there are several at the moment, the one that ends first;
+    // null without any.
     Ref<const master_data::BillingRewardAlternativePointMasterObject> PointOffer() const;
     // The same for the point that players buy on the website.
     Ref<const master_data::BillingRewardAlternativePointMasterObject> WebPointOffer() const;

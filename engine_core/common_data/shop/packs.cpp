@@ -139,7 +139,7 @@ List<PackReward> RewardsOf(const Pack& pack) {
 }
 
 DateTime ShownPack::EndAt() const {
-    // Passes alone are shown without one.
+    // Among the packs on sale, only passes can be without an end.
     DateTime end = ServerDate(pack.closedDatetime).Or(DateTime::Max());
     if (pack.GetCategory() == BillingRewardBonusCategory::Secret) {
         const auto* offer = User().ShopData().FindOffer(pack.mSaleIntroductionId);
@@ -230,7 +230,7 @@ List<Pack> PackShelves::SeriesOf(const Pack& pack) const {
     return series;
 }
 
-// The player's way, but money for what stands behind a banner of which no pack can be paid for like that.
+// The player's way to pay. If none of the packs behind a banner can be paid for in that way, money.
 PurchaseType PackShelves::WayFor(const Pack& pack) const {
     PurchaseType way = WayToPay();
     if (!HasBanners(ShelfOf(pack))) return way;

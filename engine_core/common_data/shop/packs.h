@@ -58,7 +58,7 @@ struct ShownPack {
     DateTime EndAt() const;
 };
 
-// Whether another way would change anything about these.
+// Whether the player would see other prices for these packs if he chose another way to pay.
 bool CanSwitchWayToPay(const List<ShownPack>& packs);
 
 // Packs that share a picture.

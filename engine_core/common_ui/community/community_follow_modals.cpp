@@ -115,7 +115,7 @@ public:
     }
 
 private:
-    // Tells why another number stands there than the player's.
+    // Shows the allowed number. If the player typed another one, he is told why it has changed.
     static void Settle(InputField& input, int64_t typed, int64_t allowed) {
         input.SetTextSilently(allowed > 0 ? Format("{0:N0}", allowed) : "");
         if (allowed == typed) return;

@@ -85,7 +85,7 @@ Task<bool> Cheer(UserCommunityUserStatus user, CancellationToken token) {
         cheer.pointMId = gain.mPointId;
         cheer.pointCount += gain.value;
     }
-    // The window opens without waiting for it, so that the screen below can go on.
+    // Nobody waits for this window to close, so that the screen below can go on.
     Detach(Open<CommunityYellSendModal>(std::move(cheer), {}));
     co_return true;
 }

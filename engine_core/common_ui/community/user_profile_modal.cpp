@@ -267,7 +267,7 @@ void UserProfileModal::ShowActions() {
     }
     followButton->SetInteractable(status.canFollow);
     yellButton->SetInteractable(status.canYell);
-    // Whoever can't be blocked is it already.
+    // A player who can't be blocked is blocked already, so nobody can write to him.
     chatButton->SetInteractable(status.canBlock);
     blockButton->SetInteractable(status.canBlock);
     guildInvitationButton->SetInteractable(status.canInvitation);

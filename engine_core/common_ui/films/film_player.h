@@ -20,8 +20,8 @@ class FilmPlayer : public Component, public TapTarget {
 public:
     Link<CommonButton> overlayButton;  // covers the whole screen while a film plays, and takes the touches
 
-    // Loads the film at this address, in place of the one before. Null if there is none. The caller then lets it load
-    // what it shows.
+    // Loads the film at this address, in place of the one before, and returns it so that the caller can tell it what to
+    // show. Null if there is no such film.
     template <class TFilm>
     Task<Ref<TFilm>> InsertAsync(std::string address, CancellationToken token) {
         co_return As<TFilm>(co_await InsertFilmAsync(std::move(address), std::move(token)));

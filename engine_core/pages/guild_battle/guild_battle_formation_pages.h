@@ -5,7 +5,7 @@
 #include "engine_core/pages/guild_battle/common_team_editor.h"
 #include "engine_core/pages/guild_battle/guild_battle_pages.h"
 
-// The pages to which that of the common team leads.
+// The pages to which the page of the common team leads.
 namespace engine_core::pages {
 
 struct GuildBattleFormationDeckEditSelectionPageArgs {

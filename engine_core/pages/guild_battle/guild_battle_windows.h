@@ -36,7 +36,8 @@ struct GuildBattleTeamDetailModalArgs {
 };
 WINDOW(GuildBattleTeamDetail, GuildBattleTeamDetailModalArgs)
 
-// Tells how a season has ended that the player hasn't seen the end of. There can be several: the newest is shown.
+// Tells the player how a season has ended, if he hasn't seen that yet. If there are several such seasons, the newest is
+// shown.
 struct GuildBattleEndOfSeasonResultModalArgs {
     List<networking::ColosseumUserSeasonStatus> seasons;
 };

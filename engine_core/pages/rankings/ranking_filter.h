@@ -32,7 +32,7 @@ private:
 
     common_data::RankingData::SplitType split = {};
     int64_t splitId = 0;
-    // What the player's profile says about it, for example his country; 0 if nothing.
+    // What the player's profile says about the quality that this filter limits, for example his country; 0 if nothing.
     int64_t ownOption = 0;
     bool hasChoices = false;
     // The player's own part of the world.

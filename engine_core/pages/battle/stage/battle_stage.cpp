@@ -30,7 +30,7 @@ METHODS(BattleStage, Do, Keep, Sound, Speak, SpeakFirst, Comment, Tell, CutIn, C
 
 namespace {
 
-// By type. Where the simulation tells left from right, it is the same scene.
+// The scene for each kind of moment. A moment on the left and the same one on the right share a scene.
 constexpr std::pair<DigestType, const char*> Scenes[] = {
     {DigestType::KickOffL, "KickOff"},
     {DigestType::KickOffR, "KickOff"},
