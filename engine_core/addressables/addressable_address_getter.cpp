@@ -40,7 +40,8 @@ std::string FloorSuffix(const BoardEventPicture& data) {
         case ExerciseStatusEventEffectType::ExerciseAddExtraBonus: return "exercise";
         case ExerciseStatusEventEffectType::ExerciseMitigationCondition:
         case ExerciseStatusEventEffectType::ExerciseRestCondition: return "condition";
-        // No floor is painted for these, and one such event must not cost the whole board.
+        // There is no picture of a floor for these events. An empty address hides it, so that the rest of the board
+        // still shows.
         default: return "";
     }
 }

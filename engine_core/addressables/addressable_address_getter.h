@@ -72,7 +72,7 @@ class AddressableAddressGetter {
     using ByImage = AddressRow<ImageId>;
 
 public:
-    // Screens, by the name of their type, and other things that a name finds.
+    // Screens by the name of their type, and other assets that are found by a name.
     static constexpr ByName GetPageAddress{"{0}Page.prefab"};
     static constexpr ByName GetPageManagerAddress{"{0}PageManager.prefab"};
     static constexpr ByName GetModalAddress{"{0}Modal.prefab"};
@@ -89,7 +89,7 @@ public:
     static constexpr ByName GetAdvCharacterModelAddress{"Models/Characters/{0}/model_character_{0}.prefab"};
     static constexpr ByName GetAdvCharacterFaceAddress{"Models/Characters/Faces/tex_character_face_{0}.png"};
 
-    // The only ones of their kind.
+    // Assets that exist only once.
     static constexpr Fixed GetUIColorAddress{"ValueAssets/UIColor.asset"};
     static constexpr Fixed GetCharacterPortrayalSettingDataAddress{"Settings/CharacterPortrayalSettingData.asset"};
     static constexpr Fixed GetIntroductionImageSettingAddress{"Settings/TutorialIntroductionData.asset"};
@@ -135,7 +135,7 @@ public:
     static constexpr Fixed GetInGameVersusGuildBattlePlayerOverheadUIAddress{
         "Prefabs/Others/VersusGuild/InGameVersusGuildBattlePlayerOverheadUI.prefab"};
 
-    // One folder for each kind, files by number.
+    // Pictures in a folder for each kind, with a number as the file's name.
     static constexpr ByNumber GetIconFrameSpriteAddress{"Sprites/RarityFrames/img_rarityframe_{0}.png"};
     static constexpr ByNumber GetDeckBaseSpriteAddress{
         "Sprites/Pages/MainPages/TeamPages/Atlases/frm_deck_portrait_base_bdg_{0}.png"};
@@ -242,7 +242,7 @@ public:
     static constexpr ByNumber GetVersusEnemyEventMatchSpriteAddress{
         "Sprites/Matches/VersusEnemyMatches/Atlases/img_versusenemy_event_{0}.png"};
 
-    // A folder for each number.
+    // Pictures in a folder for each number.
     static constexpr ByImage GetPlainCharacterMainSpriteAddress{"Sprites/Characters/{0}/img_character_icon_{0}.png"};
     static constexpr ByImage GetPlainCharacterSDMainSpriteAddress{
         "Sprites/Characters/{0}/img_character_icon_sd_{0}.png"};
@@ -340,7 +340,7 @@ public:
     static std::string GetTrainingDiceIconSpriteAddress(common_data::TrainingDiceType type, int64_t rollNumber,
                                                         int64_t diceCount);
     static std::string GetTrainingBoardEventPinSpriteAddress(const BoardEventPicture& data);
-    // Also used for rewards.
+    // Rewards use these pictures, too.
     static std::string GetTrainingBoardEventIconSpriteAddress(const BoardEventPicture& data);
     static std::string GetTrainingBoardEventPieceFloorWorldSpriteAddress(const BoardEventPicture& data);
     static std::string GetTrainingBoardEventFloorMinimapSpriteAddress(const BoardEventPicture& data);
@@ -351,7 +351,7 @@ public:
 
     // Exercises.
     static std::string GetExerciseSessionPlaneRadialMaterialAddress(int32_t visualNumber);
-    // A random exercise has a layout by chance.
+    // For a random exercise, one of the layouts is chosen by chance.
     static std::string GetExerciseSession3DLayoutSwitcherPrefabAddress(
         common_data::ExerciseType exerciseType,
         Optional<in_games::PlayerPosition> playerPositionIfTrainingCharacter = {});
@@ -362,7 +362,7 @@ public:
     static std::string GetNewsLogoImageAddress(common_data::NewsCategoryType categories);
     static std::string GetStatusEffectBadgeSprite(int32_t statusEffectId, bool isDebuff);
     static std::string GetUniformSettingIconSpriteAddress(int64_t mId, bool sd);
-    // Above the highest rank that has a picture, that one is shown.
+    // Ranks above the highest one with a picture share that picture.
     static std::string GetUserRankSpriteAddress(int64_t userRank);
     // No value without an effect.
     static Optional<std::string> TryGetUserIconEffectAddress(int64_t imageEffectId);

@@ -23,7 +23,7 @@ bool IsRemote(std::string_view id) {
     return id.find("http") != std::string_view::npos;
 }
 
-// The packs of these labels that the device lacks, each once, as the content server's catalogs list them.
+// The packs with these labels that this device doesn't have yet, each once. The content server's catalogs list them.
 List<Ref<ResourceLocation>> MissingPacks(const List<std::string>& labels) {
     List<Ref<ResourceLocation>> missing = List<Ref<ResourceLocation>>::Empty();
     std::unordered_set<const ResourceLocation*> seen;
@@ -59,15 +59,16 @@ void ReturnToTitle() {
     if (returnToTitle) returnToTitle();
 }
 
-// Requests go first, but not for ever: one of them may itself be waiting for the asset that is missing.
+// Waits until no request runs, since requests are more urgent. It waits only for a limited time: one of them may itself
+// be waiting for the missing asset.
 Task<> WaitForRequests() {
     constexpr double Patience = 10;
     double end = Clock::RealTime() + Patience;
     co_await WaitUntil([end] { return !APIManager::Instance().IsConnecting() || Clock::RealTime() > end; });
 }
 
-// Above everything else, and with a template that is there from the start: whatever else is open or opening may be
-// waiting for this answer.
+// Asks the player whether to try again. The window lies above everything else, and its template is loaded from the
+// start: any other window may be waiting for this answer.
 Task<OperationErrorResult> AskWhetherToRetry(std::string reason) {
     OperationErrorResult answer = OperationErrorResult::Cancel;
     try {
@@ -144,8 +145,8 @@ struct DownloadFlow final : Object {
         isCompleted = true;
     }
 
-    // The windows make room for the panel, and come back as they were however the download ends. Switched off they
-    // would begin anew, which is closed.
+    // The windows are hidden while the download's panel shows, and come back when it ends, whatever the result. They
+    // only become invisible: a window that is switched off starts again as a closed one.
     Task<> Download() {
         Ref<UIManager> ui = UIManager::Instance();
         struct Hidden {

@@ -10,7 +10,7 @@ struct DownloadQuestion {
     List<std::string> keys;
     std::string title;
     std::string message;
-    // Instead of the bar on the download's panel.
+    // If set, gets the progress, and the download's panel shows no bar.
     ProgressCallback updateProgress = {};
     std::function<void()> onCompleted = {};
     std::function<void()> onCanceled = {};
@@ -21,7 +21,8 @@ struct DownloadQuestion {
 // asked and told.
 class AddressableUtility {
 public:
-    // Labels of packs: all of them, those that are fetched before play, and with a language's code behind it, its own.
+    // Labels of packs: all packs, those that are downloaded before the player begins, and, with a language's code
+    // behind it, those of that language.
     static constexpr const char* RemoteAllBundleKey = "Remote";
     static constexpr const char* PreDownloadAllBundleKey = "PreDownload";
     static constexpr const char* LocaleBundleKey = "Locale-";

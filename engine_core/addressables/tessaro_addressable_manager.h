@@ -6,16 +6,16 @@
 
 namespace engine_core::addressables {
 
-// Loads that are given back together.
+// Groups of loaded assets. Each group is released as a whole.
 ENUM(AssetLoaderType,
-     Default = 0,  // until the scene is left: nothing loaded here may be used after that
+     Default = 0,  // released when the scene is left: nothing loaded here may be used after that
      InGamePresentation = 1, Tutorial = 2)
 
-// The road by which the game's screens load what they show. The answer is the asset itself, never a copy, and none for
-// a canceled load or an address that no catalog holds.
+// Loads assets for the game's screens. Returns the asset itself, never a copy. Null if the load was canceled, or if no
+// catalog has the address.
 class TessaroAddressableManager : public Singleton<TessaroAddressableManager> {
 public:
-    // Waits while a scene loads, so that the asset lands in the new scene's group.
+    // Waits while a scene loads, so that the asset belongs to the new scene's group.
     template <class T>
     Task<Ref<T>> LoadAssetAsync(AssetLoaderType loaderType, std::string key, bool deleteCacheOnRelease = false,
                                 ProgressCallback progress = {}, CancellationToken token = {}) {

@@ -23,14 +23,14 @@ Task<> AdvCharacter::LoadModelAsync(std::string resourceId, CancellationToken to
 }
 
 void AdvCharacter::TurnInwards(float x, float seconds) {
-    constexpr float Wide = 500;  // from here one looks half to the side
+    constexpr float Wide = 500;  // a character at this distance from the middle turns half to the side
     if (IsSolid()) character3DModelRenderer->LookAlong({-x / Wide, -1}, seconds);
 }
 
 void AdvCharacter::Act(const std::string& look, const std::string& usual) {
     if (!IsSolid()) return;
     std::string motion = usual;
-    // The other words are about his face.
+    // All other words describe his face.
     for (const std::string& word : Split(look, "_")) {
         if (character3DModelRenderer->Model().HasState(word)) motion = word;
     }

@@ -14,22 +14,23 @@ namespace engine_core::adv {
 
 class AdvMessageWindow;
 
-// A character or an object on the stage. Durations are 0 for players in a hurry.
+// A character or an object on the stage of a story. Durations are 0 while the player skips or hurries.
 class AdvCharacter : public Component {
 public:
-    // The picture, and the one before it, which it covers while it appears.
+    // The present picture, and the one before it. The new one covers the old one while it fades in.
     Link<Image> picture;
     Link<Image> pictureBefore;
 
-    // Shows itself in place of pictures, which then are its faces.
+    // The 3D figure. When there is one, it is shown in place of the pictures, which then give it its faces.
     Link<skeletons::CharacterModelRenderer> character3DModelRenderer;
 
     void SetPicture(const Ref<Sprite>& sprite);
     // Loads a 3D figure by its id, such as "57_tracksuit".
     Task<> LoadModelAsync(std::string resourceId, CancellationToken token);
-    // "laughing_waving": what a solid figure does meanwhile. Without a word for it, something usual.
+    // Starts a 3D figure's movement for a look such as "laughing_waving". If no word of the look names a movement, it
+    // makes the usual one.
     void Act(const std::string& look, const std::string& usual = "sugoroku_idle");
-    // A solid figure moves its lips until that text is written, and its voice silent.
+    // Moves a 3D figure's lips until the text is written and the voice has ended.
     void Speak(const std::string& look, const AdvMessageWindow& text, const Ref<OrnSoundSource>& voice);
     // The distance from the middle of the stage. All places are given like this.
     float Position() const;
@@ -42,7 +43,7 @@ public:
     // Characters who don't speak stand back a little.
     void Highlight(bool isOn);
     void ToFront();
-    // Ties it to another character or object, in front of which it moves along.
+    // Ties this object to another character or object. It stays in front of that one and moves along with it.
     void TieTo(AdvCharacter& carrier) { Owner().SetParent(&carrier.Owner()); }
 
 protected:

@@ -27,29 +27,29 @@ public:
     // If false, the story goes on while the command runs.
     bool isWait = true;
 
-    // Takes what its line says behind the first word.
+    // Reads the words that follow the command's own word in its line.
     virtual void Read(AdvWords&) {}
     // Returns when the story may go on. Skipping cancels it.
     virtual Task<> Run(TessaroAdvManager& story, CancellationToken token);
     // Commands that take no time override this and not `Run`.
     virtual void Execute(TessaroAdvManager&) {}
 
-    // A skip ends in front of it: the player has to see it.
+    // Whether skipping stops before this command, because the player has to see it.
     virtual bool IsSkipBreak(const TessaroAdvManager&) const { return false; }
-    // The button for skipping works while it runs.
+    // Whether the button for skipping works while this command runs.
     virtual bool EnableSkipButton() const { return false; }
     // The cover that the command lets down over the screen, if any.
     virtual Optional<TessaroAdvTransitionType> Cover() const { return {}; }
-    // Pictures that have to be loaded before.
+    // The addresses of pictures that have to be loaded before this command runs.
     virtual List<std::string> Pictures() const { return {}; }
-    // The sound that it plays, as "Sfx/Adv.cues:Sfx_Whistle".
+    // The address of the sound that the command plays, such as "Sfx/Adv.cues:Sfx_Whistle".
     virtual std::string Sound() const { return {}; }
-    // Stories with a place of their own show drawn people before it.
+    // Whether the command sets a place. Stories with places of their own show drawn people, not 3D figures.
     virtual bool IsPlace() const { return false; }
     // The character who speaks or acts, so that another one can take his role. Null without one.
     virtual AdvCharacterData* Role() { return nullptr; }
 
-    // "first_evening.adv.asset:12"
+    // The command's file and line: "first_evening.adv.asset:12"
     std::string place;
 };
 
@@ -61,16 +61,16 @@ Ref<AdvCommand> MakeAdvCommand(std::string_view word);
 // the file and the line.
 class AdvWords {
 public:
-    // `place` is "first_evening.adv.asset:12".
+    // `place` is the file and line for errors, such as "first_evening.adv.asset:12".
     AdvWords(std::string_view line, std::string place, const TessaroAdvSystemConfigData& config);
 
     bool AreLeft() const { return next < words.Count(); }
     std::string Take(std::string_view what);
     bool TakeIf(std::string_view word);
-    // Up to the next comma.
+    // Takes all words up to the next comma.
     std::string TakePhrase(std::string_view what);
     float TakeNumber();
-    // The value for a line that says none.
+    // Takes a number, or `otherwise` if the line has no more words.
     float TakeNumber(float otherwise) { return AreLeft() ? TakeNumber() : otherwise; }
     AdvCharacterData TakeCharacter();
     // Reads all remaining words as characters. There has to be at least one.
@@ -80,7 +80,7 @@ public:
     // Reads all remaining words as a part of a picture's address: "laughing_waving".
     std::string TakeLook();
 
-    // Words that are left over are an error.
+    // Ends the reading. Raises an error if any words are left.
     void End();
     const std::string& Place() const { return place; }
 

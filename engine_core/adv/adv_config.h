@@ -6,7 +6,8 @@
 
 namespace engine_core::adv {
 
-// The table of all that stories say, by its English wording, in the languages that no story has itself.
+// The name of the file with all texts of stories, by their English wording, in those languages that the stories
+// themselves don't contain.
 inline constexpr const char* TranslatedStories = "Stories";
 
 // A text in one language.
@@ -25,7 +26,7 @@ struct AdvCharacterData {
     std::string name;
     // His look: the number of one of the game's characters, or his own number with his clothes ("73_apron").
     std::string resourceId;
-    // The name that players read; one of the game's characters has his own if it is empty.
+    // The name that players read. If it is empty, one of the game's characters has his usual name.
     List<AdvTranslation> shownName;
     std::string nameRuby;  // the Japanese reading of his name
     // Whether he is a 3D figure in this story. Pictures are then used for his face.
@@ -34,9 +35,9 @@ struct AdvCharacterData {
     std::string ShownName() const;
     // The reading aid for the name; it is empty in all languages but Japanese.
     std::string ShownRuby() const;
-    // The game's character that it is; 0 for anybody else.
+    // The id of the game's character whom this one shows; 0 if it is nobody of them.
     int64_t CharacterMId() const;
-    // "laughing_waving"; empty for his usual look.
+    // The address of his picture with a look such as "laughing_waving"; an empty look is his usual one.
     std::string PictureAddress(const std::string& look) const;
     std::string IconAddress() const;
 
@@ -59,7 +60,8 @@ public:
     List<AdvCharacterData> characterDatas;
     List<AdvPositionData> positions;
 
-    // Characters who are in no story of their own are made of their number. Id 0 for nobody.
+    // Finds a character by his id. One who isn't in this list is made from his number alone. The id 0 stands for
+    // nobody.
     AdvCharacterData FindCharacter(int32_t id) const;
     AdvCharacterData FindActor(int64_t mCharaId) const;
 };

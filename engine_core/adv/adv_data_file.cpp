@@ -117,7 +117,7 @@ private:
         Add(command);
     }
 
-    // The lines that say the same in several languages. What comes behind them is left.
+    // Takes the lines that say the same in several languages. The lines after them stay in the list.
     List<AdvTranslation> ReadTexts(const Line& line, std::vector<Line>& left) const {
         List<AdvTranslation> texts;
         for (const Line& below : line.below) {
@@ -210,7 +210,7 @@ private:
 
     std::string_view address;
     const TessaroAdvSystemConfigData& config;
-    std::string place;  // of the step that is read
+    std::string place;  // the file and line of the step that is being read
     List<Ref<AdvCommand>> commands;
     std::map<std::string, int32_t> marks;
     std::vector<Jump> jumps;

@@ -21,7 +21,7 @@ public:
     Link<SceneObject> otherBadge;
     Link<OrnTextUI> text;
 
-    // The number in it shines.
+    // Shows a gain. The number in its text is highlighted.
     void SetData(const AdvGain& gain);
 };
 

@@ -15,14 +15,14 @@ void AdvMessageWindow::OnCreated() {
 
 void AdvMessageWindow::SetMessage(std::string_view written) {
     message = AdvText(written);
-    // Readings need room above every line.
+    // Without readings, the lines need no extra room above them.
     text->SetIsEnableRuby(message.Shown().find("<r=") != std::string::npos);
     text->SetText(message.Shown());
     voiceSource = nullptr;
     sinceStart = 0;
     untilNext = messageSpeed;
     Reveal(0);
-    // Connected letters change their form with those that follow.
+    // Arabic letters change their form with those that follow, so the whole text is shown at once.
     if (utilities::LanguageUtility::IsRTL()) ForceEndMessageAnimation();
 }
 

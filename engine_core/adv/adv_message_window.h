@@ -6,19 +6,20 @@
 
 namespace engine_core::adv {
 
-// Something that a story gives to read: a touch shows the rest of it, and the next one goes on.
+// A text of a story. The player's first touch shows all of it, and the next one goes on.
 class AdvReading : public Component {
 public:
-    // Seconds for a letter, and how many of them each letter is left to be read before the story goes on by itself.
+    // Seconds from letter to letter. The story goes on by itself only when `waitTimePerChar` has passed for each letter
+    // since the message began.
     float messageSpeed = 0.03f;
     float waitTimePerChar = 0.05f;
 
-    // Returns the value before.
+    // Changes the waiting time, and returns the old one.
     float SetWaitTimePerChar(float seconds) { return std::exchange(waitTimePerChar, seconds); }
 
     virtual bool IsEndMessageAnimation() const = 0;
     virtual void ForceEndMessageAnimation() = 0;
-    // Read and heard by the slowest.
+    // Whether even a slow reader has finished, and the voice has ended.
     virtual bool IsNextAutoMessage() const = 0;
 };
 
@@ -31,7 +32,7 @@ public:
     Link<SceneObject> speakerRoot;
     Link<OrnTextUI> speakerName;
     Maybe<OrnTextUI> speakerRubyName;
-    // Shown when the player may go on.
+    // The mark that shows that a touch goes on.
     Maybe<SceneObject> nextMark;
 
     void SetMessage(std::string_view message);
@@ -50,7 +51,7 @@ protected:
 
 private:
     void Reveal(int32_t letters);
-    // Everything behind the last letter that has appeared.
+    // Hides all letters that haven't appeared yet.
     void HideRest(TextPicture& picture) const;
 
     AdvText message;

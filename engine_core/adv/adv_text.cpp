@@ -15,7 +15,7 @@ AdvText::AdvText(std::string_view written) {
             at = end + 1;
             continue;
         }
-        // The bytes that follow belong to the same letter, and the sign before a quote is none.
+        // The following bytes of a letter don't count, and neither does the sign that protects a quote.
         length += (text[at] & 0xC0) != 0x80 && !std::string_view(text).substr(at).starts_with("¥");
         shown += text[at++];
     }

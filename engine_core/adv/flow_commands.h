@@ -11,7 +11,7 @@ public:
     void Execute(TessaroAdvManager& story) override;
 };
 
-// Lines that are only said after a certain choice, anywhere behind it.
+// Lines that are said only if the player made a certain choice earlier in the story.
 class AdvCommandSelectConditions : public AdvCommand {
 public:
     int32_t choice = 0;

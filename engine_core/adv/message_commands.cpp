@@ -90,8 +90,8 @@ class AdvCommandActiveMessageWindow : public AdvCommand {
 };
 ADV_COMMAND("hide", AdvCommandActiveMessageWindow)
 
-// result 1 10: what the training event has brought. The window, 1 for the one that has a sign for each line, and how
-// many lines it shows at once.
+// result 1 10: shows what the training event has brought. The first number chooses the window (1: with a sign for each
+// line), the second one is how many lines it shows at once.
 class AdvCommandTrainingMessageEventResult : public AdvCommand {
     void Read(AdvWords& words) override {
         hasSigns = words.TakeNumber(0) == 1;

@@ -13,14 +13,14 @@ namespace engine_core::adv {
 class AdvCommandMessage : public AdvCommand {
 public:
     AdvCharacterData speaker;  // the character who speaks; his id is 0 if nobody does
-    std::string look;  // empty: as he looks already
+    std::string look;  // empty: he keeps his present look
     List<AdvTranslation> message;
-    std::string voiceSheet;  // empty: the one that the line's name tells
+    std::string voiceSheet;  // empty: the sheet follows from the line's name
     std::string voiceCue;
     float voiceVolume = 1;
     // A name that is shown in place of his own, in all its translations.
     List<AdvTranslation> shownAs;
-    // The story goes on by itself: at once, or when a balloon of a chat has been written.
+    // Whether the story goes on without the player: at once, or as soon as the balloon of a chat is written.
     bool goesOn = false;
 
     void Read(AdvWords& words) override;

@@ -2,7 +2,7 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 
-// Music, sounds and voices. In a hurry only the music changes.
+// The commands for music, sounds and voices. While the player hurries, only the music changes.
 namespace engine_core::adv {
 namespace {
 

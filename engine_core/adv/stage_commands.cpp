@@ -5,15 +5,15 @@
 #include "platform/data/number.h"
 #include "platform/data/text.h"
 
-// Movements on the stage.
+// The commands that put people and things on the stage and move them.
 namespace engine_core::adv {
 namespace {
 
 using addressables::AddressableAddressGetter;
 
-constexpr float Usual = 0.35f;  // seconds
+constexpr float Usual = 0.35f;  // seconds, for movements whose line gives no time
 
-// A skip brings it to its end.
+// Plays the tween. If the story is skipped meanwhile, the tween jumps to its end.
 Task<> ToItsEnd(Ref<Tween> tween, EvenIfCancelled token) {
     CancellationRegistration skipped = token.Register([tween] { tween->Complete(); });
     co_await tween->Wait();
@@ -32,7 +32,7 @@ class AdvCommandSetTexture : public AdvCommand {
     void Read(AdvWords& words) override {
         std::string look = words.TakeLook();
         address = AddressableAddressGetter::GetAdvPlaceAddress(look);
-        // Elsewhere it falls behind the windows, and their picture shows it.
+        // In all other places the rain falls behind the windows, and their picture shows it.
         isInRain = look.ends_with("_rain") && std::ranges::any_of(std::array{"harbor", "cape", "square"},
                                                                   [&](auto place) { return look.starts_with(place); });
     }

@@ -31,7 +31,7 @@ Task<int64_t> TessaroAdvChoiceUI::ChooseAsync(List<TessaroAdvChoice> choices, Re
                                               bool isInstant, CancellationToken token) {
     ScopedHold shown = showings.Take();
     choiceList->SetItemDataList(choices);
-    // Some trainings have no fans at all.
+    // In some trainings nobody can be asked.
     audienceButton->Owner().SetActive(audience && audience->maxCount > 0);
     if (audience) {
         ShowCount(*audience);

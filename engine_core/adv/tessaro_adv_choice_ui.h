@@ -33,7 +33,8 @@ public:
     Link<common_ui::CommonButton> audienceButton;
     Link<OrnTextUI> audienceCountText;
 
-    // The id of the one that he takes. Without an audience nobody can be asked. `isInstant` for who is in a hurry.
+    // Waits for the player's choice, and returns its id. Without an audience the button for asking the fans is hidden.
+    // With `isInstant` the choices appear at once.
     Task<int64_t> ChooseAsync(List<TessaroAdvChoice> choices, Ref<TessaroAudienceData> audience, bool isInstant,
                               CancellationToken token);
 

@@ -24,7 +24,7 @@ using save_data::AdvMessageLogSaveData;
 using save_data::LocalSaveManager;
 using save_data::TessaroAdvAutoMode;
 
-// The role of whoever is being trained.
+// The name by which stories call the character who is being trained.
 constexpr const char* Trainee = "Trainee";
 
 COMPONENT(TessaroAdvManager, config, transitionManagerUI, worldUI, messageWindow, gainsWindow, messageScroll, choiceUI,
@@ -66,10 +66,10 @@ Task<int64_t> TessaroAdvManager::PlayAsync(Ref<AdvDataFile> file, TessaroAdvOpti
     if (isPlaying) throw InvalidOperationError("A story is playing already");
     struct Played {
         ~Played() {
-            // The scene has taken everything along.
+            // The scene has ended, and the story with it.
             if (story.IsDestroyed()) return;
             story.Clear();
-            // The scene may have gone meanwhile.
+            // The scene may have ended meanwhile.
             if (!isOver && story.transitionManagerUI) story.transitionManagerUI->Uncover();
         }
         TessaroAdvManager& story;
@@ -130,7 +130,7 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
         if (!role) continue;
         if (everybody.id) {
             role->PlayedBy(everybody);
-            // The first message takes the voice.
+            // A voice is for the first message only.
             if (auto message = As<AdvCommandMessage>(command)) {
                 message->voiceSheet.clear();
                 message->voiceCue = std::exchange(voiceCue, {});
@@ -188,7 +188,7 @@ Task<> TessaroAdvManager::RunCommandsAsync(CancellationToken token) {
             if (!run.IsDone()) count = 0;
             command->isWait ? co_await std::move(run) : Detach(std::move(run));
         } catch (const CancelledError&) {
-            // Skipped, unless all is over.
+            // A skipped command is no reason to stop, unless the whole story has ended.
             token.ThrowIfCancelled();
         } catch (const std::exception& error) {
             Log::Error(std::string("A story goes on after a failure: ") + error.what());
@@ -267,7 +267,7 @@ Task<> TessaroAdvManager::AskForSkipAsync(CancellationToken token) {
 }
 
 Task<> TessaroAdvManager::SkipAsync(CancellationToken token) {
-    // The next story may have begun by the time that this one has ended.
+    // The next story may have begun before this function ends, so it keeps the token of its own story.
     CancellationToken story = life.Token();
     if (!isPlaying) co_return;
     co_await transitionManagerUI->FadeOutAsync(NextCover(), false, token);
@@ -320,7 +320,7 @@ void TessaroAdvManager::NamePlayer() {
 void TessaroAdvManager::SetMessageReplaceString(TessaroAdvMessageReplaceMarkerType marker, const std::string& value) {
     static constexpr const char* Markers[] = {"{UserName}", "{me}", "{CharacterName}", "{TrainingTips}",
                                               "{Debug_AdvFileName}"};
-    // Players may call themselves anything.
+    // Players can put any signs into their names, also those of tags.
     messageReplaceList.Set(Markers[static_cast<size_t>(marker)], OrnTextUI::Escape(value));
 }
 

@@ -24,7 +24,7 @@ struct TessaroAdvCommandRelayData {
     // The fans whom the player can ask for advice; null outside of a training.
     Ref<TessaroAudienceData> audience;
 
-    // What the event has brought. The story tells it.
+    // The rewards of the event, which the story tells.
     common_data::CharacterStatusValues rewardStatus = {};
     int64_t rewardTipCount = 0;
     int64_t currentPerformanceLevel = 0;
@@ -32,7 +32,7 @@ struct TessaroAdvCommandRelayData {
     int64_t currentExerciseLevel = 0;
     bool isMaxExerciseLevel = false;
 
-    // Shows what has to be reached next, until it is closed.
+    // Opens the window with the training's next goal. Returns when it is closed.
     std::function<Task<>(CancellationToken)> openSectionGoal;
 };
 
@@ -43,7 +43,7 @@ struct TessaroAdvOptions {
     std::string voiceCueOverride = {};
     // The character who is being trained, for stories that only say "Trainee".
     int64_t traineeMCharaId = 0;
-    // Leaves the screen covered, for what comes then.
+    // Leaves the screen covered at the end, so that the caller can change the page behind it.
     bool wantFadeOutOnEnd = false;
 };
 
@@ -52,7 +52,7 @@ enum class TessaroAdvMessageReplaceMarkerType : int32_t {
     UserName,
     UserFirstPerson,
     TrainingCharacterName,
-    TrainingCurrentTipCount,  // stays as it is written
+    TrainingCurrentTipCount,  // not replaced
     ForDebugAdvFileName,
 };
 
@@ -64,7 +64,8 @@ class TessaroAdvManager : public SingletonComponentBase<TessaroAdvManager>, publ
 public:
     static constexpr int64_t NoChoice = -1;
 
-    // The scene's own, else one that stays until the scene goes.
+    // The manager that the present scene contains. If there is none, a new one is made, which lasts as long as the
+    // scene.
     static Task<Ref<TessaroAdvManager>> InSceneAsync(CancellationToken token);
 
     Ref<TessaroAdvSystemConfigData> config;
@@ -76,7 +77,7 @@ public:
     Link<TessaroAdvChoiceUI> choiceUI;
     Link<TessaroAdvFooterUI> footerUI;
     Link<common_ui::CommonButton> skipButton;
-    // Buttons whose touch means going on.
+    // Touches on these buttons go on in the story.
     List<Link<common_ui::CommonButton>> nextButtonList;
     // The parent of everything that a story shows.
     Link<SceneObject> screen;
@@ -91,9 +92,9 @@ public:
     bool IsPaused() const { return pauses.AreAny(); }
     // Skips to the end, or to the next decision of the player.
     Task<> SkipAsync(CancellationToken token);
-    // A button above everything that the pages show, as long as it is held.
+    // Shows a button for skipping above all pages, as long as the result is held.
     [[nodiscard]] ScopedHold ShowSkipButton(std::function<void()> skip);
-    // The bar with the gear, the log and the menu, as long as it is held.
+    // Shows the bar with the buttons for speed, log and menu, as long as the result is held.
     [[nodiscard]] ScopedHold ShowFooter() const { return footerHolds.Take(); }
 
     // The speed at which the story goes on by itself.
@@ -117,7 +118,7 @@ public:
     void ClearMessageLogDataList();
     void LoadMessageLogDataList();
     void SaveMessageLogDataList() const;
-    // The address is empty if nobody speaks.
+    // The address of the speaker's picture for the log. Empty if nobody speaks.
     std::string IconAddressOf(int32_t speakerId) const;
 
     // The following functions are for the commands of a story.
@@ -128,7 +129,7 @@ public:
     // Canceled when the present story ends. Use it for whatever lasts longer than its command.
     CancellationToken LifeToken() const { return life.Token(); }
     int64_t SelectedChoiceId() const { return selectedChoiceId; }
-    // Null for a missing picture, which is logged.
+    // The picture at this address. If it is missing, this logs a warning and returns null.
     Ref<Sprite> FindPicture(const std::string& address) const;
     void ShowMessage(const std::string& name, const std::string& ruby, const std::string& text,
                      const Ref<OrnSoundSource>& voice);
@@ -162,7 +163,7 @@ private:
     List<Ref<AdvReading>> OpenWindows() const;
     Task<> AskForSkipAsync(CancellationToken token);
     Task<> ShowLogAsync(CancellationToken token);
-    // The cover for the part that is skipped.
+    // The cover with which the skipped part ends.
     TessaroAdvTransitionType NextCover() const;
 
     Property<save_data::TessaroAdvAutoMode> currentAutoMode;
@@ -183,8 +184,8 @@ private:
     Ref<AddressableAssetLoader> pictureLoader;
     bool isWaitingForNext = false;
     float storyTime = 0;
-    float modeSince = -1;  // when the player switched it
-    float readySince = 0;  // when all had been read
+    float modeSince = -1;  // the time when the player last changed it
+    float readySince = 0;  // the time since when the text has been read and its voice has ended
 
     Holds footerHolds{[this](bool isHeld) {
         if (footerUI) footerUI->Owner().SetActive(isHeld);  // the footer is null while the scene is ending

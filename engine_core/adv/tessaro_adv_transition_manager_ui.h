@@ -13,7 +13,7 @@ public:
     // Two bars at the top and bottom, which can close until they meet.
     Link<common_ui::UITransitionAnimator> transitionCinematicCropUI;
 
-    // Types without a cover of their own have the normal one. With `isInstant` no time passes.
+    // Covers the screen. Types without a cover of their own use the normal one. With `isInstant` it closes at once.
     Task<> FadeOutAsync(TessaroAdvTransitionType type, bool isInstant, CancellationToken token);
     Task<> FadeInAsync(bool isInstant, CancellationToken token);
     // Removes the cover at once.

@@ -6,7 +6,7 @@
 
 namespace engine_core::adv {
 
-// The stage of a story: a place, and who stands before it.
+// The stage of a story: the picture of a place, and the people and things in front of it.
 class TessaroAdvWorldUI : public Component {
 public:
     Link<Image> background;
@@ -16,16 +16,16 @@ public:
     Link<ParticleSystem> rain;
     Link<Transform> characterRoot;
     Ref<AdvCharacter> characterPrefab;
-    // Lies in front of the stage and behind the texts.
+    // Covers the stage for fades. It lies behind the texts.
     Link<Image> fade;
-    // Tells the place or time of a scene.
+    // Shows the place or time of a scene in words.
     Link<OrnTextUI> caption;
 
     void SetBackground(const Ref<Sprite>& sprite, bool isInRain = false);
     void SetCaption(const std::string& text);
     // Puts a character on the stage. If he is there already, he moves to the new place.
     Ref<AdvCharacter> Create(const std::string& name, float x);
-    // Null if he isn't on the stage.
+    // The character or object with this name. Null if it isn't on the stage.
     Ref<AdvCharacter> Find(const std::string& name) const;
     void Delete(const std::string& name);
     void DeleteAll();

@@ -4,7 +4,7 @@
 
 namespace engine_core::adv {
 
-// The fans in the stands, whom a player may ask a few times in a training how they would choose.
+// The fans in the stands. During a training a player may ask them a few times which choice they would make.
 class TessaroAudienceData : public Object {
 public:
     // A choice, and what it would add to the combat power.
@@ -15,14 +15,14 @@ public:
     List<Choice> choices;
     int64_t count = 0;
     int64_t maxCount = 0;
-    // A player who has asked them in this event sees their answer again for nothing.
+    // Whether the player has asked in this event already. He then sees the answer again without paying.
     bool isDisplayed = false;
 
     // Asks the server for the fans' advice. Answers with how often the player has done so.
     std::function<Task<int64_t>(CancellationToken)> ask;
 
-    // The choices' shares in percent, in their order: eight fans vote, each for a whole choice. What lowers the combat
-    // power counts as the smallest gain.
+    // The shares of the choices in percent, in the same order. Eight fans vote, and the more a choice would raise the
+    // combat power, the more of them vote for it. A choice that lowers it counts as the smallest gain.
     List<int32_t> Votes() const;
     bool CanAsk() const { return isDisplayed || count < maxCount; }
 };

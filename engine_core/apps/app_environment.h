@@ -7,7 +7,7 @@ namespace engine_core::apps {
 
 ENUM(AppEnvironmentType, DEV = 1, PRE, PRD, STG, PLN, VENTIK, EXAM, COP, IDEA, OFE)
 
-// The servers of one environment, each as scheme and host: content/servers.json.
+// The servers of one environment, each with scheme and host, from content/servers.json.
 struct ServerAddresses {
     std::string game;
     std::string review;
@@ -39,7 +39,7 @@ public:
     static std::string TranslateBaseUrl();
     static const std::string& TranslateAuthToken();
 
-    // The version of the application: contents are built for one.
+    // The version of the application. The content server has a folder for each version.
     static const std::string& AssetBundleVersion();
     static std::string AssetBundleUrl() { return AssetServerUrl() + "/asset"; }
     static std::string WebAssetUrl() { return AssetServerUrl() + "/asset_browser"; }
@@ -48,7 +48,8 @@ public:
 
 private:
     static ServerAddresses& Servers();
-    // The address ends with a slash. Those made from it therefore contain two.
+    // The address of the content server with a slash at its end. Addresses that are made from it therefore contain two
+    // slashes.
     static std::string AssetServerUrl() { return Servers().content + "/"; }
 
     static inline bool isAppReview = false;

@@ -16,7 +16,7 @@ void AppErrorHandler::Unhook() {
 }
 
 void AppErrorHandler::OnLogLine(const LogLine& line) {
-    // Requests have windows of their own for their failures.
+    // Failed requests show windows of their own.
     bool isOfRequest = line.text.find("[API]") != std::string::npos;
     if (line.kind == LogKind::Exception && !isErrorModalOpen && !isOfRequest) Detach(ShowErrorAsync());
 }
@@ -32,7 +32,8 @@ Task<> AppErrorHandler::ShowErrorAsync() {
             .content = Texts().ModalTitleAndMessage().ErrorUnknownMessage(),
             .buttons = {{.text = Texts().Button().ToTitle()}},
         };
-        // A failure may hold up other windows, and something else may take this one away.
+        // This window is urgent, since the failure may hold up other windows. If something else closes it, the player
+        // stays where he is.
         if (co_await Choose(std::move(window), common_ui::WindowStack::Urgent, {})) AppManager::ReturnToTitle();
     } catch (const std::exception& error) {
         Log::Error(std::string("A failure can't be shown: ") + error.what());

@@ -31,7 +31,7 @@ namespace {
 
 constexpr const char* FirstScene = "Scenes/LaunchScene.scene";
 
-// A page that is no manager of further ones.
+// The innermost open page: managers are pages, too, and are passed through.
 Ref<pages::PageBase<>> InnermostPage(const Ref<pages::IRootPageManager>& root) {
     Ref<Page> page = root ? root->CurrentPageObject() : Ref<Page>();
     while (auto manager = As<PageManager<>>(page)) page = manager->CurrentPageObject();
@@ -79,8 +79,8 @@ Task<> AppManager::ReturnToTitleAsync(CancellationToken token) {
     if (ui->frontModalManager) ui->frontModalManager->RemoveAllModalWindow();
     StringTables::Reset();
 
-    // The title hooks the handler again. A page that refuses to go, or a scene that can't be loaded, leaves the player
-    // where he is, and he shall not be without it.
+    // Stops the handling of errors on the way to the title, which starts it again. If the way fails, because a page
+    // refuses to close or a scene can't be loaded, this object starts it again itself.
     struct Unhooked {
         Unhooked() { AppErrorHandler::Unhook(); }
         ~Unhooked() { AppErrorHandler::Hook(); }
@@ -135,7 +135,7 @@ void AppManager::ForgetPlayer() {
 
 void AppManager::OnClickAndroidBackKey() {
     Ref<UIManager> ui = UIManager::Instance();
-    // Front windows lie above the guard: whoever leaves a page is asked about his changes there.
+    // Windows in front stay usable while touches are blocked: one of them may ask the player about his unsaved changes.
     bool isAsked = ui->frontModalManager && ui->frontModalManager->GetTopModalWindow();
     if (isAsked ? ui->frontModalManager->IsMoving() : ui->IsActiveTouchGuard() || IsLedByTutorial()) return;
     for (const common_ui::ModalManagerBase* manager :

@@ -8,18 +8,18 @@
 
 namespace engine_core::apps {
 
-// The root of the game: it brings the game up, stays as long as the game runs, and knows which scene and which pages
-// the player is in.
+// The root of the game. It starts the game up, lives as long as the game runs, and knows the present scene and its
+// pages.
 class AppManager : public SingletonComponentBase<AppManager> {
 public:
     AppManager() { dontDestroy = true; }
 
     // Opens the first scene and goes from there to the title.
     static void Launch();
-    // False until everything is there that the title needs.
+    // Whether everything that the title needs has been loaded.
     bool IsInitialized() const { return isInitialized; }
 
-    // Takes all windows away and begins anew at the title. Ignored on the way there.
+    // Closes all windows and starts again at the title. Does nothing if the game is on its way there already.
     static void ReturnToTitle();
     bool IsProcessingReturnToTitle() const { return returns.AreAny(); }
 
@@ -30,16 +30,16 @@ public:
     Ref<pages::IRootPageManager> CurrentIRootPageManager() const { return currentIRootPageManager.Get(); }
     void SetCurrentIRootPageManager(const Ref<pages::IRootPageManager>& manager) { currentIRootPageManager = manager; }
 
-    // The server knows who plays.
+    // Whether the player is logged in.
     static bool IsLogin();
-    // Fetches the player's data again if a day has begun on the server since it was last asked.
+    // If a new day has begun on the server since the last check, loads the player's data again.
     Task<> CheckDateCrossAsync(CancellationToken token = {});
-    // Everything that the device knows of the player. The installation stays the same one.
+    // Deletes everything that this device stores about the player. The id of the installation stays.
     static void DeleteUserAccount();
     // Replaces the account by one from another device. The new one is stored before anything of the old one is deleted.
     static void ReplaceUserAccount(const std::string& appToken);
 
-    // Messages that the server pushes reach this device: after each login, and until the account leaves it.
+    // Registers this device for push messages. It gets them from each login on, until the account leaves the device.
     Task<> InitializePushStateAsync(CancellationToken token = {}) {
         return pushNotificationSetUp->InitializePushStateAsync(std::move(token));
     }

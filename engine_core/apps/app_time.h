@@ -6,18 +6,18 @@
 
 namespace engine_core::apps {
 
-// The server's time. Every reply sets the clock; between replies it runs on, and nobody moves it with the device's.
-// Before the first reply it shows the device's local time.
+// The server's time. Every reply sets this clock. Between replies it runs on by itself, so a player can't move it with
+// the device's clock. Before the first reply it shows the device's local time.
 class AppTime {
 public:
     static DateTime Now();
     // The server's time in its last reply.
     static DateTime ServerTime() { return serverTime; }
 
-    // "yyyy-MM-dd HH:mm:ss"; anything else is a format error and changes nothing.
+    // Sets the clock to "yyyy-MM-dd HH:mm:ss". Any other text is a format error and changes nothing.
     static void SyncTime(std::string_view serverTimeText);
 
-    // When it was last looked whether a new day has begun.
+    // The time of the last check for a new day.
     static DateTime LastDateCheckTime() { return lastDateCheckTime; }
     static void SetLastDateCheck(DateTime time) { lastDateCheckTime = time; }
     static void SetLoginDateCheck(std::string_view serverTimeText);

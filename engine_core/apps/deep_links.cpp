@@ -29,8 +29,8 @@ using pages::MainRootPageManager;
 
 namespace {
 
-// Whether a link may take the player elsewhere: he is in the club, and it interrupts no window, match, gift of the day
-// or page change.
+// Whether a link may lead the player elsewhere: he is past the title, and no window, match, daily gift or change of
+// pages would be interrupted.
 bool IsPlayerFree() {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     Ref<UIManager> ui = UIManager::Instance();
@@ -69,7 +69,7 @@ Task<> ShowArticle(std::string url, CancellationToken token) {
             co_await WaitUntilPlayerIsFree(token);
         }
     }
-    // Home may have shown it among its greetings.
+    // The home page may have shown the article already, among its greetings.
     if (!article.url.empty()) co_await pages::OpenNews(TakeLinkedArticle(), token);
 }
 
@@ -82,7 +82,7 @@ Task<> LogInToWebsite(bool hasStartedGame, CancellationToken token) {
         co_return co_await common_ui::Tell({.title = texts.ErrorTitle(), .content = texts.WebLoginAccountError()},
                                            common_ui::WindowStack::Urgent, token);
     }
-    // Meanwhile every failure leads back to the website.
+    // As long as this object lives, every failure leads back to the website.
     struct FromWebsite {
         FromWebsite() { ApiErrorHandler::SetReturnUrlWebLogin(AppEnvironment::AppBaseURL() + "/web/index"); }
         ~FromWebsite() { ApiErrorHandler::SetReturnUrlWebLogin({}); }

@@ -4,8 +4,8 @@
 
 namespace engine_core::apps {
 
-// A link that leads into the game: "game://news?openNews=ADDRESS" to an article, "game://webLogin" from the website, to
-// which the player wants to take his account.
+// A link that leads into the game. "game://news?openNews=ADDRESS" opens an article. "game://webLogin" comes from the
+// website, where the player wants to use his account.
 struct DeepLink {
     explicit DeepLink(std::string_view link);
 
@@ -13,10 +13,10 @@ struct DeepLink {
     std::string article;  // empty without one
 };
 
-// The article of the newest link, for who shows it now; empty if none waits.
+// Returns the article of the newest link, and forgets it. Empty if there is none.
 std::string TakeLinkedArticle();
 
-// The newest link counts. The token ends with the game.
+// Follows a link. A newer link replaces an older one that still waits. The token ends with the game.
 void OpenDeepLink(const std::string& link, bool hasStartedGame, const CancellationToken& gameToken);
 
 }  // namespace engine_core::apps

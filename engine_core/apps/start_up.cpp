@@ -26,7 +26,7 @@
 #include "platform/services/crash_log_service.h"
 #include "platform/text/string_tables.h"
 
-// The way from the first scene to the title, in a fixed order.
+// The steps from the first scene to the title, in a fixed order.
 namespace engine_core::apps {
 
 using addressables::AddressableAddressGetter;
@@ -40,7 +40,7 @@ namespace {
 constexpr int FramesPerSecond = 60;
 constexpr int64_t PauseWithoutWindow = 3000;  // milliseconds
 
-// A step that failed is tried again as soon as the player wants it: without it there is no game.
+// Asks the player to try a failed step again, since the game can't begin without it.
 Task<> AskForRetry(bool isDiskFull, CancellationToken token) {
     try {
         const auto& texts = Texts().ModalTitleAndMessage();
@@ -72,7 +72,7 @@ Task<> UntilItSucceeds(Task<> (*step)(CancellationToken), CancellationToken toke
     }
 }
 
-// The game can be played without what such a step brings.
+// Runs a step without which the game can be played, too. A failure is only logged.
 Task<> OrGoOn(Task<> step, CancellationToken token) {
     try {
         co_await step;
@@ -96,7 +96,7 @@ Task<> InitializeAddressableManagerAsync(CancellationToken token) {
     AddressableManager::SetOnOperationComplete(AddressableUtility::OnOperationComplete);
     AddressableUtility::SetReturnToTitle(AppManager::ReturnToTitle);
     co_await AddressableManager::InitializeAsync({}, token);
-    // Questions about a failed load can't wait for a load of their own.
+    // The windows for failures are loaded now, because they couldn't be loaded after a failure.
     Ref<common_ui::FrontModalManager> windows = UIManager::Instance()->frontModalManager.Get();
     if (windows) {
         co_await windows->KeepTemplatesAsync(
@@ -118,7 +118,7 @@ void InitializeApiManager() {
     api.SetSetting(New<networking::ApiSetting>());
     api.Handlers().SetHandler(New<networking::ApiHandler>());
     auto errors = New<networking::ApiErrorHandler>();
-    // Packs can't be had for a while; the exchange stays open, and so does the page.
+    // While no packs can be bought, the exchange stores still work, so the page stays open.
     errors->SetUniqueErrorHandleFunc(
         networking::ErrorCode::ShopMaintenance, [](const auto&, int64_t, std::string message) {
             return common_ui::Tell({.content = std::move(message)}, common_ui::WindowStack::Front, {});
@@ -149,7 +149,7 @@ Task<> LoadTitleScene(CancellationToken) {
 }  // namespace
 
 Task<> AppManager::InitializeAsync(CancellationToken token) {
-    // It is on its way there.
+    // The game is on its way to the title already.
     ScopedHold returning = returns.Take();
     InitializeLocalSaveData();
     Ref<UIManager> ui = UIManager::Instance();

@@ -11,8 +11,8 @@
 
 namespace engine_core::apps {
 
-// Everything that is drawn above or behind the pages of all scenes: background, windows, toasts, loading signs and the
-// covers between scenes. It comes with the first scene and stays.
+// Everything that lies above or behind the pages of all scenes: background, windows, toasts, loading signs, and the
+// covers between scenes. It begins with the first scene and stays until the game ends.
 class UIManager : public SingletonComponentBase<UIManager> {
 public:
     UIManager() { dontDestroy = true; }
@@ -29,20 +29,21 @@ public:
     Link<common_ui::TouchGuard> nonDrawingTouchGuard;
     Link<common_ui::LoadingUI> smallLoadingUI;
     Link<common_ui::LoadingUI> screenTransitionUI;
-    // Pictures copy it.
+    // The sign on pictures that are loading. Each picture shows a copy of it.
     Link<common_ui::LoadingStatusUI> pictureStatus;
 
     void Initialize() { ResetTouchGuardAndLoading(); }
-    // Ends all holds and covers, whoever holds them.
+    // Ends all touch guards, loading signs and covers, whoever holds them.
     void ResetTouchGuardAndLoading();
 
-    // Keeps touches off while this is held. They only reach what has opened later.
+    // Ignores touches as long as the result is held. Only windows that open after this call can be touched.
     [[nodiscard]] ScopedHold EnableTouchGuard() const;
     bool IsActiveTouchGuard() const;
-    // The sign of loading, with and without the guard.
+    // Show a loading sign, alone or together with a touch guard.
     [[nodiscard]] ScopedHold OpenSmallLoadingUI() const { return smallLoading.Take(); }
     [[nodiscard]] ScopedHold OpenSmallLoadingUIWithoutTouchGuard() const;
-    // The cover between scenes and pages. Who opens and who closes it may be two: it goes with the last.
+    // The cover over the screen while scenes and pages change. It disappears when everybody who has opened it has
+    // closed it again.
     Task<> OpenScreenTransitionUIAsync(bool showSmallLoading);
     Task<> CloseScreenTransitionUIAsync(bool showSmallLoading);
     bool IsScreenTransitionClosed() const;
@@ -57,10 +58,11 @@ public:
     // Sets the picture behind the pages. Null hides it.
     void SetBackground(Ref<Sprite> sprite);
     void HideBackground() { SetBackground(nullptr); }
-    // Canceled, it stays as it is at that moment.
+    // Fades the background to this color. If canceled, it keeps the color of that moment.
     Task<> ChangeBackgroundColorAsync(Color color, float durationSeconds, CancellationToken token);
 
-    // Puts an object before all pages. It shows, hides and goes with `linkedParentObject`, where there is one.
+    // Moves an object in front of all pages. If there is a `linkedParentObject`, this object is shown, hidden and
+    // destroyed together with it.
     void MovePageUIToPageFrontLayer(Ref<SceneObject> uiInstance, Ref<SceneObject> linkedParentObject);
     template <class T>
     Ref<T> CreatePageFrontUI(const Ref<T>& uiPrefab, const Ref<SceneObject>& linkedParentObject) {

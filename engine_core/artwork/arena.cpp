@@ -4,8 +4,8 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
 
-// Where matches are played, in parts that are put together and move: the stands, the pitch and its goals. Seen from the
-// side, 40 pixels are a meter; what is called far lies higher in the picture.
+// The place where matches are played: stands, pitch and goals. Each is a picture of its own, so that they can move.
+// They are seen from the side, with 40 pixels for a meter, and what is further away lies higher in the picture.
 namespace engine_core::artwork {
 namespace {
 
@@ -32,7 +32,7 @@ void DrawRaisedArms(Painter& painter, const Player& fan, const Dice& dice) {
     Draw(painter, scarf, Paint::Down(fan.shirt, Darker(fan.shirt, 0.2f)), 0.09f);
 }
 
-// The mesh of a net, pressed out around the middle of the picture.
+// Moves a point of the net outward, as if a ball pressed into the middle of the picture.
 Vector2 Pressed(Vector2 at, float radius) {
     Vector2 center = {50, 50};
     float far = (at - center).Length() / radius;
@@ -85,7 +85,7 @@ void DrawAdverts(Painter& painter, const Subject&) {
     painter.Fill(Outline::Rectangle({0, 0, 100, 0.6f}), Ink.WithAlpha(0.6f));
 }
 
-// Two stripes, as the mower leaves them.
+// Two stripes of the lawn, as the mower leaves them.
 void DrawGrass(Painter& painter, const Subject&) {
     constexpr Color Far = Color::Hex(0x17803F), Near = Color::Hex(0x2FAE58);
     float h = painter.Height();
@@ -110,7 +110,7 @@ void DrawPitchMiddle(Painter& painter, const Subject&) {
     painter.Fill(Outline::Ellipse({50, h / 2}, {1.6f, 0.8f}), Chalk);
 }
 
-// The right one, up to its goal line.
+// The right end of the pitch, up to the goal line.
 void DrawPitchEnd(Painter& painter, const Subject&) {
     constexpr float Width = 0.8f;
     float h = painter.Height(), right = 100 - Width / 2;
@@ -122,7 +122,7 @@ void DrawPitchEnd(Painter& painter, const Subject&) {
     painter.Stroke(Outline::Ellipse({right - 48, h / 2}, {40, h * 0.24f}), Width, Chalk);
 }
 
-// Before the goal, as a shooter sees it; the goal line is the upper edge.
+// The area in front of the goal, as a shooter sees it. The upper edge is the goal line.
 void DrawGoalArea(Painter& painter, const Subject&) {
     constexpr float Width = 0.7f;
     float h = painter.Height();
@@ -187,7 +187,7 @@ void DrawGoalNet(Painter& painter, const Subject&) {
     }
 }
 
-// The part of it that a ball has just hit.
+// The part of the net that a ball has just hit.
 void DrawNetBulge(Painter& painter, const Subject&) {
     constexpr float Radius = 46, Mesh = 9, Step = 3;
     painter.Fill(Outline::Circle({50, 50}, Radius),

@@ -8,25 +8,24 @@ namespace engine_core::artwork {
 namespace {
 
 struct Recipe {
-    std::string_view begin;  // of the file's name
+    std::string_view begin;  // the beginning of the file's name
     int32_t width;
     int32_t height;
     Draws* draw;
     // For pictures whose name says more than a number: whether this entry can draw the given name.
     bool (*knows)(const Subject& subject) = nullptr;
-    // How pictures that stand in the world, not on a page, are cut.
+    // The scale and pivot of pictures that stand in the world and not on a page.
     SpriteCut cut = {};
 };
 
-// Sizes are told for 100 pixels a unit of the world; the camera comes closer than that. Who stands there has his foot
-// at the same height in all of them.
+// The cut for pictures in the world. They have more pixels than the usual 100 for a unit, since the camera comes close.
+// All of them have the feet of whoever stands there at the same height.
 constexpr SpriteCut InWorld(int32_t height, int32_t columns = 1) {
     constexpr float sharpness = 1.6f;
     return {{0.5f, 100 * FootHeight / static_cast<float>(height)}, 100 * sharpness, columns};
 }
 
-// The first that fits counts.
-// The width is 100 units in all of them.
+// The recipes. The first one that fits a name is used. Each draws in a space that is 100 units wide.
 constexpr Recipe Recipes[] = {
     // Characters.
     {"img_character_icon_sd_", 256, 256, DrawSmallCharacterIcon},

@@ -5,8 +5,8 @@
 
 namespace engine_core::artwork {
 
-// Pictures by recipe, for addresses that nobody has painted yet: an address always gives the same picture. Safe on
-// workers.
+// Draws pictures by recipes, for addresses that no artist has painted yet. An address always gives the same picture.
+// Can be used on any thread.
 class Artwork {
 public:
     static bool Has(std::string_view address);

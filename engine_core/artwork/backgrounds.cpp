@@ -52,7 +52,7 @@ void DrawStand(Painter& painter, const Dice& dice, Color color, float low, float
     painter.Stroke(stand, w * 0.006f, Darker(color, 0.6f));
 }
 
-// 5 units wide.
+// The shape of a cloud, 5 units wide.
 const Outline& CloudShape() {
     static const Outline shape = Outline::Smooth({{-2.5f, -0.35f},
                                                   {-2.2f, 0.15f},
@@ -153,7 +153,7 @@ void DrawStadium(Painter& painter, const Subject& subject) {
     painter.Fill(Outline::Rectangle({goal.XMax() - line * 0.4f, goal.y, line * 1.4f, goal.height}), colors::White);
     painter.Fill(Outline::Rectangle({goal.x - line, goal.YMax() - line, goal.width + line * 2, line * 1.4f}),
                  colors::White);
-    // Darker toward the player, where texts and buttons lie.
+    // The lower part is darker, so that texts and buttons on it are readable.
     painter.Fill(Outline::Rectangle({0, 0, w, h * 0.3f}), Paint::Down(Ink.WithAlpha(0), Ink.WithAlpha(0.45f)));
 }
 
@@ -204,7 +204,7 @@ void DrawLightRays(Painter& painter, Vector2 center, Color light) {
     }
 }
 
-// Rays and paper for presents and wins.
+// Rays of light and confetti, behind presents and victories.
 void DrawCelebration(Painter& painter, const Subject& subject) {
     static constexpr Sky Grounds[] = {{Color::Hex(0x2348C8), Color::Hex(0x7FD4FF), colors::White},
                                       {Color::Hex(0xB3206B), Color::Hex(0xFFB08A), Color::Hex(0xFFF0A0)},
@@ -226,7 +226,7 @@ void DrawCelebration(Painter& painter, const Subject& subject) {
     }
 }
 
-// The moment before a great shot.
+// Lines of speed, for the moment before a great shot.
 void DrawSpeed(Painter& painter, const Subject& subject) {
     static constexpr Color Powers[] = {Color::Hex(0x3D6BFF), Color::Hex(0xE8455C), Color::Hex(0x8A4FD0),
                                        Color::Hex(0xF5A012), Color::Hex(0x0FA3C7)};

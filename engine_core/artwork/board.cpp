@@ -13,7 +13,7 @@ constexpr std::pair<std::string_view, Metal> Floors[] = {
     {"normal", {Color::Hex(0xBFE0FF), Color::Hex(0x3D6BFF)}},
 };
 
-// The last part of the name says what happens there.
+// The color of a floor. The last part of the picture's name tells what happens there.
 const Metal& MetalOfFloor(const Subject& subject) {
     auto floor = std::ranges::find_if(Floors, [&](const auto& entry) { return subject.name.ends_with(entry.first); });
     return floor == std::end(Floors) ? std::end(Floors)[-1].second : floor->second;
@@ -76,7 +76,7 @@ void DrawBoardCard(Painter& painter, const Subject& subject) {
     DrawThing(painter, ThingOfExercise(subject.Number(0)), field.deep);
 }
 
-// Several cards: one may be chosen.
+// Several cards on the board, of which the player may choose one.
 void DrawCardChoice(Painter& painter, const Subject&) {
     float h = painter.Height();
     constexpr int64_t exercises[] = {1, 2, 0};
@@ -89,7 +89,7 @@ void DrawCardChoice(Painter& painter, const Subject&) {
     DrawLettering(painter, "?", {50, h * 0.5f}, h * 0.34f, {Color::Hex(0xFFF6B8), Color::Hex(0xF5A012)});
 }
 
-// Lies over a pin while the board changes.
+// The cover over a pin while the board changes.
 void DrawBoardCover(Painter& painter, const Subject&) {
     float h = painter.Height();
     Outline card = Outline::Rectangle({4, 4, 92, h - 8}, 14);
@@ -108,7 +108,7 @@ void DrawBoardCover(Painter& painter, const Subject&) {
     DrawBall(painter, {50, h / 2}, 24, 12);
 }
 
-// Behind what makes a hand better, or does much: from a shimmer to a fire.
+// The glow behind valuable things on the board, from a shimmer to a fire.
 void DrawBoardGlow(Painter& painter, const Subject& subject) {
     float h = painter.Height();
     Vector2 middle = {50, h / 2};
@@ -145,7 +145,7 @@ void DrawBoardSkill(Painter& painter, const Subject&) {
     Draw(painter, bolt, Paint::Down(Color::Hex(0xFFF6B8), Color::Hex(0xFFC93C)), 3.5f);
 }
 
-// The place where a hand is played.
+// The board's mark for a place where the hand is played.
 void DrawPractice(Painter& painter, const Subject&) {
     Painter::Space standing(painter, {50, FootHeight * 100 / Slanted::Width}, 100 / Slanted::Width);
     painter.Fill(Outline::Ellipse({0.04f, -0.03f}, {0.5f, 0.2f}), Ink.WithAlpha(0.25f));
@@ -157,7 +157,7 @@ void DrawPractice(Painter& painter, const Subject&) {
     DrawThing(painter, Thing::Whistle, Color::Hex(0x2444D0));
 }
 
-// A gate over the way.
+// The gate over the road at a check-point.
 void DrawCheckPoint(Painter& painter, const Subject&) {
     Painter::Space standing(painter, {50, FootHeight * 100 / Slanted::Width}, 100 / Slanted::Width);
     Slanted place;
@@ -211,7 +211,7 @@ void DrawBoardArrow(Painter& painter, const Subject&) {
     Draw(painter, arrow, Paint::Down(Color::Hex(0xFFF3A8), Color::Hex(0xFFB81C)), 9);
 }
 
-// Around the feet of him whom the player leads.
+// The ring around the feet of the character whom the player leads.
 void DrawBoardRing(Painter& painter, const Subject&) {
     Painter::Space world(painter, {50, painter.Height() / 2}, 100 / Slanted::Width);
     Outline ring = Outline::Ellipse({}, {0.5f, 0.3f});

@@ -28,7 +28,7 @@ Subject::Subject(std::string_view address) {
     size_t nameStart = address.rfind('/') + 1;
     name = address.substr(nameStart, address.rfind('.') - nameStart);
     numbers = NumbersIn(name);
-    // Some pictures have their number only in the folder, and some are told apart by words.
+    // Some pictures have their number only in the name of the folder. Others have none, and are told apart by words.
     if (numbers.empty()) numbers = NumbersIn(address.substr(0, nameStart));
     if (numbers.empty()) {
         int64_t sum = 0;

@@ -14,7 +14,8 @@ struct Subject {
     int64_t Number(size_t index = 0) const { return index < numbers.size() ? numbers[index] : 0; }
 };
 
-// Chance that always falls the same way for the same seed and name, whatever else was asked before.
+// Chance that follows from a seed and a picture's name. The answer to a question is always the same, whatever was asked
+// before.
 class Dice {
 public:
     explicit Dice(int64_t seed) : seed(static_cast<uint64_t>(seed)) {}
@@ -49,13 +50,13 @@ struct Metal {
     static Metal Of(int64_t grade);
 };
 
-// Painted, then lined with ink.
+// Fills the outline, then draws a line of ink around it.
 void Draw(Painter& painter, const Outline& outline, const Paint& paint, float line);
-// Letters as on a shirt: a run of color, a white edge, and ink around it. Smaller where they would be wider than
+// Draws letters as on a shirt, with a white edge and ink around it. They get smaller if they would be wider than
 // `room`.
 void DrawLettering(Painter& painter, std::string_view text, Vector2 center, float height, const Metal& metal,
                    float room = 84);
-// Broad rays that shine from there over the whole picture.
+// Draws broad rays of light that come from `center` and cross the whole picture.
 void DrawLightRays(Painter& painter, Vector2 center, Color light);
 void DrawBall(Painter& painter, Vector2 center, float radius, float degrees = 0);
 void DrawStars(Painter& painter, int64_t count, Vector2 center, float size);

@@ -67,7 +67,8 @@ void DrawScene(Painter& painter, const Subject& subject) {
     DrawBall(painter, ball, size * 0.5f, 15);
 }
 
-// A match: who waits there, and on wide ones also what for. Screens write its name below, so that stays calm.
+// The banner of a match: the opponents, and on wide banners also the prize. Screens write the match's name over the
+// lower part, which stays calm for it.
 void DrawMatch(Painter& painter, const Subject& subject) {
     auto number = static_cast<size_t>(std::max<int64_t>(subject.Number(), 0));
     float w = painter.Width(), h = painter.Height();
@@ -109,7 +110,7 @@ void DrawGoods(Painter& painter, const Subject& subject) {
         goods.Insert(0, rest % 1000);
     }
     for (int32_t i = 0; i < goods.Count(); ++i) {
-        // The last stands in front of the others.
+        // Where the things lie, for each number of them. The last one covers the others.
         static constexpr std::array<std::array<float, 6>, 6> Sides = {{{0},
                                                                        {-0.5f, 0.4f},
                                                                        {-1, 1, 0},
@@ -156,7 +157,7 @@ void DrawBanner(Painter& painter, const Subject& subject) {
     float size = isTall ? w * 0.22f : h * 0.3f;
     int64_t first = subject.Number() * 3 + 1;
     float left = isTall ? 0.3f : 0.72f, right = isTall ? 0.7f : 0.88f;
-    // A chance time is nobody's.
+    // The banner of a chance time shows the word alone, without people.
     if (word == "RUSH!") return DrawLettering(painter, word, {w / 2, h / 2}, h * 0.5f, Metal::Of(3));
     DrawPerson(painter, first + 1, {w * right, h * 0.56f}, size * 0.9f);
     DrawPerson(painter, first, {w * left, h * 0.5f}, size);
@@ -165,7 +166,7 @@ void DrawBanner(Painter& painter, const Subject& subject) {
     DrawLettering(painter, word, middle, h * 0.3f, Metal::Of(3), room);
 }
 
-// A card to train with: the exercise as a thing, the rarity as its frame.
+// The color of a kind of exercise, for the cards that train it.
 const Metal& MetalOfExercise(int64_t exercise) {
     static constexpr Metal Fields[] = {{Color::Hex(0xFFB08A), Color::Hex(0xD1433F)},
                                        {Color::Hex(0x9DD8FF), Color::Hex(0x2348C8)},
@@ -232,7 +233,7 @@ void DrawFormation(Painter& painter, const Subject& subject) {
     }
 }
 
-// A scenario has three lessons: its board, the cards, and the goal.
+// The pictures that introduce a scenario: its board, the cards, and the goal.
 void DrawScenarioTopic(Painter& painter, const Subject& lesson) {
     enum { Board = 1, Cards };
     int64_t page = lesson.Number(1);
@@ -284,7 +285,7 @@ void DrawBell(Painter& painter, const Subject&) {
     painter.Stroke(Outline::Polygon({{24, 36}, {76, 36}}), 3, Color::Hex(0xF09A12));
 }
 
-// The first two are done.
+// A list of tasks whose first two are done.
 void DrawToDoList(Painter& painter, const Subject&) {
     Draw(painter, Outline::Rectangle({14, 4, 72, 88}, 8), Paint::Down(Color::Hex(0x7FA0FF), Color::Hex(0x3D6BFF)), 4);
     Draw(painter, Outline::Rectangle({22, 12, 56, 70}, 3), colors::White, 3);

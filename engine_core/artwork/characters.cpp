@@ -117,7 +117,7 @@ void DrawCharacterPortrait(Painter& painter, const Subject& subject) {
     DrawBust(painter, player);
 }
 
-// The shards that a character is put together from.
+// The picture for the pieces of a character: shards that fit together.
 void DrawCharacterPiece(Painter& painter, const Subject& subject) {
     Player player(subject.Number());
     Outline piece = Outline::Star({50, 50}, 6, 47, 40.7f, 30);
@@ -184,7 +184,7 @@ void DrawCharacterName(Painter& painter, const Subject& subject) {
                   {Lighter(player.shirt, 0.5f), player.shirt});
 }
 
-// The supporter as he is seen through the slanted window of a cut-in.
+// The face of a supporter in the slanted frame that rushes over the screen.
 void DrawSupporter(Painter& painter, const Subject& subject) {
     Player player(subject.Number());
     float h = painter.Height();
@@ -198,7 +198,7 @@ void DrawSupporter(Painter& painter, const Subject& subject) {
     painter.Stroke(window, 3, colors::White);
 }
 
-// A face and what it shouts.
+// A stamp for chats: a face, and what it shouts.
 void DrawStamp(Painter& painter, const Subject& subject) {
     static constexpr const char* Shouts[] = {"NICE!", "GOAL!", "GO!", "THX!", "WOW!", "OK!", "GG!", "HI!"};
     Dice dice(subject.Number());

@@ -146,7 +146,7 @@ void DrawPosition(Painter& painter, const Subject& subject) {
     painter.Fill(Outline::Text(Names[index], {50, h / 2}, h * 0.42f), colors::White);
 }
 
-// Goes around an icon, so its middle stays empty.
+// The frame around an icon, with an empty middle.
 void DrawRarityFrame(Painter& painter, const Subject& subject) {
     Metal metal = Metal::Of(subject.Number());
     Outline ring = Outline::Rectangle({4, 4, 92, 92}, 12);

@@ -1,8 +1,8 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
 
-// Banners of rankings, by what they rank, and of festivals, each with a place of its own. Screens write the names
-// below, so that stays calm.
+// Banners of rankings and festivals. Those of rankings show what is ranked, and each festival has a place of its own.
+// Screens write the name over the lower part, which stays calm for it.
 namespace engine_core::artwork {
 namespace {
 
@@ -17,7 +17,7 @@ void DrawBackdrop(Painter& painter, Vector2 light, Color top, Color bottom) {
     DrawLightRays(painter, light, Lighter(bottom, 0.5f));
 }
 
-// The best three, the first in their middle.
+// The podium with the three best, the winner in the middle.
 void DrawPodium(Painter& painter, int64_t first) {
     float h = painter.Height();
     DrawBackdrop(painter, {50, h * 0.7f}, Color::Hex(0x14226B), Color::Hex(0x5FA8FF));
@@ -63,7 +63,8 @@ void DrawHeapOfMedals(Painter& painter, int64_t number) {
     DrawCoin(painter, {50, h * 0.72f}, h * 0.2f, Metal::Of(3));
 }
 
-// The sun over the pitch, and yesterday's leaf, which has just been torn off.
+// The picture of a daily ranking: the sun over the pitch, and the leaf of yesterday's calendar that has just been torn
+// off.
 void DrawDay(Painter& painter) {
     float h = painter.Height();
     const Sky& sky = Sky::At(Sky::Morning);
@@ -154,7 +155,8 @@ void DrawFestival(Painter& painter, const Subject& subject) {
     }
 }
 
-// The hundreds say what it ranks: teams, characters, points, or a day's trainings. Points of festivals come after 301.
+// The hundreds of the number tell what the ranking counts: teams, characters, points, or a day's trainings. From 301 on
+// it counts the points of festivals.
 void DrawRanking(Painter& painter, const Subject& subject) {
     int64_t number = std::max<int64_t>(subject.Number(), 0) % 100;
     switch (subject.Number() / 100) {

@@ -11,7 +11,7 @@
 namespace engine_core::artwork {
 namespace {
 
-// Long enough for everybody who wants to look at it.
+// Films without an end of their own go on for this many seconds, which is longer than anybody watches.
 constexpr double Endless = 600;
 constexpr Color Blue = {0.25f, 0.5f, 1}, Gold = {1, 0.78f, 0.28f};
 

@@ -136,7 +136,7 @@ void DrawPreseasonFinale(Painter& painter) {
     DrawGulls(painter, {{80, 160}, {68, 152}}, 3.6f);
 }
 
-// The lamp strokes the sea. Far out, a ship answers.
+// The light of the lighthouse crosses the sea, and a ship far out answers.
 void DrawCupFinale(Painter& painter) {
     float h = painter.Height(), horizon = 92;
     Vector2 lamp = {76, 134}, ship = {17, horizon + 1.5f};

@@ -7,7 +7,7 @@ enum class Shape { Rows, Columns, Cross };
 enum class Mark { None, Disc, Star };
 
 struct Flag {
-    int32_t number;  // the country's, as the tables have it
+    int32_t number;  // the country's number in the game's tables
     Shape shape;
     // The colors from the top or from the left. For a cross: the field, the cross's edge and its inner part.
     std::array<uint32_t, 3> colors;
@@ -109,7 +109,7 @@ void DrawFlag(Painter& painter, const Subject& subject) {
             DrawUnionFlag(painter, h);
         } else if (subject.Number() == UnitedStates) {
             DrawStarsAndStripes(painter, h);
-        } else if (flag == std::end(Flags)) {  // the player doesn't tell
+        } else if (flag == std::end(Flags)) {  // the player keeps his country to himself
             painter.Fill(Outline::Rectangle({0, 0, 100, h}), Paint::Down(Color::Hex(0xD5DDF3), Color::Hex(0x8793BA)));
             painter.Fill(Outline::Text("?", {50, h / 2}, h * 0.45f), colors::White);
         } else if (flag->shape == Shape::Cross) {

@@ -18,7 +18,7 @@ struct HairShape {
     std::vector<Vector2> crown;  // from the left temple over the top to the right one
     std::vector<Vector2> fringe;  // back from right to left, over the forehead
     std::vector<Vector2> back = {};  // what hangs behind the neck, if anything
-    // Round locks bend through their points, spiky ones are pulled to them.
+    // Round locks have soft curves, all others have points.
     bool isRound = false;
     bool isShaved = false;  // at the sides
 };
@@ -108,7 +108,7 @@ Outline HairFront(uint32_t style) {
     return hair;
 }
 
-// Down to the neck.
+// The hair as it is seen from behind, down to the neck.
 Outline HairFromBehind(const HairShape& shape) {
     float low = shape.isShaved ? 0.1f : -0.95f;
     Outline hair;
@@ -363,7 +363,7 @@ void DrawHead(Painter& painter, const Player& player, bool isWrap) {
     painter.Fill(front, Paint::Down(Lighter(player.hair, 0.12f), hairShade));
     DrawShine(painter, player, front);
     if (isWrap) {
-        // The fringe alone.
+        // On a 3D head only the fringe gets a line.
         Painter::Clip clip(painter, face.Scaled({0.87f, 0.94f}));
         painter.Stroke(front, 0.055f, Ink);
     } else {

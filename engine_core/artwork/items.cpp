@@ -109,7 +109,7 @@ void DrawRiceBall(Painter& painter) {
     Draw(painter, Outline::Rectangle({-0.26f, -0.72f, 0.52f, 0.66f}, 0.08f), Color::Hex(0x1F4A3A), 0.05f);
 }
 
-// Paper around a light.
+// A paper lantern that glows.
 void DrawPaperLantern(Painter& painter, Color glow) {
     constexpr Color Light = Color::Hex(0xFFF1C4);
     painter.Fill(Outline::Circle({}, 1), Paint::Round({}, 1, Light.WithAlpha(0.7f), Light.WithAlpha(0)));
@@ -251,7 +251,7 @@ namespace {
 
 void DrawPips(Painter& painter, int64_t count, float size, float angle = 0) {
     static constexpr Vector2 Places[] = {{0, 0}, {-1, 1}, {1, -1}, {1, 1}, {-1, -1}, {-1, 0}, {1, 0}};
-    // An odd number has one in the middle.
+    // An odd number of marks has one in the middle.
     for (int64_t i = count % 2 ? 0 : 1; i < (count % 2 ? count : count + 1) && i < 7; ++i) {
         Vector2 at = Vector2{50, 50} + Places[i] * 22;
         painter.Fill(Outline::Circle(at, size).Turned(angle, {50, 50}),

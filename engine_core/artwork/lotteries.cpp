@@ -27,7 +27,7 @@ Color ColorOf(const Player& player) {
     return strength(player.shirt) < strength(player.trim) ? player.trim : player.shirt;
 }
 
-// Three of them, in a square of 100 units each.
+// Draws one of three examples of what a lottery for things contains. It fills a square of 100 units.
 void DrawPrize(Painter& painter, int64_t number, int32_t example) {
     constexpr int64_t Crate = 1;
     static constexpr std::string_view Equipment[] = {

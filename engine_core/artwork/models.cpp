@@ -19,7 +19,7 @@ using skeletons::CharacterModelFigure;
 
 namespace {
 
-// Pictures are told in hundredths of a unit, like the drawn figures.
+// Measures are in hundredths of a unit, as in the drawn figures.
 constexpr float Turn = 2 * std::numbers::pi_v<float>;
 constexpr float HeadSize = 52;  // half its width
 constexpr Vector2 HeadMiddle = {0, 168};
@@ -37,8 +37,8 @@ constexpr Rect HeadBack = {256, 256, 256, 256}, LooseHair = {0, 0, 256, 256};
 constexpr Swatch Limbs = {{384, 192}}, Skin = {{384, 64}};
 // The face is there four times: to the right of this one the mouth is open, above it the eyes are shut.
 constexpr Rect Face = {0, 0, 256, 256};
-constexpr float HeadPixels = 66;  // of its half width
-constexpr float ShirtPixels = 3;  // of a hundredth
+constexpr float HeadPixels = 66;  // pixels for half the width of the head
+constexpr float ShirtPixels = 3;  // pixels for a hundredth of a unit
 
 // The numbers of the joints, as the template lists them.
 enum Part : uint32_t {
@@ -58,11 +58,11 @@ enum Part : uint32_t {
 };
 
 struct Spot {
-    Vector3 place;  // in hundredths, z toward where the figure looks
+    Vector3 place;  // in hundredths of a unit; z points to where the figure looks
     Vector2 pixel;
 };
 
-// Heads differ less than bodies do.
+// The measures of a body. Heads differ less than bodies do.
 struct Measures {
     CharacterModelFigure figure = CharacterModelFigure::M;
     float height = 1;
@@ -86,8 +86,8 @@ public:
     }
     Ref<SkinnedMesh> Take() { return std::move(mesh); }
 
-    // A net of spots, a ring for each row. One more row and column on each side is asked for, so that the light knows
-    // no seam.
+    // Adds a surface as a net of points, with a ring for each row. The surface is also asked for one more row and
+    // column on each side, so that the light has no seam there.
     template <class Surface>
     void Add(int32_t rows, int32_t columns, Surface drawn, uint32_t joint, uint32_t next = 0, float bendAt = -1e6f) {
         auto surface = [&](int32_t row, int32_t column) {
@@ -110,7 +110,7 @@ public:
                 Vector3 normal = Cross(along, down).Normalized();
                 if (normal == Vector3()) normal = out.Normalized();
                 if (Dot(normal, out) < 0) normal = -normal;
-                // Bends softly around the joint below.
+                // Around this joint the skin follows both bones, so that it bends softly.
                 float share = std::clamp((bendAt - spot.place.y) / 10 + 0.5f, 0.0f, 1.0f);
                 mesh->corners.push_back({.position = spot.place / 100,
                                          .normal = normal,
@@ -128,7 +128,7 @@ public:
         }
     }
 
-    // Upright and round, from its top to its bottom. Both are closed.
+    // Adds a round, upright body from its top ring to its bottom ring, with both ends closed.
     struct Ring {
         float y;
         Vector2 radii;
@@ -156,12 +156,12 @@ private:
     float width;
 };
 
-// A drawing blown up like a balloon: from the front it looks as it was drawn.
+// A drawing that is blown up like a balloon: from the front it looks as it was drawn.
 struct Balloon {
-    const Bitmap& drawing;  // the head's middle is its own, its half width `HeadPixels`
+    const Bitmap& drawing;  // shows the head's middle in its own, and half the head's width as `HeadPixels`
     float z;
     float depth;
-    float bend = 0;  // so much further in front at its sides
+    float bend = 0;  // how much further in front its sides are than its middle
     bool isTail = false;  // hangs behind the head, not beside it
     // The middle of the drawing, from which it reaches to each side.
     Vector2 middle = Center;
@@ -170,7 +170,7 @@ struct Balloon {
     static constexpr Vector2 Center = {128, 128};
     static constexpr float Pixels = HeadPixels / HeadSize;
 
-    // How far the drawing goes to each side.
+    // How far the drawing reaches to each side, row by row.
     std::vector<float> Reaches() const {
         std::vector<float> reaches;
         auto isPainted = [this](Vector2 at) {
@@ -186,7 +186,7 @@ struct Balloon {
         return reaches;
     }
 
-    // `picture` is the part of the model's picture that shows the drawing.
+    // Adds the front or the back half. `picture` is the part of the model's texture that has the drawing.
     void AddHalf(Sculptor& sculptor, bool isBack, const Rect& picture) const {
         std::vector<float> reaches = Reaches();
         float least = *std::ranges::min_element(reaches);
@@ -195,11 +195,11 @@ struct Balloon {
             float turn = static_cast<float>(column) * Turn / Columns;
             float angle = static_cast<float>(row) / Rows * Turn / 4;
             float share = std::sin(angle);
-            // Parts that stick out do so near the edge alone.
+            // Parts that stick out are round only near their edge.
             float round = std::min(reach, least * 1.25f);
             Vector2 at =
                 Vector2{std::sin(turn), std::cos(turn)} * (round * share + (reach - round) * std::pow(share, 4.0f));
-            // Flatter than a ball: so a face is seen from the side, too.
+            // The surface is flatter than a ball, so that the face can also be seen from the side.
             float high = std::pow(1 - std::pow(std::abs(share), 2.6f), 1 / 2.6f) * (row > Rows ? -depth : depth);
             Vector2 seen = at * ((reach - 3) / reach);
             Vector2 pixel = picture.Min() +
@@ -310,7 +310,7 @@ void DrawFaces(Painter& painter, Player player) {
     }
 }
 
-// Gaps at the edges of drawings would be black.
+// Fills the gaps at the edges of drawings, which would be black otherwise.
 void FillGaps(Bitmap& picture, Color color) {
     for (Color32& pixel : picture.pixels) {
         Color over = pixel;

@@ -5,7 +5,7 @@
 namespace engine_core::artwork {
 namespace {
 
-// People stand before the lower half.
+// The height at which the floor begins. People stand in front of the part below.
 constexpr float Floor = 58;
 
 Outline Box(float x, float y, float width, float height, float radius = 0) {
@@ -88,7 +88,7 @@ void DrawRain(Painter& painter, const Rect& area, float length) {
     }
 }
 
-// The sky lies in them, and drops draw their rings.
+// Puddles that mirror the sky, with the rings of raindrops.
 void DrawPuddles(Painter& painter, const Sky& sky) {
     for (int i = 0; i < 12; ++i) {
         Dice puddle(i * 17 + 3);
@@ -272,7 +272,7 @@ void DrawCape(Painter& painter, const Sky& sky) {
     };
     Draw(painter, headland(0), Paint::Down(Lighter(grass, 0.2f), grass), 0.8f);
     painter.Fill(headland(24), Paint::Down(Darker(grass, 0.08f), Darker(grass, 0.3f)));
-    // Steps, 212 of them.
+    // The steps up to the lighthouse.
     for (int i = 0; i < 13; ++i) {
         float share = static_cast<float>(i) / 12, width = std::lerp(26.0f, 6.0f, share);
         float x = std::lerp(30.0f, foot.x - 3, share * share), y = std::lerp(2.0f, foot.y - 4, std::sqrt(share));
@@ -315,7 +315,7 @@ constexpr Place Places[] = {{"clubhouse", DrawClubhouse}, {"lockerroom", DrawLoc
 constexpr std::pair<std::string_view, Sky::Time> TimesOfDay[] = {
     {"", Sky::Noon}, {"_morning", Sky::Morning}, {"_evening", Sky::Evening}, {"_night", Sky::Night}};
 
-// Lighter by day than above a stadium, where white letters stand before it.
+// The sky above a place in a story. By day it is lighter than above a stadium, where white letters stand before it.
 Sky SkyOfStories(Sky::Time time, bool isRainy) {
     Sky sky = Sky::At(time);
     if (time == Sky::Noon) sky = {Color::Hex(0x3E9FEA), Color::Hex(0xDDF4FF), Color::Hex(0xFFDB58)};

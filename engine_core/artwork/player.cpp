@@ -32,7 +32,8 @@ Outline Shirt() {
 }  // namespace
 
 Player::Player(int64_t number) {
-    // The last three digits of long numbers are the person's versions. All but the first wear something else.
+    // In long numbers the last three digits are the version of a person. All versions but the first wear something
+    // else.
     bool isVersion = number > 999'999;
     int64_t person = isVersion ? number / 1000 : number;
     Dice dice(person), clothes(isVersion && number % 1000 > 1 ? number : person);
@@ -110,7 +111,7 @@ void DrawBust(Painter& painter, const Player& player) {
     DrawShirtPattern(painter, player, body, -1.4f, 2.1f);
     {
         Painter::Clip clip(painter, body);
-        // Light from the upper left: the right side and the folds lie in shade.
+        // The light comes from the upper left, so the right side and the folds are in the shade.
         Outline shade;
         shade.Move({1.3f, -1.5f}).Curve({1, -2.8f}, {1.5f, -3.4f}, {1.35f, -5.1f}).Line({3, -5.1f}).Line({3, -1.5f});
         painter.Fill(shade, Ink.WithAlpha(0.2f));

@@ -28,21 +28,22 @@ struct Player {
     static constexpr uint32_t HairStyles = 8;
     explicit Player(int64_t number);
 
-    // Field players wear the kits from 11 on, keepers those from 21 on. In one that nobody knows he stays as he is.
+    // Puts on a team's kit. Kits for field players begin with 11, those for keepers with 21. With an unknown number the
+    // player keeps his clothes.
     static constexpr int64_t FirstKit = 11, FirstKeeperKit = 21;
     void PutOnKit(int64_t kit);
 
     Color SkinShade() const;
 };
 
-// The head's middle is the origin, its half width the unit.
-// What wraps a solid head has neither ears nor a line around it.
+// Draws the head. Its middle is the origin, and half its width is the unit. With `isWrap` it is the skin for a 3D head,
+// without ears and without a line around it.
 void DrawHead(Painter& painter, const Player& player, bool isWrap = false);
 void DrawHairBehind(Painter& painter, const Player& player);
 // Draws a head from behind, with all of its hair.
 void DrawHeadFromBehind(Painter& painter, const Player& player, bool isWrap = false);
 
-// Head and shoulders in the same space.
+// Draws head and shoulders in the same units as the head.
 void DrawBust(Painter& painter, const Player& player);
 
 ENUM(Pose, Calm, Proud, Crossed, Waving, Pointing, Thinking, Cheering, Bashful)
@@ -57,9 +58,9 @@ struct Appearance {
 };
 Optional<Appearance> AppearanceOf(const Subject& subject);
 
-// The small figure of boards and battles: its feet at the origin, 3.4 units high.
+// Draws the small figure for boards and battles: 3.4 units high, with its feet at the origin.
 void DrawFigure(Painter& painter, const Player& player);
-// The shirt's pattern on what is below `top`, from -`width` to `width`.
+// Draws the shirt's pattern on the part below `top`, from -`width` to `width`.
 void DrawShirtPattern(Painter& painter, const Player& player, const Outline& area, float top, float width);
 // The shirt alone, 2 units wide around the origin.
 void DrawShirt(Painter& painter, const Player& player);

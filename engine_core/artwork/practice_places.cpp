@@ -9,7 +9,8 @@ namespace {
 // The ground at a distance of d meters from the camera is seen `Depth` / d below the horizon.
 constexpr float Depth = 326;
 constexpr float Near = 2.5f;
-// A phone sees 0 to 100; wide windows see more, up to these.
+// The left edge of the picture. On phones the part from 0 to 100 is visible, and wide windows show more, up to this
+// edge and the right one.
 constexpr float Left = -83.4f;
 constexpr float Right = 183.4f;
 
@@ -31,7 +32,7 @@ struct View {
     float At(float distance) const { return horizon - Depth / distance; }
     // The point on the ground that is `x` meters to the side of the camera, at the given distance.
     Vector2 At(float x, float distance) const { return {50 + x * Depth / 1.6f / distance, At(distance)}; }
-    // A line on the ground, away from the camera.
+    // A stripe on the ground that leads away from the camera.
     Outline Way(float from, float to, float near, float far) const {
         return Outline::Polygon({At(from, near), At(to, near), At(to, far), At(from, far)});
     }
@@ -60,7 +61,7 @@ struct View {
         Color rock = Mix(sky.top, Ink, 0.45f);
         painter.Fill(cape, Paint::Down(Lighter(rock, 0.12f), rock));
     }
-    // Boards that lead away, up to the edge of what stands there.
+    // A floor of boards that lead away from the camera. At its far end stands a building.
     void DrawBoards(Color wood, float left, float right, float end, float width) const {
         painter.Fill(Way(left, right, Near, end), Paint::Down(Lighter(wood, 0.2f), Darker(wood, 0.2f)));
         int32_t board = 0;
@@ -73,7 +74,7 @@ struct View {
             painter.Fill(Way(left, right, distance, distance * 1.008f), Darker(wood, 0.5f).WithAlpha(0.35f));
         }
     }
-    // Upright at its foot, which is that far away. One unit is a meter.
+    // Draws a thing that stands on the ground at this distance. In the drawing, one unit is a meter.
     template <class Drawing>
     void Stand(float x, float distance, Drawing drawing) const {
         Painter::Space space(painter, At(x, distance), Depth / 1.6f / distance);
@@ -211,7 +212,7 @@ void DrawRoadMark(Painter& painter, const Subject&) {
     painter.Fill(Box(0, 0, 100, painter.Height(), 20), Color::Hex(0xFFF7E3));
 }
 
-// A great stadium as one dreams of it: first itself, then its lights.
+// A great stadium as one dreams of it. One picture shows the stadium, the other one its lights.
 void DrawPracticeVision(Painter& painter, const Subject& subject) {
     Color gold = Color::Hex(0xFFE9A8);
     Vector2 middle = {50, 24};

@@ -6,7 +6,7 @@
 
 namespace engine_core::artwork {
 
-// The enumerator that a word in a name means, however it is spelled.
+// The enumerator that a word of a picture's name means. Upper and lower case don't matter.
 template <class Enum>
 Optional<Enum> WordAs(std::string_view word) {
     for (auto [name, value] : NamesOf(Enum()).All()) {
@@ -26,12 +26,12 @@ struct Sky {
     static constexpr int32_t Times = 4;
     static const Sky& At(Time time);
 };
-// The sea up to that height, what lies beyond it, and the cape with the lighthouse.
+// Draws the sea up to its upper edge, the land beyond it, and the cape with the lighthouse.
 void DrawSea(Painter& painter, const Rect& area, const Sky& sky);
 void DrawBay(Painter& painter, const Rect& area, const Sky& sky, float sea);
 void DrawClouds(Painter& painter, const Dice& dice, const Sky& sky, float bottom);
 
-// Flat ground as the eye sees it, from one point behind the horizon.
+// Flat ground in perspective. All lines that lead away from the viewer meet in one point of the horizon.
 struct Ground {
     float width;
     float horizon;
@@ -58,13 +58,13 @@ void DrawLighthouse(Painter& painter, Color color, bool isLit);
 const Metal& MetalOfExercise(int64_t exercise);
 Thing ThingOfExercise(int64_t exercise);
 
-// Whether they know all words of the name.
+// Whether the picture's name consists of known words only.
 bool IsStoryFigure(const Subject& subject);
 bool IsStoryThing(const Subject& subject);
 bool IsPlace(const Subject& subject);
 bool IsFinale(const Subject& subject);
 
-// A picture is 100 units wide.
+// Draws a picture in a space that is 100 units wide.
 using Draws = void(Painter& painter, const Subject& subject);
 
 Draws DrawPracticePlace, DrawPracticeVision, DrawRoadMark;

@@ -1,8 +1,8 @@
 #include "engine_core/artwork/player.h"
 #include "engine_core/artwork/recipes.h"
 
-// Moments in the lives of the game's characters, on cards to collect and as memories. The number tells whose: the cards
-// 20011001 and 20011002 and the memory 10011002 belong to the character 10011001.
+// Scene cards and memories: moments in the lives of the game's characters. Their numbers tell whose moment it is: the
+// cards 20011001 and 20011002 and the memory 10011002 belong to the character 10011001.
 namespace engine_core::artwork {
 namespace {
 
@@ -31,7 +31,8 @@ constexpr Setting Settings[] = {
     {"bg_story_clubhouse_night", DrawPlace, Player::Mood::Smiling, Pose::Thinking, Setting::Lights},
 };
 
-// Neighbors in the album differ, and so do the scenes of one character.
+// The setting of a card. Cards that follow each other in the album have different ones, and so have all cards of one
+// character.
 const Setting& SettingOf(int64_t card) {
     auto number = static_cast<uint64_t>(card);
     return Settings[(number / 1000 + number % 1000 * 6 + 3) % std::size(Settings)];
@@ -65,7 +66,7 @@ void DrawPerson(Painter& painter, int64_t number, Player::Mood mood, Pose pose, 
     DrawStandingFigure(painter, player, pose);
 }
 
-// The hero before the others, larger where there is less room.
+// Draws the scene with its hero in front of the others. On narrow pictures he is larger.
 void DrawMoment(Painter& painter, int64_t card) {
     Dice dice(card);
     float h = painter.Height();
@@ -97,8 +98,8 @@ void DrawSceneCardIcon(Painter& painter, const Subject& subject) {
     DrawMoment(painter, subject.Number());
 }
 
-// Behind glass: a band of light, and a silver edge inside of the dark one. The clear rim around it smooths the edge of
-// cards that are tilted.
+// A scene card behind glass, with a band of light, and with a silver edge inside of the dark one. The clear rim around
+// it keeps the edge smooth when the card is tilted.
 void DrawSceneCard(Painter& painter, const Subject& subject) {
     float h = painter.Height();
     Outline card = Outline::Rectangle({2.1f, 2.1f, 95.8f, h - 4.2f}, 6);

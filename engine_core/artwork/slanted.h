@@ -70,7 +70,7 @@ struct Slanted {
     struct Footprint {
         float left, back, right, front;
     };
-    // Light comes from the left.
+    // Draws a box on this area. The light comes from the left.
     void Box(Painter& painter, const Footprint& area, float low, float high, Color color) const {
         Outline front = Front(area.left, area.right, area.front).Area(0, low, 1, high);
         Outline side = Side(area.right, area.front, area.back).Area(0, low, 1, high);

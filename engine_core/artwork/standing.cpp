@@ -10,7 +10,7 @@ namespace {
 constexpr float Line = 0.065f;
 constexpr float BodyScale = 0.8f;
 
-// Shapes that grow into each other: one line runs around all of them.
+// Shapes that are joined into one body part, with a single line around all of them.
 class Limb {
 public:
     // A tapered piece from joint to joint.
@@ -40,7 +40,8 @@ private:
 };
 
 enum class Hand { Loose, Fist, Open, Pointing };
-// Behind everything, behind the shirt, in front of it, in front of the face.
+// The layer in which an arm is drawn: behind everything, behind the shirt, in front of the shirt, or in front of the
+// face.
 enum class Layer { Back, Side, Front, Face };
 
 struct Arm {
@@ -79,7 +80,7 @@ const Arms& ArmsOf(Pose pose) {
     return arms[static_cast<size_t>(pose)];
 }
 
-// `toward` is the way from the elbow to the hand.
+// Adds a hand at the end of an arm. `toward` points from the elbow to the hand.
 void AddHand(Limb& limb, Hand hand, Vector2 at, Vector2 toward, const Paint& skin) {
     Vector2 side = {-toward.y, toward.x};
     auto finger = [&](float offset, float length, float spread) {
@@ -278,7 +279,7 @@ void DrawNeck(Painter& painter, const Player& player) {
 void DrawStandingFigure(Painter& painter, const Player& player, Pose pose) {
     const Arms& arms = ArmsOf(pose);
     auto drawArms = [&](Layer layer) {
-        // Bodies are drawn larger than the head on them.
+        // The body has a larger scale than the head.
         Painter::Space space(painter, {0, -0.24f}, BodyScale);
         if (arms.right.layer == layer) DrawArm(painter, player, arms.right, 1);
         if (arms.left.layer == layer) DrawArm(painter, player, arms.left, -1);

@@ -339,13 +339,13 @@ void DrawHouse(Painter& painter, const Subject& subject) {
     Slanted place;
     static constexpr Color roofs[] = {Coral, Blue, Color::Hex(0x1FB6A0), Color::Hex(0xF59A2E)};
     static constexpr Color walls[] = {Wall, Color::Hex(0xFFE0E6), Color::Hex(0xE2F3FF), Color::Hex(0xFFF0B8)};
-    // The number of the first one, then those of the others.
+    // Four pictures show houses, and the first of them has the number 14.
     auto form = static_cast<size_t>(std::clamp<int64_t>(subject.Number() - 14, 0, 3));
     DrawShadow(painter, {0.1f, -0.1f}, {1.2f, 0.56f});
     DrawCottage(painter, place, 0.44f, 1.05f, walls[form], roofs[form]);
 }
 
-// The club's own: two floors, a balcony for speeches, the ball above the door.
+// The clubhouse with two floors, a balcony for speeches, and a ball above the door.
 void DrawTownClubhouse(Painter& painter, const Subject&) {
     Standing standing(painter, 5 * Slanted::Width / 2);
     Slanted place;
@@ -585,7 +585,7 @@ void DrawGull(Painter& painter, const Subject&) {
     painter.Fill(Outline::Circle({57, 27}, 1.8f), Ink);
 }
 
-// Repeats itself in all directions.
+// The open sea. The picture can be repeated in all directions.
 void DrawOpenSea(Painter& painter, const Subject&) {
     painter.Fill(Outline::Rectangle({0, 0, 100, painter.Height()}), Water);
     Painter::Space space(painter, {50, painter.Height() / 2}, 100 / (2 * Slanted::Width));

@@ -5,11 +5,11 @@
 
 namespace engine_core::common_data {
 
-// The text that a table means by this key, in the player's language.
+// The text for this key of the tables, in the player's language.
 std::string ServerText(std::string_view key);
 
-// One row of a game table, as screens read it: typed and in the player's language. It stays with its row when a login
-// puts other tables in the place of these.
+// One row of a game table for use in screens, with typed members and texts in the player's language. It keeps its row
+// even when a login replaces the tables.
 //
 //     class TrophyMasterWrapData : public MasterWrapData<TrophyMasterWrapData, master_data::TrophyMasterObject> {
 //     public:
@@ -17,7 +17,7 @@ std::string ServerText(std::string_view key);
 //         std::string Name() const { return ServerText(Row().name); }
 //     };
 //
-// Where a table holds rows of several kinds, the class tells its own with an IsOfKind.
+// If a table has rows of several kinds, the class selects its own with a function `IsOfKind`.
 template <class TWrap, class TRow>
 class MasterWrapData : public Object {
 public:
@@ -35,7 +35,7 @@ public:
         Ref<const TRow> row = TRow::FindRow(id);
         return row && TWrap::IsOfKind(*row);
     }
-    // Null for an id that the tables don't have: it may come from somebody with newer ones.
+    // Null for an id that the tables don't have. It can come from a player with newer tables.
     static Ref<TWrap> TryCreate(int64_t id) { return CanWrap(id) ? New<TWrap>(id) : Ref<TWrap>(); }
 
     static bool IsOfKind(const TRow&) { return true; }

@@ -6,9 +6,9 @@
 #include "engine_core/master_data/characters/enhancements.h"
 #include "engine_core/master_data/characters/status_additions.h"
 
-// What growth costs a card and gives it, characters and scene cards alike: levels for points, liberation for pieces of
-// the same card. The functions take rows of the tables, so that the server on this machine reckons as screens do. Other
-// cards' rows may be among them.
+// The growth of cards, for characters and scene cards alike. Levels cost points, and liberation costs pieces of the
+// same card. The functions take rows of the tables, so that screens and the server on this machine reach the same
+// results. The rows may contain those of other cards.
 namespace engine_core::common_data {
 
 // The price of all levels above `from` up to `to`.
@@ -49,7 +49,7 @@ int64_t MaxLiberationLevel(const master_data::CharaMasterValueObject& card, cons
     return highest;
 }
 
-// Liberation raises it.
+// The highest level of the card. Liberation raises it.
 template <class Rows>
 int64_t MaxLevel(const master_data::CharaMasterValueObject& card, const Rows& statusAdditionLevels,
                  int64_t liberationLevel) {

@@ -62,7 +62,7 @@ Task<List<Ref<CharacterLibraryEntry>>> LoadCharacterLibrary(CancellationToken to
 
 List<Ref<const CharaLibraryVoiceMasterObject>> LibraryVoicesOf(const CharaMasterObject& character) {
     using Voice = Ref<const CharaLibraryVoiceMasterObject>;
-    // A form's own line takes the place of the one that all his forms share.
+    // If a form has a line of its own, that is used, and otherwise the line that all forms of the person share.
     std::map<std::pair<CharacterLibraryVoiceType, int64_t>, Voice> lines;
     for (const CharaLibraryVoiceMasterObject& voice : Tables().CharaLibraryVoiceMaster().RowsBy(
              &CharaLibraryVoiceMasterValueObject::voiceCharaNumber, character.voiceCharaNumber)) {

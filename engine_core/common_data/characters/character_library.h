@@ -10,7 +10,7 @@ class CharaMasterObject;
 
 namespace engine_core::common_data {
 
-// A person in the library: all that he can be, and how much he trusts the player.
+// A person in the library: the characters that show him, and how much he trusts the player.
 class CharacterLibraryEntry : public Object {
 public:
     // Null for a character who can't be played.
@@ -18,14 +18,14 @@ public:
                                                 const networking::CharaParentBase& trust);
 
     const CharacterParentMasterWrapData& Parent() const { return *parent; }
-    // Ascending.
+    // The ids in ascending order.
     const List<int64_t>& PlayableCharacterMIdList() const { return playableCharacterMIdList; }
     int32_t PossessionCount() const;
 
     int64_t TrustLevel() const { return trust.trustLevel; }
     // The progress to the next level of trust, from 0 to 1. It is 1 at the highest level.
     float TrustProgress() const;
-    // Levels that he has reached since the player last looked bring rewards.
+    // The highest level whose reward the player has seen. The levels after it bring rewards when he looks.
     int64_t TrustLevelRead() const { return trust.trustLevelRead; }
     bool HasTrustPrize() const { return trust.trustLevelRead < trust.trustLevel; }
     void MarkTrustAsRead() { trust.trustLevelRead = trust.trustLevel; }
@@ -36,7 +36,7 @@ private:
     List<int64_t> playableCharacterMIdList = List<int64_t>::Empty();
 };
 
-// Asks the server. Those whom the player has come first.
+// Loads the library from the server. People whose characters the player owns come first.
 Task<List<Ref<CharacterLibraryEntry>>> LoadCharacterLibrary(CancellationToken token);
 
 // The lines that a character speaks in the library, in the order in which they open.

@@ -13,7 +13,7 @@ using namespace master_data;
 
 namespace {
 
-// Ascending.
+// The points that each level needs in all, in ascending order.
 std::map<int64_t, int64_t> TotalPointsByLevel(int64_t enhanceMId) {
     std::map<int64_t, int64_t> levels;
     for (const auto& row :

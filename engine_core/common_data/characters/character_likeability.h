@@ -8,7 +8,7 @@ namespace engine_core::common_data {
 
 class UserPointData;
 
-// The table of how fond characters become of the player when he gives them presents.
+// The rules by which a character becomes fond of a player who gives him presents.
 class CharacterLikeabilityMasterWrapData
     : public MasterWrapData<CharacterLikeabilityMasterWrapData, master_data::CharaLikeabilityRewardMasterObject> {
 public:
@@ -23,7 +23,7 @@ public:
 
     struct Progress {
         int64_t level = 0;
-        int64_t points = 0;  // within the level
+        int64_t points = 0;  // the points since the present level began
         int64_t neededPoints = 0;  // from this level to the next, 0 at the highest
 
         double Rate() const { return neededPoints > 0 ? static_cast<double>(points) / neededPoints : 1; }
@@ -35,7 +35,7 @@ public:
     List<Ref<UserPointData>> AcceptedPresents() const;
 };
 
-// Asks the server what all presents were worth to each character so far. Who isn't there has got none.
+// Asks the server how much each character has liked all his presents together. Characters without presents are missing.
 Task<std::map<int64_t, int64_t>> LoadLikeability(CancellationToken token);
 
 }  // namespace engine_core::common_data

@@ -12,7 +12,7 @@ namespace engine_core::common_data {
 // The entries about a character in the library.
 enum class CharacterProfileType : int64_t { Reading = 1, VoiceActor = 3, SelfIntroduction = 8 };
 
-// A person, whom several characters can be. The library knows them, and their trust grows.
+// A person in the library. Several characters can show the same person, and he is the one whose trust grows.
 class CharacterParentMasterWrapData
     : public MasterWrapData<CharacterParentMasterWrapData, master_data::CharaParentMasterObject> {
 public:
@@ -25,7 +25,7 @@ public:
     int64_t SortNumber() const { return Row().sortNumber; }
     const List<int64_t>& ChildPlainCharacterMIdList() const { return Row().mCharaIdList; }
 
-    // The trust that a level needs in all; no value beyond the highest level.
+    // The sum of all trust that is needed to reach a level. No value for levels that don't exist.
     Optional<int64_t> GetTotalTrustExp(int64_t trustLevel) const;
     // The reward for this level; null without one.
     Ref<const master_data::LevelRewardPrizeMasterObject> GetTrustLevelReward(int64_t trustLevel) const;

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// Which lettering of a character's name is shown.
+// The kinds of lettering in which a character's name can be shown.
 enum class CharacterPortrayalNameVisualType : int32_t { Basic, Battle };
 
 }  // namespace engine_core::common_data

@@ -10,8 +10,8 @@ class CharacterStatus {
 public:
     CharacterStatus() = default;
     explicit CharacterStatus(const CharacterStatusValues& values) : values(values) {}
-    // Rows of tables and records of the server name them alike: `atk` and `param1` to `param5`, some `exParam1` as
-    // well.
+    // Reads the statuses from a row of a table or a record of the server. All of them use the names `atk` and `param1`
+    // to `param5`, and some have `exParam1`.
     template <class TRecord>
     static CharacterStatus Of(const TRecord& record) {
         CharacterStatus status(
@@ -19,7 +19,7 @@ public:
         if constexpr (requires { record.exParam1; }) status.values.back() = record.exParam1;
         return status;
     }
-    // An object with the same names; nothing, or what can't be read, is all zeros.
+    // Reads a JSON object with the same names. All statuses are 0 if the text is empty or can't be read.
     static CharacterStatus FromJson(std::string_view json);
 
     int64_t operator[](CharacterStatusType type) const { return values.at(static_cast<size_t>(type)); }
@@ -27,7 +27,7 @@ public:
 
     // The sum of all seven statuses.
     int64_t CalcSimpleSum() const;
-    // The first of the highest; Body with 0 if none is above it.
+    // The highest status with its value. Among equal ones the first counts; if all are 0 it is Body.
     std::pair<CharacterStatusType, int64_t> GetMaxStatus() const;
     // The number of statuses above 0.
     int32_t GetStatusUpCount() const;

@@ -5,18 +5,19 @@
 
 namespace engine_core::common_data {
 
-// A status that makes up too large a part of the whole counts less, in two steps.
+// Tells whether a status counts less because it makes up too large a part of the whole. There are two steps.
 enum class CharacterStatusCombatPowerDebuffLevel : int32_t { None, DebuffLevel1, DebuffLevel2 };
 
-// A status counts the less, the more of the sum of all statuses it makes up: each part of it has a weight of its own.
+// Reduces the power of one-sided characters. The larger a status's share of the sum of all statuses, the less its last
+// points count.
 class CombatPowerCurve {
 public:
     // Creates a curve on which everything counts fully.
     CombatPowerCurve() = default;
-    // Pairs of ten-thousandths: from which share of the sum on, and how much that part counts. Shares that fall are an
-    // ArgumentError.
+    // Each step is a pair in ten-thousandths: the share from which it applies, and how much points count from there on.
+    // The shares have to ascend; otherwise this throws an ArgumentError.
     explicit CombatPowerCurve(List<networking::WrapperIntList> steps);
-    // The curve that holds until the server sends another one.
+    // The curve that is used until the server sends another one.
     static const CombatPowerCurve& Default();
 
     const List<networking::WrapperIntList>& Steps() const { return steps; }
@@ -26,8 +27,9 @@ private:
     List<networking::WrapperIntList> steps = List<networking::WrapperIntList>::Empty();
 };
 
-// One number for how strong a character is: his statuses and his battle skills. The shooting status has no power of its
-// own. Places in a team count with a coefficient in ten-thousandths.
+// Calculates the combat power, a single number for the strength of a character. It consists of his statuses and his
+// battle skills, but the shooting status doesn't count. In a team it is multiplied by a coefficient for the position,
+// in ten-thousandths.
 class CharacterCombatPowerCalculator {
 public:
     static constexpr int64_t FullCoefficientPermyriad = 10000;

@@ -10,7 +10,7 @@ struct LentCharacter {
     // The owner and the player follow each other.
     bool isMutualFollowers = false;
 };
-// Different ones each time.
+// Loads characters that the player can borrow. The server chooses other ones each time.
 Task<List<LentCharacter>> LoadLentCharacters(CancellationToken token);
 
 }  // namespace engine_core::common_data

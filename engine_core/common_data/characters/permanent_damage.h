@@ -14,7 +14,7 @@ class OwnedBattleSkillData;
 // Guild battles tire characters for as long as they last. How much a character can still do follows from his damage.
 class PermanentDamage {
 public:
-    // No value in an event that tires nobody.
+    // The rules of a guild battle event. No value if the event tires nobody.
     static Optional<PermanentDamage> OfColosseum(int64_t colosseumEventMId);
     // The same with these tables in place of the game's.
     static Optional<PermanentDamage> OfColosseum(
@@ -26,7 +26,8 @@ public:
     CharacterStatus Apply(const CharacterStatus& status, int64_t damage) const;
     // Whether this damage has no effect yet.
     bool IsFresh(int64_t damage) const { return !RatesAt(damage); }
-    // The strength that is left of `combatPower`, which is that of the unhurt character with these skills.
+    // The combat power that this damage leaves. `combatPower` is that of the character without damage, with these
+    // skills.
     int64_t CalcCombatPower(int64_t combatPower, const CharacterStatus& status,
                             const List<OwnedBattleSkillData>& skills, int64_t damage) const;
 

@@ -14,15 +14,15 @@ enum class PlayerDetailPosition;
 
 namespace engine_core::common_data {
 
-// A player of the game's world: somebody to collect, to raise and to train.
+// A player of the game's world, whom players collect, raise and train.
 class PlainCharacterMasterWrapData : public CardMasterWrapData<PlainCharacterMasterWrapData> {
 public:
     using CardMasterWrapData::CardMasterWrapData;
     static bool IsOfKind(const master_data::CharaMasterObject& row) { return row.IsPlainCharacter(); }
 
-    // The person that several characters can be.
+    // The id of the person. Several characters can be the same person.
     int64_t ParentMId() const { return Row().parentMCharaId; }
-    // The same id as addresses of pictures and figures write it.
+    // The same id in the short form that addresses of pictures and figures use.
     int64_t ParentNumber() const { return Row().parentMCharaId / 1000; }
     // Null if the tables don't know the person.
     Ref<CharacterParentMasterWrapData> GetParentData() const;
@@ -49,7 +49,7 @@ public:
     int64_t VoiceNumber() const { return Row().voiceCharaNumber; }
 
     in_games::BattleStageAptitudeType GetBattleStageAptitude(in_games::BattleStageType stage) const;
-    // Good or better.
+    // Whether the character's aptitude for this stage is good or better.
     bool HasBattleStageAptitude(in_games::BattleStageType stage) const;
     // The character's position during his training, and the one that he plays best. `None` if the tables don't tell.
     in_games::PlayerPosition GetTrainingPlayerPositionType() const;

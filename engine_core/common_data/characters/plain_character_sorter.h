@@ -12,7 +12,7 @@ namespace engine_core::common_data {
 
 class UserPlainCharacterData;
 
-// Characters whom the player lacks come last in any order.
+// Sorts and filters characters. Those that the player doesn't have come last in any order.
 struct PlainCharacterSorter {
     using Usage = save_data::PlainCharacterSortFilterUsageType;
 

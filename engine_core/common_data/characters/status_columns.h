@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// The status that tables and settings of the server name by its column: `atk`, or `param1` to `param5`.
+// The status with this column name in tables and settings of the server: `atk`, or `param1` to `param5`.
 inline Optional<int64_t> FindStatus(const CharacterStatus& status, std::string_view column) {
     constexpr std::array<std::string_view, 6> Columns = {"atk", "param1", "param2", "param3", "param4", "param5"};
     auto found = std::ranges::find(Columns, column);

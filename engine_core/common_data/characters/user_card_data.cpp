@@ -28,7 +28,7 @@ UserCardData::UserCardData(const CharaV2Base& record)
     : record(record), currentLevel(record.level), currentLiberationLevel(record.newLiberationLevel) {}
 
 const CharaMasterObject& UserCardData::Card() const {
-    // The row is looked up only when it is needed: the first replies of a login come before the tables.
+    // The row is looked up only when it is needed, because the first replies of a login arrive before the tables.
     if (!card) card = CharaMasterObject::FindRow(record.mCharaId);
     return *card;
 }

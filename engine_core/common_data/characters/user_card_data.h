@@ -7,22 +7,22 @@
 
 namespace engine_core::common_data {
 
-// A card as somebody has it, a character or a scene card: both grow by the same rules. Screens that show it follow its
-// levels.
+// A card that belongs to somebody: a character or a scene card. Both grow by the same rules. Screens that show a card
+// watch its levels.
 //
 // Whatever isn't the player's own is made of a record with the members that are known; without an owner and an id it is
 // one that nobody has yet.
 class UserCardData : public Object {
 public:
     int64_t OwnerUserId() const { return record.uMasterId; }
-    // The server's id of this very one.
+    // The server's id of this single card.
     int64_t CharacterUId() const { return record.id; }
     int64_t CharacterMId() const { return record.mCharaId; }
     bool IsUnobtained() const { return record.id == 0 && record.uMasterId == 0; }
 
     const Property<int64_t>& CurrentLevel() const { return currentLevel; }
     const Property<int64_t>& CurrentLiberationLevel() const { return currentLiberationLevel; }
-    // Grown by both.
+    // The statuses with the card's level and liberation.
     const CharacterStatus& CurrentStatus() const;
 
     int64_t GetMaxLevel(int64_t liberationLevel) const;
@@ -58,7 +58,8 @@ public:
 protected:
     explicit UserCardData(const networking::CharaV2Base& record);
 
-    // The record at another level, at least the current and at most the highest now.
+    // A copy of the record at another level, which is at least the current one and at most the highest one that is
+    // possible now.
     networking::CharaV2Base RecordAtLevel(int64_t level) const;
     networking::CharaV2Base RecordAtLiberationLevel(int64_t liberationLevel) const;
 
@@ -72,7 +73,7 @@ private:
     mutable Optional<CharacterStatus> currentStatus;
 };
 
-// The player's own of one kind, by their `CharacterUId`. Entries stay the same objects for as long as the player is
+// All of the player's cards of one kind, by their `CharacterUId`. The objects stay the same as long as the player is
 // logged in.
 template <class T>
 class UserCardDataTable : public utilities::DataTableBase<int64_t, T> {
@@ -86,7 +87,7 @@ public:
     }
 
 protected:
-    // Cards of other kinds come in the same list.
+    // Takes the cards of this kind out of a list that also contains others.
     void Apply(const List<networking::CharaV2Base>& records) {
         for (const networking::CharaV2Base& record : records) {
             if (Ref<T> held = this->GetValueOrDefault(record.id))

@@ -10,7 +10,7 @@ struct AppAPIResponseBase;
 
 namespace engine_core::common_data {
 
-// Pieces of a character or a scene card: they obtain it, and then liberate it.
+// The player's pieces of a character or scene card. With enough of them he gets the card, and more of them liberate it.
 class UserCardPieceData : public Object {
 public:
     explicit UserCardPieceData(int64_t characterMId) : characterMId(characterMId) {}

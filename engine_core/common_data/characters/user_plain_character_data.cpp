@@ -66,7 +66,7 @@ List<Ref<UserPlainCharacterData>> UserPlainCharacterDataTable::CreateUnobtainedD
     for (const Ref<UserPlainCharacterData>& character : DataList()) owned.insert(character->CharacterMId());
     auto unobtained = List<Ref<UserPlainCharacterData>>::Empty();
     for (const master_data::CharaMasterObject& row : Tables().CharaMaster().Values()) {
-        // Two characters of the game's first days never come back.
+        // Two old characters are never offered, though the tables still have them.
         bool isOffered = row.priceFromPiece >= 0 && row.id != 56 && row.id != 57;
         if (row.IsPlainCharacter() && isOffered && !owned.contains(row.id))
             unobtained.Add(UserPlainCharacterData::CreateUnobtainedData(row.id));

@@ -47,9 +47,9 @@ class UserPlainCharacterDataTable : public UserCardDataTable<UserPlainCharacterD
 public:
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);
 
-    // Characters that the player lacks and that pieces can obtain, each as nobody has it yet.
+    // Characters that the player doesn't have but can get for pieces, as new ones.
     List<Ref<UserPlainCharacterData>> CreateUnobtainedDataList() const;
-    // Whether somebody can rise now, and whether there are enough pieces for somebody new.
+    // Whether the player can raise one of his characters now, or has enough pieces for a new one.
     bool CanAnyGrow() const;
     bool CanAnyBeObtained() const;
 };

@@ -58,7 +58,7 @@ UserTrainedCharacterData::UserTrainedCharacterData(const master_data::CharaNpcMa
     Take(npc);
 }
 
-// The records tell more or less of the same, under the same names.
+// Reads a record of the server. The kinds of records have different members, but equal ones have the same names.
 template <class TRecord>
 void UserTrainedCharacterData::Take(const TRecord& record) {
     if constexpr (requires { record.id; }) trainedCharacterUId = record.id;

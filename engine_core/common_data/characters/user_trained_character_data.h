@@ -21,8 +21,8 @@ namespace engine_core::common_data {
 
 class UserPlainCharacterData;
 
-// A character as he has come out of a training. The player's own ones change with the server's replies. Those of others
-// stay as they came.
+// A character as a training has made him. The player's own characters change with the server's replies; those of others
+// stay as they were received.
 class UserTrainedCharacterData : public Object {
 public:
     // Whether the tables know the character.
@@ -42,7 +42,7 @@ public:
     int64_t OwnerUserId() const { return ownerUserId; }
     int64_t TrainedCharacterUId() const { return trainedCharacterUId; }
     int64_t PlainCharacterMId() const { return plainCharacterMId; }
-    // Names his look.
+    // The key for his look in pictures and figures.
     const std::string& VisualKey() const { return visualKey; }
     // 0 if the record doesn't contain it.
     int64_t TrainedCharacterLevel() const { return trainedCharacterLevel; }
@@ -57,7 +57,7 @@ public:
     Ref<CharacterCombatPowerRankMasterWrapData> RankData() const {
         return CharacterCombatPowerRankMasterWrapData::Of(CombatPower());
     }
-    // His strength at a place that counts with this coefficient.
+    // His strength in a place of a team that counts with this coefficient.
     int64_t CalcCombatPower(int64_t coefficientPermyriad) const;
     const Property<bool>& IsLocked() const { return isLocked; }
     // How well he plays at this position; null if he can't play there.
@@ -68,7 +68,8 @@ public:
     // The points for which he can be sold; null for a rank without a price.
     Ref<const master_data::CharaRankPointMasterObject> TradePoint() const;
 
-    // The training: its scenario, himself as he went into it, who helped him, and the link skills of that time.
+    // Data on his training: the scenario, the trainee as he was before it, the supporters, and the link skills that
+    // worked.
     std::string TrainedScenarioName() const;
     Ref<UserPlainCharacterData> TrainedPlainCharacterData() const;
     const List<networking::TrainingSupport>& TrainedSupports() const { return supports; }
@@ -95,7 +96,7 @@ private:
     Property<bool> isLocked;
     in_games::PlayerDetailPosition fieldDetailPositionType = {};
 
-    // Made when somebody asks: a login brings hundreds of characters.
+    // Data that takes long to make, so it is made only when somebody asks: a login brings hundreds of characters.
     struct Made {
         Ref<PlainCharacterMasterWrapData> plainCharacter;
         Optional<List<OwnedBattleSkillData>> battleSkills;
@@ -108,7 +109,7 @@ private:
 // The points for selling these characters, by the id of the point.
 std::map<int64_t, int64_t> CalcSaleGains(const List<Ref<UserTrainedCharacterData>>& characters);
 
-// The player's own, by their `TrainedCharacterUId`.
+// The player's trained characters, by their `TrainedCharacterUId`.
 class UserTrainedCharacterDataTable : public utilities::DataTableBase<int64_t, UserTrainedCharacterData> {
 public:
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);

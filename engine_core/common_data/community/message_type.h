@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// A line of a chat, with the server's own numbers. A stamp's text is its id.
+// The kinds of lines in a chat, with the server's numbers. The text of a stamp is the stamp's id.
 enum class MessageType : int64_t { None, Message, Stamp, System };
 enum class ChatReadFlag : int64_t { Viewed = 1, NotViewed = 2 };
 

@@ -17,7 +17,7 @@ List<int64_t> UserChatStampDataList::Ids() const {
     return ids;
 }
 
-// The first ones may come before the tables do.
+// The first stamps may arrive before the tables.
 void UserChatStampDataList::UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response) {
     if (!response.itemContainer || response.itemContainer->chatStamp.IsAbsent()) return;
     for (int64_t id : response.itemContainer->chatStamp) {

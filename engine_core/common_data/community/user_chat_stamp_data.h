@@ -9,7 +9,7 @@ struct AppAPIResponseBase;
 
 namespace engine_core::common_data {
 
-// A picture to send in a chat.
+// A picture that players can send in a chat.
 class ChatStampMasterWrapData : public MasterWrapData<ChatStampMasterWrapData, master_data::ChatStampMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
@@ -17,7 +17,7 @@ public:
     std::string Name() const { return ServerText(Row().name); }
 };
 
-// The stamps that the player can send: everybody's, and his own.
+// The stamps that the player can send: those that everybody has, and those that he has earned.
 class UserChatStampDataList {
 public:
     List<int64_t> Ids() const;

@@ -148,7 +148,7 @@ void UserCommunityData::Update(const CommunityGetChatListAPIResponse& response) 
         response.uChatList, [this](const ModelsUChat& line) { return IsNew(line) && !IsBlocking(line.fromUMasterId); });
 }
 
-// Rooms with something new are counted, not their lines.
+// The number of unread conversations falls by one, however many new lines this one had.
 void UserCommunityData::ReadRoom(const CommunityGetChatDetailAPIResponse& room) {
     if (unreadChatCount > 0 && room.uChatList.Any(IsNew)) --unreadChatCount;
 }

@@ -40,7 +40,7 @@ public:
     int64_t UnreadGuildInfoCount() const { return unreadGuildInfoCount; }
     bool HasNews() const { return CanCheerAnybody() || unreadCheerCount + unreadChatCount + unreadGuildChatCount > 0; }
 
-    // The server confirms these with a mere yes.
+    // These functions enter a change that the server has accepted: its replies only say that it worked.
     void Follow(const networking::UserCommunityUserStatus& user);
     void Unfollow(int64_t uMasterId) { Remove(followed, uMasterId); }
     void Block(const networking::UserCommunityUserStatus& user);
@@ -56,7 +56,7 @@ public:
     void UpdateGuildMembers(List<int64_t> uMasterIds) { guildMembers = std::move(uMasterIds); }
     void ReadCheers() { unreadCheerCount = 0; }
     void ReadGuildChat() { unreadGuildChatCount = unreadGuildInfoCount = 0; }
-    // The player has opened it: what was new there isn't any more.
+    // Call this when the player has opened a conversation. Its lines aren't new any more.
     void ReadRoom(const networking::CommunityGetChatDetailAPIResponse& room);
     void Update(const networking::CommunityGetChatListAPIResponse& response);
 

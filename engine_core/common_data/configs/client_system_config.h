@@ -8,7 +8,8 @@
 
 namespace engine_core::common_data {
 
-// A number counts as what stands for the highest threshold that it reaches, and below all of them as the lowest.
+// Data for a number from a threshold on. The highest threshold that the number reaches counts. Numbers below all
+// thresholds use the lowest one.
 struct TrainingConditionStateThresholdData {
     int32_t minConditionValue = 0;
     int32_t visualNumber = 0;
@@ -55,7 +56,7 @@ public:
     TrainingSystemConfigData trainingData;
 };
 
-// Keeps them from the start of the game on.
+// Loads the settings when the game starts, and keeps them.
 class ClientSystemConfigManager : public Singleton<ClientSystemConfigManager> {
 public:
     const Ref<ClientSystemConfigData>& ConfigData() const { return configData; }

@@ -44,7 +44,7 @@ constexpr int64_t OnlyOne = 1;
 
 // The use type of a deck and the index of a place in it.
 using Place = std::pair<int64_t, int64_t>;
-// The priority and the id of what effects stand under.
+// The priority and the id of a category. Skills are listed in categories.
 using Category = std::pair<int64_t, int64_t>;
 struct Effect {
     Place place;
@@ -129,7 +129,7 @@ void Join(SkillData& points, const SkillData& percent, int32_t status) {
     points.isGain |= percent.isGain;
 }
 
-// `gains` stand out.
+// Groups the effects by place. Those in `gains` are highlighted.
 List<SkillGroup> ByPlace(const Sums& sums, const Sums& gains) {
     auto groups = List<SkillGroup>::Empty();
     Effect last;
@@ -169,7 +169,7 @@ int64_t DeckEnhancement::CurrentLevel() const {
 
 PointAmounts DeckEnhancement::PriceOf(int64_t afterLevel) const {
     PointAmounts price = LevelUpPrice(enhanceMId, LevelPrices(enhanceMId), CurrentLevel(), afterLevel);
-    // Levels that are free name no point.
+    // Free levels have no point in their price.
     std::erase_if(price, [](const auto& each) { return each.first <= 0 || each.second <= 0; });
     return price;
 }

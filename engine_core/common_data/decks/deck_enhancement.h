@@ -5,8 +5,8 @@
 
 namespace engine_core::common_data {
 
-// The enhancement of all training decks at once: each level makes cards in certain places bring more. As the tables
-// have it, with the player's own level.
+// The enhancement of all training decks. Each level makes the cards in certain places more effective. It combines the
+// tables' data with the player's level.
 class DeckEnhancement {
 public:
     DeckEnhancement();
@@ -17,13 +17,13 @@ public:
 
     // The price of all levels from the present one up to `afterLevel`.
     PointAmounts PriceOf(int64_t afterLevel) const;
-    // The highest that the player can pay for now; the current one if there is none.
+    // The highest level that the player can pay for now; the current one if he can't pay for any.
     int64_t AffordableLevel() const;
     bool CanLevelUp() const { return AffordableLevel() > CurrentLevel(); }
 
     // The names of all places that become stronger at some level.
     List<std::string> Places() const;
-    // The effects of each place at that level, or of this one alone. What is better than now stands out.
+    // The effects of all places, or of a single one, at this level. Effects that are better than now are highlighted.
     List<SkillGroup> EffectsAt(int64_t level, const std::string& place = {}) const;
     // The effects that each level from the next one on adds.
     List<SkillGroup> EffectsOfLevelsUpTo(int64_t level) const;
@@ -34,7 +34,7 @@ private:
     int64_t maxLevel = 1;
 };
 
-// The levels of enhancements that aren't a card's. Those that nobody has bought yet are at the first.
+// The player's levels of all enhancements that don't belong to a card. Those that he hasn't bought yet are at level 1.
 class UserPlayerEnhancementData {
 public:
     int64_t LevelOf(int64_t playerEnhanceMId) const;

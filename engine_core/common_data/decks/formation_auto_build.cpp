@@ -20,14 +20,14 @@ struct Candidate {
     std::vector<int64_t> powers;  // at each place of the formation
     int64_t bestPower = 0;  // among the places that he may take
 
-    // Players who are worth more come first. The rest makes the order always the same.
+    // The sort key for candidates: the most valuable come first. The ids at the end make the order the same each time.
     auto Rank() const {
         return std::tuple(bestPower, character->CombatPower(), character->TrainedCharacterUId(),
                           character->PlainCharacterData().MId());
     }
 };
 
-// Between two who are worth the same, the server says which statuses count in this line of the team.
+// Decides between two players of equal value: the server's settings say which statuses count in this line of the team.
 std::vector<int64_t> TieRank(const FormationSlot& slot, int64_t line) {
     const auto& settings = User().ConfigData().Conf();
     const CharacterStatus& status = slot.character->TrainedCharacterData()->Status();
@@ -88,8 +88,8 @@ Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserT
 
     formation.RemoveAll();
     formation.Place(goal, keepers[0].character);
-    // Each step takes the pair of a remaining player and a free place that gives the most combat power. Between equal
-    // pairs the places in front come first.
+    // The free places are filled one by one. Each step takes the pair of a remaining player and a free place that gives
+    // the most combat power. Between equal pairs, the places further forward come first.
     struct Line {
         int64_t category = 0;
         int64_t priority = 0;
@@ -123,7 +123,7 @@ Optional<Formation> BuildBestFormation(Formation formation, const List<Ref<UserT
         formation.Place(bestPlace, fieldPlayers[bestPlayer].character);
         fieldPlayers.erase(fieldPlayers.begin() + static_cast<ptrdiff_t>(bestPlayer));
     }
-    // The last of them may stand where a spare player is worth more.
+    // The players who were placed last may stand where a spare player is worth more. He then takes over.
     for (const Candidate& spare : spares) {
         int64_t mostGain = 0;
         int32_t bestPlace = -1;

@@ -13,7 +13,8 @@ using BuildType = TrainingSupportMainDeckAutoBuildType;
 
 namespace {
 
-// The best first; of equals the rarest, then in the order of the game's cards.
+// Sorts things from the best to the worst. Among equal ones the rarest comes first, then the order of the game's cards
+// decides.
 template <class T>
 List<Ref<T>> Sorted(BuildType type, const List<Ref<T>>& cards, auto rarityOf) {
     auto status = StatusOf(type);

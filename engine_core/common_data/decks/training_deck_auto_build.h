@@ -26,8 +26,8 @@ struct TrainingDeckCandidates {
     List<Ref<UserPlainCharacterData>> friends = List<Ref<UserPlainCharacterData>>::Empty();
 };
 
-// The best of them for this trainee, in the main deck and the friend's. Places stay empty if there aren't enough, and
-// locked ones always.
+// The best deck for this trainee from these candidates, with a borrowed character. Places stay empty if there aren't
+// enough candidates. Locked places always stay empty.
 TrainingDeckData BuildBestTrainingDeck(TrainingSupportMainDeckAutoBuildType type,
                                        const Ref<UserPlainCharacterData>& trainee,
                                        const TrainingDeckCandidates& candidates);

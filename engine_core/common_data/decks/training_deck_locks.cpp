@@ -23,7 +23,7 @@ Optional<std::string> FindSceneCardPlaceLock(int32_t place) {
     using enum LockTargetContentType;
     constexpr std::array Contents = {TrainingDeckSceneCardSlot1, TrainingDeckSceneCardSlot2,
                                      TrainingDeckSceneCardSlot3};
-    // Places beyond those were never locked.
+    // All further places are always open.
     return place < static_cast<int32_t>(Contents.size()) ? FindLock(Contents.at(place)) : Optional<std::string>();
 }
 

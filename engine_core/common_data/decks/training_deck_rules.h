@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// Why a deck can't be kept for trainings. Pages ask before they save it, the server when it comes.
+// The reasons why a training deck is invalid. Pages check a deck before they save it, and the server checks it again.
 enum class TrainingDeckFault : uint8_t { None, WrongKind, Twice, EmptyPlace, LockedPlace };
 
 // A place in such a deck.

@@ -27,7 +27,7 @@ int64_t IdOf(const UserAssistEquipmentData& piece) {
 
 template <class T>
 void PlaceIn(List<Ref<T>>& places, int32_t index, const Ref<T>& thing) {
-    // Things that nobody has yet have no ids.
+    // New equipment has no id yet, so it can't be found by it.
     int32_t from = places.FindIndex(
         [&](const Ref<T>& other) { return other && thing && IdOf(*thing) != 0 && IdOf(*other) == IdOf(*thing); });
     if (from >= 0) places[from] = places[index];
@@ -37,7 +37,7 @@ void PlaceIn(List<Ref<T>>& places, int32_t index, const Ref<T>& thing) {
 template <class T>
 void AddTo(List<Ref<T>>& places, const TrainingSupport& support) {
     int32_t free = places.IndexOf({});
-    // The server may have newer tables.
+    // The server may send cards that this game's tables don't have.
     if (free >= 0 && T::CanWrap(support.mCharaId)) places[free] = New<T>(support);
 }
 

@@ -43,7 +43,8 @@ public:
     // Whether the character is in the deck, in any version.
     bool Has(const UserPlainCharacterData& character) const;
     bool Has(const UserAssistEquipmentData& piece) const;
-    // Scene cards and equipment may be missing. Nobody helps in his own training.
+    // Whether the deck can be used for this trainee. Characters have to be complete, while scene cards and equipment
+    // may be missing. Nobody can help in his own training.
     bool CanHelp(const UserPlainCharacterData& trainee) const { return !HasEmptyCharacterSlot() && !Has(trainee); }
 
     // Whether both contain the same things in the same places.

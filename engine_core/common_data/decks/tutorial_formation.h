@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// The player's first team. The same request reports the steps of the tutorial that end with it.
+// Saves the player's first team. The same request reports the steps of the tutorial that end with it.
 Task<> SaveTutorialFormation(int64_t deckNumber, Formation formation, List<int64_t> steps, CancellationToken token);
 
 }  // namespace engine_core::common_data

@@ -5,7 +5,7 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "framework/api/api_exception.h"
 
-// Replies carry decks of all kinds in one list; each kind takes its own.
+// Passes decks on to the tables of their kinds. Replies contain all kinds in a single list.
 
 namespace engine_core::common_data {
 
@@ -54,7 +54,7 @@ Task<> RenameDeck(int64_t deckNumber, std::string name, CancellationToken token)
     try {
         co_await DeckNameChangeAPI::ConnectAsync({.partyNumber = deckNumber, .name = name}, token);
     } catch (const APIException&) {
-        // The player has been told.
+        // The player has been told that it failed.
     }
 }
 

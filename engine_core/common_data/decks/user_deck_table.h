@@ -52,7 +52,7 @@ private:
     int64_t selectedDeckNumber = 0;
 };
 
-// A deck of any kind. If the server refuses the name, it has told why, and the deck keeps its own.
+// Renames a deck of any kind. If the server refuses the name, the player is told why, and the deck keeps its old name.
 Task<> RenameDeck(int64_t deckNumber, std::string name, CancellationToken token);
 
 }  // namespace engine_core::common_data

@@ -30,7 +30,7 @@ DeckEditAPIPost PostOf(int64_t deckNumber, const Formation& formation) {
     return post;
 }
 
-// Puts the team's strength into the player's profile, which shows that of the team that plays.
+// Updates the team's strength in the player's profile, which shows the team that plays.
 void ShowPowerOf(const Formation& formation) {
     User().ProfileData().UpdateCombatPower(std::to_string(formation.CalcTotalCombatPower()));
 }

@@ -24,7 +24,7 @@ private:
 
 class UserFormationDeckEquipmentData : public UserDeckTable<UserFormationDeckData, DeckType::VersusEnemy, 1> {};
 
-// Saves the team in the place of one of the player's, which becomes the one that plays.
+// Saves the team under this deck's number, and selects it for matches.
 Task<> SaveFormation(int64_t deckNumber, Formation formation, CancellationToken token);
 // Selects the team for the next match.
 Task<> SelectFormationDeck(int64_t deckNumber, CancellationToken token);

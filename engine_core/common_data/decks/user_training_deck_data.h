@@ -9,13 +9,13 @@ namespace engine_core::common_data {
 class UserTrainingDeckData : public Object {
 public:
     explicit UserTrainingDeckData(const networking::DeckBase& apiObject);
-    // Unsaved changes stay.
+    // Takes over the server's deck. The player's unsaved changes stay.
     void UpdateData(const networking::DeckBase& apiObject);
 
     int64_t DeckNumber() const { return deckNumber; }
     std::string DeckName() const;
     const TrainingSupportDeck& Saved() const { return saved; }
-    // The server refuses some of them; see `CanHelp`.
+    // The deck with the player's unsaved changes. The server refuses some decks, see `CanHelp`.
     TrainingSupportDeck deck;
     bool IsChanged() const { return deck != saved; }
     void RollBack() { deck = saved; }
@@ -39,11 +39,11 @@ public:
         return Decks().Any([&](const auto& deck) { return deck->Saved().Has(piece); });
     }
 };
-// Has a single deck, with the character whom other players can borrow.
+// The table has a single deck with a single place: the character whom other players can borrow.
 class UserTrainingSupportFriendDeckData : public UserDeckTable<UserTrainingDeckData, DeckType::TrainingSupportFriend> {
 };
 
-// Saves the player's changes. `isSelected`: this is the deck of its kind that he trains with.
+// Saves the player's changes. With `isSelected` this deck is used for the next trainings.
 Task<> SaveTrainingDeck(Ref<UserTrainingDeckData> deck, bool isSelected, CancellationToken token);
 
 }  // namespace engine_core::common_data

@@ -24,7 +24,7 @@ int64_t CoefficientOf(Position position) {
     return User().ConfigData().GetCombatPowerCoefficientPermyriad(position);
 }
 
-// The number of a unit in the tables: its role, then three digits of its own.
+// A unit's number in the tables is its role times 1000 plus its own three digits.
 constexpr int64_t RoleFactor = 1000;
 
 void Put(VersusEnemyUnits& units, int64_t unit, Position position, Ref<Character> character) {
@@ -180,7 +180,7 @@ DeckBase CompleteGuildDeck(DeckBase deck) {
     for (int64_t i = 0, half = count / 2; i < count; ++i) {
         int64_t row = half == 0 ? 0 : i / half;
         auto position = row == 0 ? Position::Captain : Position::SubCaptain;
-        // Unit by unit, each with the role of its number.
+        // Units follow each other, and each has the role that its number says.
         int64_t unit = i - half * row + 1;
         List<int64_t> entry{static_cast<int64_t>(DeckBase::MemberIdListDataType::BattleDeckTrainedCharacter), -1,
                             static_cast<int64_t>(position), unit * RoleFactor + unit};

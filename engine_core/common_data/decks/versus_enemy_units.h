@@ -61,7 +61,7 @@ public:
     const Ref<UserTrainedCharacterData>& TrainedCharacterData() const { return trained; }
     // All details about him; null for somebody in a profile.
     const Ref<UserTrainedCharacterData>& Details() const { return details; }
-    // Follows the player's own.
+    // Whether the player has locked the character. It changes together with his own character.
     const Property<bool>& IsLocked() const { return trained ? trained->IsLocked() : neverLocked; }
 
 private:
@@ -81,7 +81,7 @@ private:
     Property<bool> neverLocked{false};
 };
 
-// A place in a squad. Whoever shows it watches `CurrentData`.
+// A place in a squad. Screens that show it watch `CurrentData`.
 class VersusEnemyUnitCharacterSlotData : public Object {
 public:
     VersusEnemyUnitCharacterSlotData(int64_t unitNumber, UnitCharacterPositionType target,
@@ -96,13 +96,13 @@ public:
     int64_t CombatPower() const { return IsEmpty() ? 0 : current.Value()->CombatPower(); }
     int64_t RawCombatPower() const { return IsEmpty() ? 0 : current.Value()->RawCombatPower(); }
 
-    // Whether the player has edited it, even if all is as before.
+    // Whether the player has edited this place, even if the same character stands there again.
     bool IsDirty() const { return isDirty; }
     void SetData(Ref<VersusEnemyUnitCharacterData> character);
     void SetEmpty() { SetData({}); }
-    // Takes over who stands in the same place of another squad, which is no edit.
+    // Copies the character from the same place of another squad. This doesn't count as an edit.
     void UpdateData(const VersusEnemyUnitCharacterSlotData& other);
-    // Whether somebody else stands here than in the same place of another squad.
+    // Whether the same place of another squad has a different character.
     bool IsModifiedFrom(const VersusEnemyUnitCharacterSlotData& other) const;
     Ref<VersusEnemyUnitCharacterSlotData> CreateEditableCopy() const;
 
@@ -115,7 +115,8 @@ private:
     bool isDirty = false;
 };
 
-// The places of vice-captains open together. Any other content is an argument error.
+// The places of vice-captains all open together. `content` has to be one of these places; anything else is an argument
+// error.
 class VersusEnemyDeckSubCaptainLockStatus {
 public:
     explicit VersusEnemyDeckSubCaptainLockStatus(
@@ -134,8 +135,8 @@ struct VersusEnemyDeckAutoBuildConfigData {
     in_games::BattleStageType stage = in_games::BattleStageType::None;
 };
 
-// Squads by their number. Each has its captain and its vice-captain, who can be null, and those without a position.
-// Characters whom the tables don't have are left out.
+// Squads by their numbers. Each has a captain and a vice-captain, either of whom can be null, and also contains the
+// characters without a position. Characters that the tables don't have are left out.
 using VersusEnemyUnits = OrderedMap<int64_t, OrderedMap<UnitCharacterPositionType, Ref<VersusEnemyUnitCharacterData>>>;
 VersusEnemyUnits UnitsOf(const master_data::HuntEnemyMasterValueObject& enemy);
 VersusEnemyUnits UnitsOf(const networking::BattleV2ClientData& match, int64_t playerIndex);

@@ -15,7 +15,7 @@ using master_data::CharaTrainerLotteryStatusMasterObject;
 
 namespace {
 
-// Several effects make one skill. It shows the value of the first.
+// Makes one skill out of several effects. It shows the value of the first effect.
 TrainingSkillData LotterySkill(const CharaTrainerLotteryStatusMasterObject& row, int64_t equipmentMId) {
     TrainingSkillData skill{.kind = TrainingSkillData::Kind::Lottery,
                             .exerciseCardMIds = row.mTrainingCardIdList,
@@ -77,7 +77,7 @@ List<Ref<const master_data::CharaTrainerLotteryReloadMasterObject>> AssistEquipm
     for (const auto& row : Tables().CharaTrainerLotteryReloadMaster().RowsBy(
              &CharaTrainerLotteryReloadMasterValueObject::mCharaTrainerLotteryReloadGroupId,
              Lottery()->mCharaTrainerLotteryReloadGroupId)) {
-        // Players choose no places of their own.
+        // The player can't choose places for this kind of draw.
         if (row.reloadType == static_cast<int64_t>(master_data::SkillReloadType::All)) offers.Add(&row);
     }
     return offers;
@@ -97,7 +97,7 @@ List<TrainingLotterySkillRangeData> AssistEquipmentMasterWrapData::GetSubSkillRa
             skills.AddRange(GetSubSkillDataList({content.mCharaTrainerLotteryStatusId}));
         }
         skills.RemoveAll([](const TrainingSkillData& skill) { return skill.values.IsEmpty(); });
-        // Values of different skills say nothing about each other.
+        // Only values of the same skill can be compared, so the skills are grouped.
         while (!skills.IsEmpty()) {
             auto same = skills;
             same.RemoveAll([&](const TrainingSkillData& each) { return each.types != skills.First().types; });

@@ -14,7 +14,7 @@ struct TrainingLotterySkillRangeData {
     std::string valueWithUnitMaximum;
 };
 
-// Places for drawn skills that share one choice, counted from 0.
+// Places for drawn skills that the player can only choose together. They are counted from 0.
 struct SubSkillChoice {
     List<int32_t> places;
     List<TrainingLotterySkillRangeData> skills;
@@ -44,8 +44,8 @@ public:
     List<TrainingLotterySkillRangeData> GetSubSkillRanges(int32_t subSkillIndex) const;
     List<SubSkillChoice> GetSubSkillChoices() const;
 
-    // The skills of the places in their order. Who made them, the server or a reward, names rows of the table of
-    // drawn skills; unknown ones are left out.
+    // The skills in the places, in their order. The ids are rows of the table of drawn skills, and come from the server
+    // or from a reward. Unknown ones are left out.
     List<TrainingSkillData> GetSubSkillDataList(const List<int64_t>& lotteryStatusMIds) const;
 
 private:

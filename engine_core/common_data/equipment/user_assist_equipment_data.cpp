@@ -32,7 +32,7 @@ UserAssistEquipmentData::UserAssistEquipmentData(const TrainingSupport& apiObjec
 UserAssistEquipmentData::UserAssistEquipmentData(int64_t assistEquipmentMId, const List<int64_t>& subSkillMIds)
     : assistEquipmentMId(assistEquipmentMId), subSkillMIds(subSkillMIds) {}
 
-// Made when somebody looks: a login brings thousands of pieces.
+// Made only when somebody asks: a login brings thousands of pieces.
 const AssistEquipmentMasterWrapData& UserAssistEquipmentData::AssistEquipmentData() const {
     if (!assistEquipmentData) assistEquipmentData = New<AssistEquipmentMasterWrapData>(assistEquipmentMId);
     return *assistEquipmentData;
@@ -127,7 +127,7 @@ void UserAssistEquipmentDataTable::UpdateDataFromApiResponseBase(const AppAPIRes
         }
     }
     for (int64_t id : response.itemContainer->charaVariableTrainerLost) {
-        // Got and sold in one call, or of a kind that the tables lack.
+        // The piece may be unknown here: it was received and sold in the same call, or the tables don't have its kind.
         if (ExistsData(id)) Remove(id);
     }
 }

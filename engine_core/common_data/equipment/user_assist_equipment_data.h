@@ -14,7 +14,7 @@ struct TrainingSupport;
 
 namespace engine_core::common_data {
 
-// A piece of equipment as somebody has it. Screens that show it follow its lock and its drawn skills.
+// A piece of equipment that belongs to somebody. Screens that show it watch its lock and its drawn skills.
 class UserAssistEquipmentData : public Object {
 public:
     static bool CanWrap(int64_t assistEquipmentMId) {
@@ -29,12 +29,12 @@ public:
                                      const List<int64_t>& subSkillMIds = List<int64_t>::Empty());
 
     int64_t OwnerUserId() const { return ownerUserId; }
-    // The server's id of this very one.
+    // The server's id of this single piece.
     int64_t AssistEquipmentUId() const { return assistEquipmentUId; }
     int64_t AssistEquipmentMId() const { return assistEquipmentMId; }
     bool IsUnknownOwner() const { return ownerUserId == 0 || assistEquipmentUId == 0; }
     const AssistEquipmentMasterWrapData& AssistEquipmentData() const;
-    // The earliest date if it isn't the player's own.
+    // When the player got the piece. For pieces of others it is the earliest possible date.
     DateTime AcquiredAt() const { return acquiredAt; }
     const Property<bool>& IsLocked() const { return isLocked; }
 
@@ -44,7 +44,7 @@ public:
     List<TrainingSkillData> GetMainSkillDataList() const;
     List<TrainingSkillData> GetAllSkillDataList() const;
     bool CanRelottery() const;
-    // There is a drawn skill that another draw would replace.
+    // Whether a new draw would replace at least one skill.
     bool HasReloadOverwriteSkill() const;
 
     List<Ref<ExerciseCardMasterWrapData>> GetMainTrainingCardDataList() const;
@@ -72,7 +72,7 @@ private:
     mutable Ref<AssistEquipmentMasterWrapData> assistEquipmentData;
 };
 
-// The player's own, by their `AssistEquipmentUId`.
+// The player's equipment, by its `AssistEquipmentUId`.
 class UserAssistEquipmentDataTable : public utilities::DataTableBase<int64_t, UserAssistEquipmentData> {
 public:
     void UpdateDataFromApiResponseBase(const networking::AppAPIResponseBase& response);

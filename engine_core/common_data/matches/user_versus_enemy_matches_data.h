@@ -10,7 +10,7 @@ class UserVersusEnemyMatchesData {
 public:
     // Whether the player may still play today, and an event has matches that he hasn't tried.
     Property<bool> showBadge{false};
-    // An event is open.
+    // Whether an event is open.
     Property<bool> showPop{false};
 
     // How often the player has played today.
@@ -18,7 +18,7 @@ public:
     void EndMatch(int64_t timetableMId, int64_t playCount);
     void SetResults(const List<networking::HuntResultStatus>& results);
 
-    // A match that was left before its end, to be gone on with or given up. Without one its enemy is 0.
+    // A match that the player left before its end. He can continue it or give it up. Without one its enemy is 0.
     networking::HuntUserPending interruptedMatch;
 
 private:
@@ -30,9 +30,10 @@ private:
 // Whether the player has played against this team in this event. The save remembers it.
 bool WasTried(int64_t teamMId, int64_t timetableMId);
 void RememberTried(const List<int64_t>& teamMIds, int64_t timetableMId);
-// A tower's match that the player can play now. True the first time.
+// Remembers that the player can now play this match of a tower. True the first time.
 bool RememberOpening(int64_t teamMId, int64_t timetableMId);
-// A tower without a match that is left. True the first time; a tower that has grown can be completed again.
+// Remembers that no match of this tower is left. True the first time. A tower that gets new matches can be completed
+// again.
 bool RememberTower(int64_t timetableMId, bool isComplete);
 bool IsTowerComplete(int64_t timetableMId);
 

@@ -47,7 +47,7 @@ List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
         if (!IsOfKind(hunt)) continue;
         auto group = New<VersusEnemyMatchGroupData>(&hunt);
         const HuntTimetableMasterValueObject& timetable = group->Timetable();
-        // The tutorial has its own alone, whatever the date.
+        // During the tutorial only its own match is offered, and at any date.
         const bool isTutorials = timetable.Is(HuntTimetableMasterValueObject::Type::Tutorial);
         if (isInTutorial ? isTutorials : !isTutorials && timetable.IsInHeld(AppTime::Now())) groups.Add(group);
     }
@@ -128,7 +128,7 @@ List<Ref<VersusEnemyMatchData>> VersusEnemyMatchGroupData::Matches(const List<in
 bool VersusEnemyMatchGroupData::HasNewMatch() const {
     if (MatchType() != VersusEnemyMatchType::Event || !IsOpen() || !HasPlaysLeft()) return false;
     if (Ref<UserEnergyData> energy = Energy(); energy && !energy->CanPay(EnergyCost())) return false;
-    // A tower stays news until its last match is won.
+    // A tower is marked as new until its last match is won.
     if (IsTower()) return !IsComplete();
     return std::ranges::any_of(EnemiesOf(MId()), [&](const auto& enemy) { return !WasTried(enemy.id, timetable->id); });
 }

@@ -59,10 +59,10 @@ public:
     std::string PeriodText() const;
     // In a tower a match closes when it is won, and the next one opens.
     bool IsTower() const { return Row().isClosedOnceWin; }
-    // The player has seen that no match of the tower is left.
+    // Whether the player has won all matches of the tower and has seen the message about it.
     bool IsComplete() const;
 
-    // Today.
+    // How many matches the player can still play today.
     int64_t RemainPlayCount() const;
     std::string RemainPlaysText() const;
     bool HasPlaysLeft() const { return !timetable->HasDailyLimit() || RemainPlayCount() > 0; }
@@ -70,13 +70,13 @@ public:
     // The energy that these matches cost; null if the game doesn't know its kind.
     Ref<UserEnergyData> Energy() const;
     int64_t EnergyCost() const { return Row().useStaminaValue; }
-    // An event's match that the player hasn't tried, and could play now.
+    // Whether an event has a match that the player hasn't tried yet and could play now.
     bool HasNewMatch() const;
     // How many matches the additional energy of the player's passes pays for today.
     int64_t FreePlayCount() const;
 
     RewardBoosts Boosts() const;
-    // When the first boost ends; the minimum without any.
+    // When the first boost ends; `DateTime::Min()` without any.
     DateTime BoostEndAt() const;
 
     // The matches, one for each difficulty. If the server names the teams that it offers, only these are included.
@@ -87,7 +87,7 @@ public:
                                         const List<int64_t>& beatenTeamMIds) const;
     // The rewards of a victory, with the boosts of these characters.
     List<RewardData> RewardsFor(const VersusEnemyMatchTeamData& team, const List<int64_t>& characterMIds) const;
-    // For events: the reward for the first victory, and the points that the event is about.
+    // Only events have these: the reward for the first victory, and the points that the event is about.
     Optional<RewardData> FirstTimeReward(const VersusEnemyMatchTeamData& team) const;
     Optional<RewardData> EventReward(const VersusEnemyMatchTeamData& team) const;
 

@@ -45,7 +45,7 @@ public:
     const List<MissionCategoryData>& Categories() const { return categories; }
     DateTime CreateTimeStamp() const { return createTimeStamp; }
 
-    // Progress of missions that are here; the rest is left out.
+    // Updates the progress of the missions in this cache. Progress of other missions is ignored.
     void Update(const List<networking::MissionUserAndGuild>& progress);
     template <class Test>
     void RemoveCategories(Test isGone) {

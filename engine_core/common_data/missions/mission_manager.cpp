@@ -155,7 +155,8 @@ Task<Optional<ReceivedRewards>> MissionManager::ReceiveAllAsync(List<MissionCate
             TakeUpdates(reply.missionList);
             rewards.Add(reply);
         } catch (const APIException&) {
-            // The player has been told why, and sees what has come before.
+            // The player has been told why this category failed. He still gets the rewards that were collected before
+            // it.
             if (token.IsCancelled() || &each == &categories.First()) throw;
             break;
         }

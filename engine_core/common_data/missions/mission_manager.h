@@ -7,8 +7,8 @@
 
 namespace engine_core::common_data {
 
-// Knows which missions are open, and collects their rewards, for all screens with missions. A new player gets a new
-// one.
+// Loads missions and collects their rewards, for all screens that show missions. It begins anew with each player who
+// logs in.
 class MissionManager : public Singleton<MissionManager> {
 public:
     // Sent after each change. Whoever shows missions should show them again.
@@ -16,7 +16,7 @@ public:
 
     // The home page calls this. It loads the missions after a login, and again if a day or a round has ended since.
     Task<> UpdateForNewDayAsync(CancellationToken token);
-    // The cache, fetched anew unless it is of this minute and agrees with the badge.
+    // Loads the missions, unless they were loaded within the last minute and agree with the number on the badge.
     Task<> UpdateCacheAsync(bool forceUpdate, CancellationToken token);
     // Loads the missions without a loading sign, when a new round begins while the player looks at them.
     Task<> UpdateQuietlyAsync(CancellationToken token);
@@ -26,10 +26,11 @@ public:
     Optional<MissionCategoryData> FindCategory(int64_t categoryMId) const;
     // The same for an event. There is no value either if it has nothing left to show.
     Optional<MissionCategoryData> FindEvent(int64_t categoryMId) const;
-    // Missions that coming home and training fulfill: 2 of 5.
+    // How many of the missions for coming home and for trainings are fulfilled, and how many there are: for example 2
+    // of 5.
     int64_t HomeMissionsDone() const;
     int64_t HomeMissionsInAll() const;
-    // The beginners' next one.
+    // The next mission for beginners.
     const networking::MissionCategoryStatus& BeginnerMission() const { return beginnerMission; }
     void SetBeginnerMission(networking::MissionCategoryStatus status);
 
@@ -38,25 +39,26 @@ public:
     Task<Optional<ReceivedRewards>> ReceiveAsync(MissionProgressPairData mission, CancellationToken token);
     Task<Optional<ReceivedRewards>> ReceiveAllAsync(List<MissionCategoryData> categories, CancellationToken token);
 
-    // Missions that are fulfilled by coming home give their reward by themselves. Answers what was done now.
+    // Collects the rewards of missions that are fulfilled by coming home, without a touch. Returns the missions that
+    // were fulfilled now.
     Task<List<MissionCategoryData>> ReceiveHomeActionsAsync(CancellationToken token);
 
     // An event that the player completes stays in the list until he comes to it again.
     void EnterList() { receivedCategories.clear(); }
-    // Drops what has ended.
+    // Removes missions that have ended from the list.
     void LeaveList();
     // Replaces all missions by the server's present ones.
     void SetMissions(const List<networking::MissionUserAndGuild>& missions);
-    // Every reply may tell of missions.
+    // Takes over changed missions. Any reply can contain some.
     void TakeUpdates(const List<networking::MissionUserAndGuild>& missions);
 
 private:
     void UpdateBadge();
     List<MissionProgressPairData> HomeMissions() const;
-    // When the present round of its rewards ends, or ended.
+    // When the present round of the category's rewards ends or has ended.
     DateTime RoundEndOf(const MissionCategoryData& category) const;
     int64_t CountRewards() const;
-    // The next one of the chain, if the reply hasn't said it.
+    // Moves on to the beginners' next mission if the reply doesn't name it.
     void FollowBeginners(const List<networking::MissionUserAndGuild>& missions);
 
     Optional<MissionCacheData> cache;
@@ -64,8 +66,8 @@ private:
     std::set<int64_t> receivedCategories;
 };
 
-// When the rewards of a category can't be collected any more: for what begins anew every so many days, the end of the
-// round in which they were earned.
+// Until when the rewards of a category can be collected. For a category that begins anew after some days, this is the
+// end of the round in which they were earned.
 DateTime ReceiveEndOf(const master_data::DailyMissionCategoryMasterObject& category, DateTime earnedAt);
 
 }  // namespace engine_core::common_data

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// Articles carry it as a decimal text.
+// The categories of news. Articles contain the number as text.
 ENUM(NewsCategoryType, None = 1, Gacha = 1001, Event, RecommendInfo, News, Campaign, Important = 2001, Bug, Maintenance,
      Update)
 

@@ -11,7 +11,7 @@ namespace engine_core::common_data {
 // The rewards in one or several replies.
 struct ReceivedRewards {
     List<RewardData> got = List<RewardData>::Empty();
-    // Rewards that were sold at once for lack of room. The next list has what they brought.
+    // Rewards that were sold at once for lack of room. `earned` has the points that they brought.
     List<RewardData> sold = List<RewardData>::Empty();
     List<RewardData> earned = List<RewardData>::Empty();
 

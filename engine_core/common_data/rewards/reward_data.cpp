@@ -65,7 +65,7 @@ bool TakeCard(int64_t id, bool isPiece, RewardData& reward) {
     return true;
 }
 
-// The rest are named rows without anything else to know.
+// For all other kinds the row's name is enough.
 template <class Row>
 bool TakeNamed(const Ref<const Row>& row, RewardType type, std::string unit, RewardData& reward) {
     if (!row) return false;
@@ -203,7 +203,7 @@ bool RewardData::HasSame() const {
         case RewardType::UserTitle: return User().ProfileData().TitleDataList().ExistsData(targetMId);
         case RewardType::UserIcon: return User().ProfileData().IconDataList().ExistsData(targetMId);
         case RewardType::DeckSkin: return User().DeckSkinData().Has(targetMId);
-        case RewardType::GuildEmblem: return false;  // it is his guild's
+        case RewardType::GuildEmblem: return false;  // an emblem belongs to the guild, not to the player
     }
     return false;
 }

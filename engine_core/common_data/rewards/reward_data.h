@@ -24,7 +24,7 @@ struct RewardData {
     std::string name;
     std::string unitName;
     int64_t value = 0;
-    int64_t valueOriginal = 0;  // before bonuses
+    int64_t valueOriginal = 0;  // the number before bonuses
     bool isNew = false;
     Optional<int64_t> rarity = {};
     // The skills that were drawn for a piece of equipment.
@@ -45,7 +45,7 @@ struct RewardData {
 
     // Whether to show the number. Rewards such as titles are normally single ones.
     bool NeedShowNum() const;
-    // The player has it already, or others of it.
+    // Whether the player has this reward already, or other pieces of the same kind.
     bool HasSame() const;
 };
 

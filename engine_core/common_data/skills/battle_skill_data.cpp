@@ -15,7 +15,7 @@ using utilities::NumberUtility;
 
 namespace {
 
-// Puts into the skill's texts by how many steps it raises a position, and which position.
+// Completes the texts of a skill that raises a position: with the number of steps, and with the position.
 void DisplayPosition(SkillData& data) {
     auto effects = master_data::AbilityEffectMasterContainer::FindByAbility(data.iconId);
     if (effects.IsEmpty()) return;
@@ -29,7 +29,7 @@ void DisplayPosition(SkillData& data) {
 
 }  // namespace
 
-// Rarities that came later look like the nearest.
+// Unknown rarities look like the nearest known one.
 SkillData::Frame BattleSkillMasterWrapData::Frame() const {
     if (SkillType() == BattleSkillType::SecondPassive) return SkillData::Frame::Second;
     if (SkillType() == BattleSkillType::Active) return SkillData::Frame::Unique;

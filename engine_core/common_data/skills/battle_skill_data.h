@@ -16,7 +16,7 @@ public:
 
     std::string Name() const { return ServerText(Row().name); }
     std::string Description() const { return ServerText(Row().description); }
-    // Other numbers than those of the enumeration occur.
+    // The type of the skill. The tables can contain numbers that the enumeration doesn't have.
     BattleSkillType SkillType() const { return static_cast<BattleSkillType>(Row().abilityType); }
     int64_t Rarity() const { return Row().rarity; }
     int64_t MaxLevel() const { return Row().maxLevel; }

@@ -21,7 +21,7 @@ SeenIds Seen(LinkSkill::Kind kind) {
     return SeenIds(save.CollectionLinkSkillLocalSaveData.LinkSkillCollectionMIdString);
 }
 
-// Collections are the player's news once he has opened a step.
+// A collection can only be new to the player once he has opened one of its steps.
 bool IsNews(const LinkSkill& skill) {
     return skill.kind != LinkSkill::Kind::Collection || skill.openedOrder > 0;
 }

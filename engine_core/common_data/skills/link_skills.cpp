@@ -56,7 +56,7 @@ List<LinkSkill::Step> StepsOf(const CharaTrainingComboBuffMasterObject& row) {
     return steps;
 }
 
-// A step without its condition is left out.
+// The steps of a link skill. A step whose condition is missing in the tables is left out.
 List<LinkSkill::Step> StepsOf(const CombinationMasterObject& row) {
     std::map<int64_t, int64_t> requiredLevels;
     for (const auto& progress : Tables().CombinationProgressMaster().RowsBy(
@@ -87,7 +87,7 @@ Levels LevelsOfPlayer() {
     return levels;
 }
 
-// The tables of the three kinds are alike.
+// Reads one of the three tables of link skills, which have the same columns.
 template <class TTable, class TMembers, class TLink>
 List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& members, TLink link, Levels levels) {
     DateTime now = apps::AppTime::Now();
@@ -99,8 +99,8 @@ List<LinkSkill> Find(LinkSkill::Kind kind, const TTable& table, const TMembers& 
         skill.openedOrder = User().LinkSkillData().OpenedOrder(row->id);
         for (const auto& member : members.RowsBy(link, row->id)) {
             if (!Tables().CharaMaster().Contains(member.mCharaId)) {
-                // A member who isn't released yet is left out. A battle skill needs all its members, so then it is left
-                // out itself.
+                // Members who aren't released yet are left out. A battle skill needs all of its members, so without one
+                // of them the whole skill is left out.
                 if (kind != LinkSkill::Kind::Battle) continue;
                 skill.members.Clear();
                 break;
@@ -145,7 +145,7 @@ List<LinkSkill> LinkSkill::FindActive(Kind kind, const std::map<int64_t, int64_t
 List<LinkSkill> LinkSkill::FindActive(Kind kind, const TrainingDeckData& deck) {
     if (kind == Kind::Collection) return FindActive(kind, LevelsOfPlayer());
     Levels levels;
-    // The friend's comes last: where the player has the same one there, his own counts.
+    // The friend's character comes last. If the player has the same one in his deck, the level of his own counts.
     for (const auto& card : deck.AllCharacters()) levels.emplace(card->CharacterMId(), card->CurrentLevel().Value());
     for (const auto& card : deck.mainDeck.SceneCards()) {
         if (card) levels[card->CharacterMId()] = card->CurrentLevel().Value();

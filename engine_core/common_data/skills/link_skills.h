@@ -7,24 +7,24 @@ namespace engine_core::common_data {
 
 struct TrainingDeckData;
 
-// A bonus for characters and scene cards that belong together. It grows by steps, each for a level that all of them
-// must have reached. Made of what the player has at that time.
+// A bonus for characters and scene cards that belong together. It grows in steps, and each step needs a certain level
+// of all members. The object has the state at the time when it was made.
 struct LinkSkill {
     enum class Kind : uint8_t {
-        Battle,  // while they play together
-        Training,  // while they train together
-        Collection,  // for good, once the player has opened a step
+        Battle,  // works in matches in which all members play
+        Training,  // works in trainings in which all members take part
+        Collection,  // always works, once the player has opened a step
     };
     struct Member {
         int64_t mId = 0;  // a character or a scene card
-        int64_t level = 0;  // 0 if the player lacks it
-        bool isActivator = false;  // sets it off in a match
+        int64_t level = 0;  // 0 if the player doesn't have the card
+        bool isActivator = false;  // the member who uses the skill in a match
     };
     struct Step {
         int64_t order = 0;
         int64_t requiredLevel = 0;
         List<SkillData> skills;
-        // Link skills of trainings are made of these: types of effects with their values.
+        // Link skills for trainings consist of these effects: their types, and a value for each.
         List<int64_t> types;
         List<int64_t> values;
     };
@@ -33,16 +33,16 @@ struct LinkSkill {
     int64_t mId = 0;
     List<Member> members;
     List<Step> steps;  // in their order
-    int64_t lowestMemberLevel = 0;  // 0 while the player lacks one
+    int64_t lowestMemberLevel = 0;  // 0 if the player lacks a member
     int64_t openedOrder = 0;  // the last step that the player has opened
 
-    // Link skills that are out, in the order of their table.
+    // All link skills of released members, in the order of their table.
     static List<LinkSkill> FindAll(Kind kind);
-    // Link skills that work where these cards come together, by their levels.
+    // The link skills that work with these cards. The map has the level of each card.
     static List<LinkSkill> FindActive(Kind kind, const std::map<int64_t, int64_t>& levelsByCard);
-    // Collections work in every deck.
+    // The link skills that work with this deck. Collections work with every deck.
     static List<LinkSkill> FindActive(Kind kind, const TrainingDeckData& deck);
-    // Collections as somebody has opened them.
+    // The collections that somebody has opened.
     static List<LinkSkill> FindOpened(const List<networking::CombinationOpenedMinimum>& opened);
 
     bool IsActive(const Step& step) const {
@@ -51,18 +51,18 @@ struct LinkSkill {
     int32_t ActiveStepCount() const;
     // The step that works now, or the first one if none does yet. Each step replaces the one before.
     const Step& CurrentStep() const { return steps[std::max(ActiveStepCount() - 1, 0)]; }
-    // Steps that the player could open now, one after the other.
+    // How many steps the player could open now, one after the other.
     int32_t UnlockableStepCount() const;
     bool CanUnlock() const { return UnlockableStepCount() > 0; }
 };
 
-// The effects that they bring to trainings together.
+// The sum of all effects that these link skills have in trainings.
 List<SkillData> SumOfEffects(const List<LinkSkill>& active);
 
 // The steps that the player has opened.
 class UserLinkSkillData {
 public:
-    // Replies tell it; before the first nobody knows.
+    // False until the first reply has named the steps.
     bool IsKnown() const { return isKnown; }
     int64_t OpenedOrder(int64_t collectionMId) const;
     void Update(const List<networking::CombinationOpenedMinimum>& opened);

@@ -93,7 +93,7 @@ List<SkillData> DisplaySkills(const List<OwnedBattleSkillData>& skills, int64_t 
         }
         for (; next != raises.end() && next->skill == i; ++next) {
             auto position = byPosition.extract(next->positionMId);
-            if (position.empty()) continue;  // shown with a skill before
+            if (position.empty()) continue;  // a skill before has shown this position already
             PositionRaises::Sort(position.mapped());
             int64_t own = NumberOf(FindOwnRank(characterMId, next->positionMId));
             auto rank = FindRankByNumber(PositionRaises::RankAfter(own, position.mapped()));

@@ -8,7 +8,7 @@ class BattleFbPositionRankMasterObject;
 
 namespace engine_core::common_data {
 
-// Battle skills can make their owner better at certain positions. This knows how much.
+// Calculates how much a character's battle skills improve his aptitude for positions.
 class PositionRaises {
 public:
     PositionRaises() = default;
@@ -33,7 +33,7 @@ private:
     static void Sort(std::vector<Raise>& raises);
     static int64_t RankAfter(int64_t rank, const std::vector<Raise>& raises);
 
-    // A raise for one position counts for all of its type.
+    // The raises by type of position: a raise for one position counts for all positions of its type.
     std::map<int64_t, std::vector<Raise>> byPositionType;
 };
 

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_data {
 
-// A skill as icons, rows and windows show it, whatever kind it is.
+// A skill of any kind, in the form in which icons, rows and windows show it.
 struct SkillData {
     enum class Kind : uint8_t {
         Training,
@@ -29,7 +29,7 @@ struct SkillData {
     // The level that the owner has to reach for the skill; 0 once he has reached it.
     int64_t unlockOwnerLevel = 0;
 
-    // The skill was drawn, and another draw leaves it as it is.
+    // Whether the skill was drawn and stays the same when the player draws again.
     bool isKept = false;
     // How the skill compares to the one in its place before another draw.
     enum class Redraw : uint8_t { None, Same, Better, Worse, Other };
@@ -42,7 +42,7 @@ struct SkillData {
     bool IsNew() const { return isGain && value.empty(); }
 };
 
-// Skills with what they have in common: who has them, or what they take.
+// A group of skills with a common heading, such as their owner or the place for which they are.
 struct SkillGroup {
     std::string heading;
     List<SkillData> skills;

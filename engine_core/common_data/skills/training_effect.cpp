@@ -40,7 +40,7 @@ int64_t TrainingEffect::Type() const {
     return detail->type;
 }
 int64_t TrainingEffect::ExerciseCardMId() const {
-    // 65,000,012 is that of card 12.
+    // Types from this range stand for practice cards: 65,000,012 is card 12.
     constexpr int64_t Cards = 650, PerKind = 100'000;
     return Type() / PerKind == Cards ? Type() % PerKind : 0;
 }

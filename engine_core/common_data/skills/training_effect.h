@@ -8,10 +8,10 @@ class TrainingStatusTypeDetailMasterObject;
 
 namespace engine_core::common_data {
 
-// A row of the table of effects with a value, as many things in the game raise the results of trainings.
+// An effect on trainings: a row of the table of effects, with a value. Many things in the game have such effects.
 class TrainingEffect {
 public:
-    // Entry by entry. What the tables don't know is left out with a warning.
+    // Each type belongs to the value at the same place. Types that the tables don't have are left out, with a warning.
     static List<TrainingEffect> ListOf(const List<int64_t>& types, const List<int64_t>& values);
     static List<SkillData> DisplayListOf(const List<int64_t>& types, const List<int64_t>& values);
 
@@ -21,7 +21,7 @@ public:
     std::string Name() const;
     std::string Description() const;
     std::string ValueWithUnit() const;
-    // The practice card that some types stand for, else 0.
+    // The practice card that the type stands for; 0 if it stands for something else.
     int64_t ExerciseCardMId() const;
 
 private:

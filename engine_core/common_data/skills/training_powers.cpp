@@ -36,7 +36,8 @@ List<SkillGroup> WithoutEmpty(List<SkillGroup> groups) {
     return groups;
 }
 
-// Skills that can be learned now, then the next ones. Of one level the rarest kind comes first.
+// Sorts the battle skills that can be learned: first those of the owner's level, then those of the next levels. On the
+// same level the rarest comes first.
 List<SkillData> Display(List<EventRewardBattleSkillData> taught, int64_t level) {
     std::ranges::stable_sort(taught, {}, [level](const EventRewardBattleSkillData& each) {
         using enum BattleSkillType;
@@ -124,7 +125,7 @@ List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t 
         powers.Add(Display(*card));
     for (const auto& item : OwnedTrainingBoardItemData::ListOfNew(cardMId, beforeLevel, afterLevel))
         powers.Add(Display(*item));
-    // Open by then.
+    // The owner has reached the level for these skills, so they aren't locked.
     for (SkillData& power : powers) {
         power.unlockOwnerLevel = 0;
         power.isGain = true;

@@ -12,14 +12,14 @@ struct TrainingSkillData;
 // The card's skills and items, and the battle skills that its stories and its coaching teach, in groups. Those that
 // need a higher level are locked.
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level);
-// The same at a later level, with practice cards. What is new or better by then stands out.
+// The same at a later level, with practice cards. Skills that are new or better at that level are highlighted.
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterLevel);
-// Powers that it brings at the later level and not yet before, exercise cards among them.
+// The skills and practice cards that the card has at the later level but not before.
 List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t afterLevel);
 // The skills of a piece of equipment: its own, the drawn ones, and the practice cards of both.
 List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment);
 List<SkillGroup> BoardItemsOf(const UserAssistEquipmentData& equipment);
-// Includes the battle skills that playing the card can teach.
+// Shows a practice card as a skill. Its text names the battle skills that playing the card can teach.
 SkillData Display(const OwnedExerciseCardData& card);
 
 // The skills that a new draw can bring, by place.

@@ -33,7 +33,7 @@ struct AcquireCondition {
 };
 RECORD(AcquireCondition, type, value, valueList)
 
-// Player types whose skill it is, by their numbers; empty for everybody's.
+// The numbers of the types of players who can have the skill; empty if everybody can.
 List<int64_t> RolesOf(const BattleSkillMasterWrapData& skill) {
     const std::string& json = skill.Row().acquireConditionJson;
     auto conditions = extensions::TryParseJson<List<AcquireCondition>>(json);

@@ -18,7 +18,7 @@ class UserSceneCardData;
 // A battle skill that trainings can teach.
 struct TrainingRewardBattleSkill {
     Ref<BattleSkillMasterWrapData> skill;
-    // The highest that these cards teach; 0 if they don't.
+    // The highest level that these cards teach; 0 if they don't teach the skill.
     int64_t level = 0;
 
     bool IsAcquirable() const { return level > 0; }

@@ -10,14 +10,14 @@ namespace engine_core::common_data {
 
 // An effect that a card has in trainings once it has reached a level. Characters, scene cards and equipment have them.
 struct TrainingSkillData {
-    // A unique skill has a name of its own for several effects; the others are one effect each. Equipment also has some
-    // that were drawn.
+    // A unique skill has a name and several effects. Normal skills have one effect each. Lottery skills are drawn for a
+    // piece of equipment.
     enum class Kind : uint8_t { Normal, Unique, Lottery };
 
     Kind kind = Kind::Normal;
     std::string name;
     std::string description;
-    std::string valueWithUnit;  // empty for a unique skill: its description tells them
+    std::string valueWithUnit;  // empty for a unique skill, whose description contains the values
     int64_t iconId = 0;
     // The types of the skill's effects in the game's table. `values` has the value of each.
     List<int64_t> types;
@@ -28,7 +28,7 @@ struct TrainingSkillData {
     // Only drawn skills have a rarity.
     int64_t rarityMId = 0;
     bool isReloadOverwrite = false;  // the next draw replaces it
-    int64_t ownerMId = 0;  // the card
+    int64_t ownerMId = 0;  // the id of the card that has the skill
     int64_t currentOwnerLevel = 0;
     int64_t unlockOwnerLevel = 0;
 
@@ -43,7 +43,7 @@ struct TrainingSkillData {
 List<TrainingSkillData> GetTrainingSkillDataList(int64_t cardMId, int64_t level);
 List<TrainingSkillData> GetTrainingNormalSkillDataList(int64_t cardMId, int64_t level);
 Optional<TrainingSkillData> GetTrainingUniqueSkillData(int64_t cardMId, int64_t level);
-// Skills that it has at the later level and not at all now.
+// Skills that the card has at the later level but not now.
 List<TrainingSkillData> GetAcquirableTrainingSkillDataList(int64_t cardMId, int64_t level, int64_t afterLevel);
 
 // All skills in a row of the table, for an owner of this level.

@@ -27,28 +27,28 @@ namespace engine_core::common_data {
 // values keep their order.
 using SortKeys = std::array<int64_t, 5>;
 
-// Higher comes first. Unlike a minus it has an answer for every number.
+// A key that puts higher values first. Unlike a minus sign it also works for the lowest number.
 constexpr int64_t Descending(int64_t key) {
     return ~key;
 }
 int64_t Ordered(int64_t key, save_data::SortOrderType order);
 save_data::SortOrderType Reversed(save_data::SortOrderType order);
 
-// One group of a filter: an empty one lets everything through.
+// Whether an entry passes one group of a filter. A group without choices lets everything pass.
 template <class T>
 bool Accepts(const List<T>& group, const std::type_identity_t<T>& value) {
     return group.IsEmpty() || group.Contains(value);
 }
 
-// Entries that the player's choice doesn't concern, by the ids that the sorter gives.
+// Entries that ignore the player's choice of sorting or filter. They are given by the ids of the sorter.
 struct SortExceptions {
-    // Come first, in this order, whatever the sort and the filter say.
+    // These come first, in this order, whatever the sorting and the filter say.
     List<int64_t> heldInFront = List<int64_t>::Empty();
     // Every filter lets them through.
     std::unordered_set<int64_t> alwaysShown = {};
 };
 
-// The rows that pass, in their order. `itemOf` tells what a row shows.
+// The rows that pass the filter, sorted. `itemOf` returns the item that a row shows.
 template <class TSorter, class TRow, class TSettings, class TItemOf>
 List<TRow> FilterAndSort(const List<TRow>& rows, const TSettings& settings, const SortExceptions& exceptions,
                          TItemOf itemOf) {

@@ -16,7 +16,8 @@ bool IsSet(const std::string& text) {
     return !text.empty();
 }
 
-// The server chooses among several; the first stands for the event. 0 without any.
+// The first status that the event can give; 0 if it gives none. The server chooses one of several, and the first one
+// stands for all of them on the screen.
 int64_t FirstStatusOf(const TrainingBoardEventMasterObject& event) {
     using Content = master_data::TrainingBoardEventContentMasterValueObject;
     auto first = Tables()

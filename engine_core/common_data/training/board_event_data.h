@@ -25,7 +25,7 @@ public:
         return static_cast<ExerciseStatusEventEffectType>(Row().effectType);
     }
 
-    // A rate or an amount for each status: the category of the event that gave it says which.
+    // The bonus for each status. It is a rate or an amount, depending on the category of the event.
     CharacterStatus StatusBonus(TrainingBoardEventCategoryId category) const;
     List<ExerciseExtraBonusEffectData> ExtraBonuses() const;
     MitigationConditionEffectGrade MitigationGrade() const;
@@ -58,7 +58,7 @@ public:
 
     // The effect of an event that makes practice better; null for others.
     Ref<TrainingBoardEventStatusMasterWrapData> Status() const;
-    // A surprise is a battle or a talk.
+    // Surprises are either battles or talks. These functions tell which one it is.
     bool IsBattle() const;
     // The words with which a space on the board announces it.
     std::string PieceDescription() const;

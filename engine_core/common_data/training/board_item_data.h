@@ -30,7 +30,7 @@ public:
     std::string PieceDescription() const;
 };
 
-// Such an item with who brings it: a character, a scene card, a piece of equipment, or nobody.
+// An item together with its owner: a character, a scene card, a piece of equipment, or nobody.
 class OwnedTrainingBoardItemData : public BroughtByCard {
 public:
     OwnedTrainingBoardItemData(int64_t itemMId, int64_t ownerMId, int64_t unlockOwnerLevel = 0,
@@ -43,7 +43,7 @@ public:
 
     // All items that a card brings at any level, for an owner of this level.
     static List<Ref<OwnedTrainingBoardItemData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
-    // Items that it brings at the later level and not yet before.
+    // Items that the card brings at the later level but not before.
     static List<Ref<OwnedTrainingBoardItemData>> ListOfNew(int64_t ownerMId, int64_t beforeLevel, int64_t afterLevel);
 
 private:

@@ -40,7 +40,7 @@ List<Ref<TThing>> BroughtBy(const TTable& table, int64_t TRow::* thing, int64_t 
     return things;
 }
 
-// Things that it brings at the later level and not yet before.
+// Things that a card brings at the later level but not before.
 template <class TThing>
 List<Ref<TThing>> BroughtSince(int64_t beforeLevel, List<Ref<TThing>> thingsAfter) {
     thingsAfter.RemoveAll(

@@ -24,7 +24,7 @@ ExerciseActionHandComboData::ExerciseActionHandComboData(const CompletedHand& ha
     bool wantsAnyCard = hand.combo->HandType() == TrainingCardHandType::CharacterCombo;
     for (int64_t place : hand.places) {
         TrainingCard& card = cards.Add(judged[place]);
-        // In a combo of characters only the card's owner and its exercise count.
+        // A combo of characters only needs the owner and the exercise of each card.
         if (wantsAnyCard) card = {.mCharaId = card.mCharaId, .practiceType = card.practiceType};
     }
 }
@@ -49,7 +49,7 @@ std::string ExerciseActionHandComboData::EffectDescription() const {
 ExerciseActionHandSwapExpectedResultData::ExerciseActionHandSwapExpectedResultData(
     const List<TrainingBoardTrainingCard>& boardTrainingCards, int64_t trainingCharacterCombatPower) {
     if (boardTrainingCards.IsEmpty()) return;
-    // Each card carries the power of the hand as it is.
+    // Each card contains the combat power of the present hand.
     currentHandCombatPower = boardTrainingCards.First().combatPower;
     List<std::string> values;
     bool isAgreed = true;

@@ -5,10 +5,10 @@
 
 namespace engine_core::common_data {
 
-// A hand of training cards as screens show it. It outlives a change of the tables.
+// A completed hand of training cards, for use in screens. It stays valid when the tables change.
 class ExerciseActionHandComboData {
 public:
-    // Named only, without cards. An unknown id is an error: ask `CanWrap` for those of the server.
+    // A hand with a name but without cards. An unknown id is an error, so call `CanWrap` for ids from the server.
     explicit ExerciseActionHandComboData(int64_t trainingCardRoleComboMId);
     // `judged` are the cards among which the hand was found.
     ExerciseActionHandComboData(const CompletedHand& hand, const List<networking::TrainingCard>& judged);
@@ -31,7 +31,7 @@ private:
 // The server's forecast for taking cards that lie on the board.
 struct ExerciseActionHandSwapExpectedResultData {
     int64_t currentHandCombatPower = 0;
-    // For each of these cards: the hand's combat power if it takes a place, by that place.
+    // For each card that can be taken: the combat power of the hand, by the place that the card would take.
     List<OrderedMap<int64_t, int64_t>> cardPreviews = List<OrderedMap<int64_t, int64_t>>::Empty();
 
     ExerciseActionHandSwapExpectedResultData(const List<networking::TrainingBoardTrainingCard>& boardTrainingCards,

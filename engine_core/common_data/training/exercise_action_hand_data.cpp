@@ -21,7 +21,7 @@ using networking::TrainingPracticeProgress;
 
 namespace {
 
-// The server's lists belong to the cards by their places; what is missing at their end counts as nothing.
+// The entry for a card's place in one of the server's lists. If the list is too short, it is the default.
 template <class T>
 const T& EntryOf(const List<T>& list, int32_t index) {
     static const T nothing;
@@ -43,7 +43,7 @@ public:
           sceneCards(WithoutGaps(deck.mainDeck.SceneCards())),
           equipment(WithoutGaps(deck.boosterDeck.Equipment())) {}
 
-    // Skills of the owner that work and have this effect.
+    // Skills with this effect that belong to the owner and work at the moment.
     List<TrainingSkillData> FindSkills(const TrainingActiveTrainingStatusType& active) {
         List<TrainingSkillData> found = SkillsOf(active);
         found.RemoveAll([&](const auto& skill) { return skill.IsLocking() || !skill.types.Contains(active.type); });
@@ -181,7 +181,7 @@ ExerciseTrainingDiceHandData ExerciseTrainingDiceHandData::Of(const TrainingPend
     for (const auto& dice : pending.cardDiceList) {
         auto data = UserTrainingDiceData::TryCreate(dice);
         if (!data) continue;
-        // The server knows dice by their kind alone, and of several rolls the first one.
+        // The server names dice by their kinds only. If several rolled dice have the same kind, the first one is used.
         const UserTrainingDiceData* first = hand.handDiceDataList.Find(
             [&](const UserTrainingDiceData& each) { return each.masterData->MId() == data->masterData->MId(); });
         if (first) data->rolledNumbers = first->rolledNumbers;

@@ -18,7 +18,7 @@ class UserPlainCharacterData;
 class UserSceneCardData;
 struct TrainingDeckData;
 
-// What playing a card would bring.
+// The expected result of playing a card.
 struct ExerciseActionExpectedResultData {
     CharacterStatus status;
     bool isCoach = false;
@@ -43,7 +43,7 @@ struct ExerciseActionHandCardData {
     Optional<ExerciseActionExpectedResultData> expectedResultData = {};
     bool isSpecialCard = false;
     List<TrainingSkillData> activeSkillDataList = List<TrainingSkillData>::Empty();
-    // The trainee, if he takes part, and his supporters.
+    // The characters who take part in the practice: the trainee, and the supporters who join him.
     Ref<UserPlainCharacterData> joinTrainingCharacterData = {};
     List<Ref<UserPlainCharacterData>> joinSupportCharacterDataList = List<Ref<UserPlainCharacterData>>::Empty();
     List<Ref<UserSceneCardData>> joinSupportSceneCardDataList = List<Ref<UserSceneCardData>>::Empty();
@@ -55,9 +55,9 @@ struct ExerciseActionHandData {
     List<ExerciseActionHandCardData> handCardDataList;
     // The cards as the server has sent them. Hands and advice are based on these.
     List<networking::TrainingCard> cards;
-    // Skills that work whichever card is played.
+    // Skills that work no matter which card is played.
     List<TrainingSkillData> alwaysActiveSkillDataList;
-    // The rarest last.
+    // The completed hands, the rarest last.
     List<ExerciseActionHandComboData> completedHands;
     // What the player's cards add to the bonuses of hands, by the id of the hand.
     TrainingCardHands::Additions additionCardRoleComboRateMap;
@@ -67,7 +67,7 @@ struct ExerciseActionHandData {
     static ExerciseActionHandData Of(const networking::TrainingPending& pending, const TrainingDeckData& deck);
 };
 
-// A hand that the server has applied to an exercise.
+// A completed hand with the bonus that the server has given for it.
 struct ExerciseActionHandComboResultData {
     List<ExerciseActionHandCardData> cardsOfCompletedHand;
     ExerciseActionHandComboData completedHand;

@@ -19,7 +19,7 @@ class ExerciseCardMasterWrapData
 public:
     using MasterWrapData::MasterWrapData;
 
-    // Includes the statuses that it trains.
+    // The card's description, including the statuses that it trains.
     std::string Description() const;
     int64_t Rarity() const { return Row().rarity; }
     bool IsHighRarity() const { return Rarity() > 0; }
@@ -29,7 +29,7 @@ public:
     int64_t ImageId() const { return Row().imageId; }
 };
 
-// Such a card with who brings it: a character, a scene card, a piece of equipment, or nobody.
+// A practice card together with its owner: a character, a scene card, a piece of equipment, or nobody.
 class OwnedExerciseCardData : public BroughtByCard {
 public:
     OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ownerMId, int64_t unlockOwnerLevel = 0,
@@ -50,7 +50,7 @@ public:
 
     // All practice cards that a card brings at any level, for an owner of this level.
     static List<Ref<OwnedExerciseCardData>> ListOf(int64_t ownerMId, int64_t ownerLevel);
-    // Cards that it brings at the later level and not yet before.
+    // Practice cards that the card brings at the later level but not before.
     static List<Ref<OwnedExerciseCardData>> ListOfNew(int64_t ownerMId, int64_t beforeLevel, int64_t afterLevel);
 
 private:

@@ -8,7 +8,7 @@ namespace {
 
 constexpr double Permyriad = 10000;
 
-// The status before, with this share of what it has gained since.
+// The statuses after this share of the whole gain.
 CharacterStatus Between(const CharacterStatus& before, const CharacterStatus& after, double part, double whole) {
     CharacterStatusValues values = before.Values();
     for (size_t i = 0; i < values.size(); ++i) {
@@ -37,7 +37,7 @@ double ComputeLastSpurtMultiplier(double comboMultiplier, const ExerciseLastSpur
                : comboMultiplier * (rate + Permyriad) / Permyriad;
 }
 
-// Added percents are cut, multiplied ones rounded.
+// Fractions of added percentages are cut off; products are rounded.
 int64_t ComputeLastSpurtPercentage(double comboMultiplier, const ExerciseLastSpurtBonusData& bonus) {
     if (bonus.rateType == ExerciseLastSpurtBonusData::AddsToMultiplier)
         return bonus.ratePer10000 / 100 + ComputeRatePercentage(comboMultiplier);
@@ -45,7 +45,7 @@ int64_t ComputeLastSpurtPercentage(double comboMultiplier, const ExerciseLastSpu
                                          Permyriad * 100));
 }
 
-// Hands that leave nothing show their result at once.
+// If the hands have taken everything away, the final result is shown at once.
 CharacterStatus ComputeIntermediateStatus(const CharacterStatus& finalStatus, const CharacterStatus& preExerciseStatus,
                                           double partialMultiplier, double totalMultiplier) {
     if (totalMultiplier <= 0) return finalStatus;

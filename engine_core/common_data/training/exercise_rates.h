@@ -3,10 +3,10 @@
 #include "engine_core/common_data/characters/character_status.h"
 #include "engine_core/common_data/training/training_card_hands.h"
 
-// The hands of a practice multiply what its cards give. The server reckons with these functions, and the show takes its
-// result apart with them: what it counts up begins where the character was and ends where he is.
+// Completed hands multiply the result of a practice. The server uses these functions to calculate the result, and the
+// client to show it in steps, from the statuses before the practice to those after it.
 //
-// Multipliers are factors, 1.0 for no hands; rates are ten-thousandths that add to them.
+// Multipliers are factors, with 1.0 for no hands. Rates are in ten-thousandths and are added to them.
 namespace engine_core::common_data {
 
 // The board's bonus for playing the last hand once more.
@@ -26,7 +26,7 @@ int64_t ComputeRatePercentage(double multiplier);
 double ComputeLastSpurtMultiplier(double comboMultiplier, const ExerciseLastSpurtBonusData& bonus);
 int64_t ComputeLastSpurtPercentage(double comboMultiplier, const ExerciseLastSpurtBonusData& bonus);
 
-// The character's statuses when this part of the whole factor has been revealed.
+// The character's statuses at the moment when this part of the factor has been shown.
 CharacterStatus ComputeIntermediateStatus(const CharacterStatus& finalStatus, const CharacterStatus& preExerciseStatus,
                                           double partialMultiplier, double totalMultiplier);
 // His statuses before any hand counts, and after the first one. No value without hands.

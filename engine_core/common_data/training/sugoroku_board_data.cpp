@@ -37,7 +37,7 @@ ExercisePieceTriggerType TriggerOf(const TrainingSugorokuPiece& piece) {
     return piece.isCheckPoint ? Passed : None;
 }
 
-// The thing's id, or none.
+// The id of the thing; no value if there is none.
 template <class T>
 int64_t IdOf(const Ref<T>& thing) {
     return thing ? thing->MId() : 0;
@@ -183,7 +183,7 @@ bool TrainingProgressSugorokuBoardData::ExistsNextMapChange() const {
 }
 
 int64_t NextOneStepBoardPiece(const networking::TrainingPending& pending) {
-    // Before the present turn has made its step, its own piece is still to come.
+    // If the player hasn't moved in this turn yet, the present turn's space is still ahead.
     bool isBeforeStep =
         pending.nextGoalIndex >= 0 && pending.timing <= static_cast<int64_t>(TrainingInTurnPhase::OneStepBoardAction);
     int64_t next = pending.turn + (isBeforeStep ? 0 : 1);
@@ -246,7 +246,7 @@ SugorokuBoardHandUpgradeData SugorokuBoardHandUpgradeData::Of(const SugorokuBoar
         log.Add(Format("  pos=({0}, {1})  scoreDiff={2}  level={3}", piece->position.x, piece->position.y,
                        upgrade.scoreDiff, NameOf(upgrade.level)));
     }
-    // Players have no use for it.
+    // This text is for developers, so players don't see it.
     if (apps::AppEnvironment::EnvironmentType() != apps::AppEnvironmentType::PRD) Log::Message(Join(log, "\n"));
     return data;
 }

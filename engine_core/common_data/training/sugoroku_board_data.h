@@ -14,13 +14,13 @@ namespace engine_core::common_data {
 
 class OwnedTrainingBoardItemData;
 
-// When a piece lets the hand be played.
+// When a space makes the player play his hand.
 enum class ExercisePieceTriggerType : int32_t { None, Stopped, Passed, StoppedOrPassed };
 
 // What can lie on a space of the board. `CardChoice` lets the player choose one of several cards.
 ENUM(TrainingBoardPieceContent, Event, Item, Card, CardChoice, Dice, Exercise)
 
-// The same with the details for its window.
+// The same, with the details that its window shows.
 struct TrainingBoardPieceEffect {
     TrainingBoardPieceContent content = {};
     std::string name;
@@ -28,7 +28,7 @@ struct TrainingBoardPieceEffect {
     std::string pieceDescription;
 };
 
-// A piece of the board. It never changes: marks that a turn gives it are kept by its id.
+// A space of the board. It never changes. The marks of a turn are stored elsewhere, by the space's id.
 class SugorokuBoardPieceData : public Object {
 public:
     static constexpr int64_t MapTipVisualNumberNone = -1;
@@ -70,11 +70,11 @@ public:
     bool ExistsCheckPoint() const { return exerciseTrigger == ExercisePieceTriggerType::Passed; }
     bool ExistsBonusRewardItem() const { return !boardFestivalPrizeList.IsEmpty(); }
     bool HasMapTipVisual() const { return mapTipVisualNumber != MapTipVisualNumberNone; }
-    // Event, item, cards, dice, exercise.
+    // All contents of the space: event, item, cards, dice and exercise.
     List<TrainingBoardPieceEffect> GetBoardPieceEffects() const;
 };
 
-// The board of a reply.
+// The board as one reply describes it.
 class SugorokuBoardMapData : public Object {
 public:
     SugorokuBoardMapData(const networking::TrainingPending& pending, TrainingEventType eventType,
@@ -95,12 +95,13 @@ public:
     List<Piece> GetForwardPieceDataList(const Piece& start, int64_t count) const;
     const SugorokuBoardWay& Way() const { return way; }
 
-    // The hand as it would be with the cards that lie where he goes.
+    // The hand as it would be with the cards on the space to which the player goes.
     const Optional<ExerciseActionHandSwapExpectedResultData>& CardSwapExpectedResultData() const {
         return cardSwapExpectedResultData;
     }
 
-    // Whether something else lies on it than on the newer one. Where the player stands there, he may have taken it.
+    // Whether the space has other contents on the newer board. The player's own space doesn't count, since he may have
+    // taken what was there.
     bool HasExchangeMapDifferenceFrom(const SugorokuBoardMapData& newer) const;
 
 private:
@@ -114,7 +115,7 @@ private:
     Optional<ExerciseActionHandSwapExpectedResultData> cardSwapExpectedResultData;
 };
 
-// Pieces that have changed with this reply.
+// Spaces that have changed with this reply.
 struct SugorokuBoardMapChangeData {
     SugorokuBoardMapChangeEffectType effectType = SugorokuBoardMapChangeEffectType::None;
     List<Ref<const SugorokuBoardPieceData>> changedPieceDataList;
@@ -129,14 +130,14 @@ struct TrainingProgressSugorokuBoardData {
     Optional<int64_t> restTurnCountInCurrentSection;
 
     bool IsTriggeredMapChange() const { return triggeredMapChangeData.HasValue(); }
-    // Within this section.
+    // Whether the board changes again within this section.
     bool ExistsNextMapChange() const;
 };
 
 // For boards on which one step is taken in each turn: the first space of the next turn; 0 if there is none.
 int64_t NextOneStepBoardPiece(const networking::TrainingPending& pending);
 
-// The board, and what it has given.
+// The board, and what the player has got from it.
 struct TrainingProgressBoardData {
     List<TrainingBoardRewardData> previousGotRewardDataList;
     TrainingProgressSugorokuBoardData sugorokuBoardData;
@@ -150,9 +151,9 @@ struct TrainingProgressBoardData {
                                         const networking::TrainingEventReward& reward,
                                         int64_t trainingCharacterCombatPower);
 
-    // Rewards of check-points that he has passed.
+    // The rewards of all check-points that the player has passed in this move.
     List<TrainingBoardRewardData> CheckPointRewardDataList() const;
-    // Rewards of the piece where he stands, of one kind.
+    // The rewards of one kind from the space where the player stands.
     List<TrainingBoardRewardData> FindRewards(TrainingBoardRewardType type) const;
 };
 

@@ -7,12 +7,12 @@ namespace engine_core::common_data {
 // How much better a hand becomes with a card from the board.
 ENUM(SugorokuBoardHandUpgradeLevelType, None, Weak, Medium, Strong)
 
-// The differences in score from which a scenario calls a hand better.
+// The settings of a scenario that tell how much higher the score of a hand has to be to count as better.
 class SugorokuBoardHandUpgradeSettingData {
 public:
     using Row = master_data::TrainingCardRoleComboMetricMasterValueObject;
 
-    // Scenarios without a row of their own go by the rank of the best hand.
+    // Without settings for a scenario, the rank of the best hand decides.
     explicit SugorokuBoardHandUpgradeSettingData(
         const Row& row = {.metricType = 1, .weakMinScoreDiff = 1, .mediumMinScoreDiff = 2, .strongMinScoreDiff = 3});
 

@@ -6,7 +6,7 @@
 
 #include "platform/math/vector2_int.h"
 
-// The ground of the harbor town: which of its pictures are ground themselves, and what lies under those that stand.
+// The ground of the harbor town: which pictures show ground, and which ground lies below all others.
 namespace engine_core::town_ground {
 
 inline constexpr int64_t Grass = 1, Sand = 2, Planks = 3, Water = 4, Tree = 5, Flowers = 6, Paving = 14;
@@ -21,7 +21,7 @@ constexpr int64_t Under(int64_t mapTip) {
     return mapTip >= 1 && mapTip <= static_cast<int64_t>(grounds.size()) ? grounds[static_cast<size_t>(mapTip - 1)]
                                                                          : Grass;
 }
-// Whether the picture shows something that stands there: neither ground nor nothing.
+// Whether the picture shows something that stands on the ground.
 constexpr bool IsStanding(int64_t mapTip) {
     return mapTip >= 1 && Under(mapTip) != mapTip;
 }
@@ -31,7 +31,7 @@ constexpr bool IsTall(int64_t mapTip) {
     return std::ranges::find(tall, mapTip) != tall.end();
 }
 
-// Trees are of several kinds, each always the same at its place.
+// Chooses one of several kinds of trees. The same place always has the same kind.
 constexpr int64_t Varied(int64_t mapTip, Vector2Int place) {
     constexpr std::array<int64_t, 7> trees = {Tree, 24, Tree, 23, Tree, 24, 23};
     auto number = static_cast<uint32_t>(place.x * 5 + place.y * 3);

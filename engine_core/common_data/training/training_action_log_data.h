@@ -6,7 +6,7 @@ namespace engine_core::common_data {
 
 class TrainingProgressData;
 
-// The player's last action in a training, and the state of everything before it.
+// The player's last action in a training, with the state before it.
 class TrainingActionLogData : public Object {
 public:
     // For a story, a rest or a match.
@@ -25,7 +25,7 @@ public:
     const Ref<TrainingProgressData>& ProgressData() const { return progressData; }
     const Optional<UserTrainingDiceData>& SelectedTrainingDiceData() const { return selectedTrainingDiceData; }
     const Optional<ExerciseActionHandCardData>& SelectedExerciseActionHandCardData() const { return playedCard; }
-    // The hand as it was played; absent unless cards were to choose from.
+    // The hand that was played. It is absent unless the player could choose cards.
     const List<ExerciseActionHandCardData>& SwappedExerciseActionHandCardDataList() const { return swappedHand; }
 
 private:

@@ -34,7 +34,7 @@ enum class TrainingBoardEventCategoryId : int32_t {
     AddOtherStatusBonus
 };
 
-// Whether the picture of its bonus says which status it raises.
+// Whether the bonus has a picture for each status.
 constexpr bool ContainsStatusType(TrainingBoardEventCategoryId category) {
     return category < TrainingBoardEventCategoryId::AddRandomDiceRerollCharges;
 }

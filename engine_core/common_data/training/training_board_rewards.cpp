@@ -19,7 +19,7 @@ using enum TrainingBoardEventEffectType;
 
 namespace {
 
-// Unknown things cost their line alone.
+// If the tables don't have a reward, only its own line is left out.
 template <class T>
 void AddKnown(List<TrainingBoardRewardData>& rewards, Ref<T> TrainingBoardRewardData::* member, Ref<T> thing,
               TrainingBoardRewardData reward, int64_t id) {
@@ -106,7 +106,7 @@ List<TrainingBoardRewardData> TrainingBoardRewardData::ListOf(const TrainingEven
                 AddKnown(rewards, &TrainingBoardRewardData::item, TrainingBoardItemMasterWrapData::TryCreate(id),
                          {Item, trigger, currentPieceId}, id);
                 break;
-            // These rewards are shown elsewhere.
+            // Other parts of the screen show these rewards.
             case Event:
             case Coach: break;
             default: Log::Warning(Format("The board gives nothing of kind {0}", line.rewardType));

@@ -15,17 +15,18 @@ class TrainingBoardEventStatusMasterWrapData;
 class TrainingBoardItemMasterWrapData;
 class TrainingDiceMasterWrapData;
 
-// Something that the board has given. The kind tells which of the things it is; the others are none.
+// A reward from the board. The kind tells which of the members is set.
 struct TrainingBoardRewardData {
     TrainingBoardRewardType type = TrainingBoardRewardType::Item;
     TrainingBoardRewardTriggerType trigger = TrainingBoardRewardTriggerType::StoppedAtPiece;
     int64_t pieceId = 0;
 
-    Ref<OwnedExerciseCardData> card = {};  // Card, and BoardEvent if the event brought one
+    Ref<OwnedExerciseCardData> card = {};  // set for the kind `Card`, and for a `BoardEvent` that gives a card
     Ref<TrainingDiceMasterWrapData> dice = {};
     Ref<TrainingBoardItemMasterWrapData> item = {};
     Ref<TrainingBoardEventMasterWrapData> boardEvent = {};
-    Ref<TrainingBoardEventStatusMasterWrapData> status = {};  // BoardEventStatus, and BoardEvent if it gave one
+    // set for the kind `BoardEventStatus`, and for a `BoardEvent` that gives an effect
+    Ref<TrainingBoardEventStatusMasterWrapData> status = {};
     int64_t diceFixCount = 0;  // only for a `BoardEvent`
 
     // All rewards in a reply, in the order in which they are shown. Those that the tables don't have are left out.

@@ -42,7 +42,7 @@ bool TrainingCardGenericHandJudge::IsGenericHand(TrainingCardHandType type) {
 }
 
 List<int64_t> TrainingCardGenericHandJudge::TryMatch(TrainingCardHandType type) const {
-    // Exercises go before owners where either will do.
+    // If both exercises and owners form the hand, the exercises are used.
     switch (type) {
         case TrainingCardHandType::OnePair: return FirstOf(exercises.OfAKind(2), owners.OfAKind(2));
         case TrainingCardHandType::TwoPair: return FirstOf(exercises.TwoPairs(), owners.TwoPairs());
@@ -102,7 +102,7 @@ List<int64_t> TrainingCardGenericHandJudge::Groups::FullHouse() const {
     auto ordered = LargestFirst();
     bool hasPair = std::any_of(ordered.begin(), ordered.end(), [](const auto& places) { return places.size() == 2; });
     if (!hasPair || ordered[0].size() < 3) return {};
-    // In a large hand the second group can hold more than a pair.
+    // In a large hand the second group can have more than two cards, so only two are taken.
     List<int64_t> found(ordered[0].begin(), ordered[0].begin() + 3);
     found.AddRange(std::span(ordered[1].data(), 2));
     return Sorted(std::move(found));

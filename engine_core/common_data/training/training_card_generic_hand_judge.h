@@ -5,8 +5,8 @@
 
 namespace engine_core::common_data {
 
-// Finds the hands that any cards complete which are alike or all different: in their exercises, in their owners, or in
-// both together.
+// Finds hands for which any cards will do, as long as they are all alike or all different: in their exercises, their
+// owners, or both.
 class TrainingCardGenericHandJudge {
 public:
     explicit TrainingCardGenericHandJudge(const List<networking::TrainingCard>& hand);

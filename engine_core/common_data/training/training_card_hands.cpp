@@ -13,12 +13,12 @@ using networking::TrainingCard;
 
 namespace {
 
-constexpr auto AnyExercise = static_cast<int64_t>(ExerciseType::Random);  // in what a combo wants
+constexpr auto AnyExercise = static_cast<int64_t>(ExerciseType::Random);  // stands for any exercise in a condition
 constexpr auto FirstExercise = static_cast<int64_t>(ExerciseType::BodyTraining);
 constexpr auto LastExercise = static_cast<int64_t>(ExerciseType::ImageTraining);
 
-constexpr size_t SmallestCombo = 2;  // cards
-constexpr int32_t MostPossibleHands = 1000;  // of one combo
+constexpr size_t SmallestCombo = 2;  // in cards
+constexpr int32_t MostPossibleHands = 1000;  // of a single combo
 
 template <class Hands>
 void SortByRarity(Hands& hands) {
@@ -60,7 +60,7 @@ int64_t FindPlace(const List<TrainingCard>& cards, const List<bool>& isUsed, con
     return found;
 }
 
-// The places of the wanted cards in the hand, each used once. The result is empty if one is missing.
+// The places of the wanted cards in the hand. No place is used twice. The result is empty if a card is missing.
 List<int64_t> FindPlaces(const List<TrainingCard>& cards, const List<TrainingCard>& wanted) {
     if (wanted.size() < SmallestCombo || wanted.size() > cards.size()) return {};
     List<int64_t> places(wanted.size());
@@ -77,7 +77,8 @@ List<int64_t> FindPlaces(const List<TrainingCard>& cards, const List<TrainingCar
     return places;
 }
 
-// Goes through all exercises of the cards that may bring any, the last card changing fastest. False after the last.
+// Moves on to the next combination of exercises for the cards that may have any. The last card changes fastest. False
+// after the last combination.
 bool NextExercises(List<TrainingCard>& cards, const List<TrainingCard>& wanted) {
     for (int64_t i = cards.Count() - 1; i >= 0; --i) {
         if (wanted[i].practiceType != AnyExercise) continue;

@@ -7,9 +7,9 @@
 
 namespace engine_core::common_data {
 
-// A hand that some cards complete, as the server's replies name it, too.
+// A hand that is completed by some cards. The server's replies name hands in the same way.
 struct CompletedHand {
-    // Belongs to the tables: who keeps a hand keeps its id.
+    // This pointer belongs to the tables. Store the row's id to keep a hand for longer.
     const master_data::TrainingCardRoleComboMasterValueObject* combo = nullptr;
     // The places of its cards in the list that was judged. For a character combo they have the order of its conditions.
     List<int64_t> places;
@@ -23,13 +23,13 @@ struct PossibleHand {
     List<networking::TrainingCard> cards;
 };
 
-// Judges the cards that a player holds in a training. Client and server ask the same rules, each with the rows that it
-// has; these have to stay while this is used.
+// Finds the hands that a player's cards complete. Client and server use the same rules, each with the rows of its own
+// tables. The rows have to exist as long as this object.
 class TrainingCardHands {
 public:
     using Combo = master_data::TrainingCardRoleComboMasterValueObject;
     using Condition = master_data::TrainingCardRoleComboConditionMasterValueObject;
-    // A hand's bonus by its id, beside the one that its row gives.
+    // Additional bonuses by the ids of hands. They are added to the bonus in the hand's row.
     using Additions = OrderedMap<int64_t, int64_t>;
 
     struct CharacterCombo {
@@ -37,7 +37,8 @@ public:
         std::vector<const Condition*> conditions;
     };
 
-    // `canOwnCards` tells characters and scene cards from all else: cards that belong to anything else have owner 0.
+    // `canOwnCards` returns whether an id is a character or a scene card. Cards that belong to anything else get the
+    // owner 0.
     template <class Combos, class Conditions>
     TrainingCardHands(const Combos& combos, const Conditions& conditions, std::function<bool(int64_t)> canOwnCards)
         : canOwnCards(std::move(canOwnCards)) {

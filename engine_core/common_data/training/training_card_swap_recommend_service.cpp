@@ -17,7 +17,7 @@ namespace {
 
 using Cards = List<TrainingCard>;
 
-// Belongs to nobody and is the first to go.
+// Whether the card belongs to nobody. Such cards are exchanged first.
 bool IsFlatCard(const TrainingCard& card) {
     return OwnerInHand(card.mCharaId) == 0;
 }
@@ -71,7 +71,8 @@ bool Fits(const TrainingCard& card, const TrainingCardHands::Condition& conditio
            (owners.IsEmpty() || owners.Contains(card.mCharaId));
 }
 
-// Conditions that are met one after the other, each with a card of its own, by the rarity of their combo.
+// How far character combos have come: the number of conditions that are met, each by a card of its own, multiplied by
+// the rarity of the combo.
 int64_t ComboProximity(const TrainingCardHands& rules, const Cards& hand) {
     int64_t proximity = 0;
     for (const auto& combo : rules.CharacterCombos()) {
@@ -149,7 +150,7 @@ int64_t GenericProximity(const Cards& hand) {
     return proximity;
 }
 
-// Combos of the same name are steps of one and the same.
+// Whether two hands are steps of the same combo, which then have the same name.
 bool IsCounterpart(const CompletedHand& a, const CompletedHand& b) {
     if (a.combo->type != b.combo->type) return false;
     if (TrainingCardGenericHandJudge::IsGenericHand(a.combo->HandType())) return true;
@@ -163,7 +164,7 @@ bool ArePreserved(const CompletedHands& before, const CompletedHands& after) {
     });
 }
 
-// A card that belongs to nobody, else the one of the lowest value, else the first.
+// The place of the card to exchange: a card that belongs to nobody, otherwise the card with the lowest value.
 int64_t SelectAutoSwapIndex(const Cards& hand, const List<int64_t>& places) {
     return *std::min_element(places.begin(), places.end(), [&](int64_t a, int64_t b) {
         auto rank = [&](int64_t place) { return std::tuple(!IsFlatCard(hand[place]), ValueOf(hand[place]), place); };

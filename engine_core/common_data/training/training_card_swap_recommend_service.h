@@ -8,9 +8,9 @@ namespace engine_core::common_data {
 // decides.
 struct TrainingCardSwapScore {
     int64_t combatPowerPreview = 0;  // forecast by the server; 0 before it is known
-    int64_t totalMultiplierScore = 0;  // of all completed hands, in ten-thousandths
-    int64_t roleRankScore = 0;  // rarities of the completed hands
-    int64_t cardPerformance = 0;  // of the new card against the one that goes
+    int64_t totalMultiplierScore = 0;  // the factor of all completed hands together, in ten-thousandths
+    int64_t roleRankScore = 0;  // the sum of the rarities of all completed hands
+    int64_t cardPerformance = 0;  // how much better the new card is than the one that it replaces
     int64_t comboProximity = 0;  // how far character combos have come
     int64_t genericProximity = 0;  // how far all other hands have come
     int64_t handPreservation = 0;  // 1 if no completed hand gets lost
@@ -33,7 +33,7 @@ struct TrainingCardSwapRecommendResult {
     List<TrainingCardSwapSlotData> slotDataList;
 };
 
-// Advises which card of the hand to give for a new one.
+// Recommends which card of the hand to exchange for a new one.
 class TrainingCardSwapRecommendService {
 public:
     // The hand's combat power with the new card, by the place that it would take.

@@ -43,7 +43,7 @@ List<int64_t> UserTrainingDiceData::GetRollNumberCandidates() const {
     switch (masterData->DiceType()) {
         case TrainingDiceType::Normal:
         case TrainingDiceType::Multiple: {
-            // The server's tables say how many there are.
+            // The server's tables give the number of dice, which is limited here.
             constexpr int64_t Faces = 6, MostDice = 16;
             int64_t count = std::clamp<int64_t>(masterData->DiceCount(), 1, MostDice);
             List<int64_t> numbers((Faces - 1) * count + 1);

@@ -16,7 +16,7 @@ class TrainingDiceMasterWrapData
 public:
     using MasterWrapData::MasterWrapData;
 
-    // The picture of a die that looks rarer than it is.
+    // The number of the picture for dice that are shown with a high rarity.
     static constexpr int64_t HighRarityId = 9999;
 
     TrainingDiceType DiceType() const { return static_cast<TrainingDiceType>(Row().type); }

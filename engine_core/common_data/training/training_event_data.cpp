@@ -55,7 +55,7 @@ OrderedMap<int64_t, int64_t> ChoiceRewardsOf(const List<WrapperIntList>& choiceP
     return rewards;
 }
 
-// Some stories have a form of their own for the trainee, or for whoever he is in all his versions.
+// The story for this trainee. Some stories have a version for a certain character, or for all versions of a person.
 Ref<const TrainingEventMasterObject> FindVariant(const std::string& story,
                                                  const PlainCharacterMasterWrapData& trainee) {
     for (int64_t id : {trainee.MId(), trainee.ParentMId()}) {

@@ -29,7 +29,7 @@ struct TrainingEventAdvData {
     // The character who leads the talk, if somebody does.
     Ref<PlainCharacterMasterWrapData> mainTalkCharacter = {};
     bool isCinematicAdv = false;
-    // The cards that have brought the event: a character or a scene card, or neither.
+    // The character or scene card that has caused the event; both are 0 if none has.
     int64_t causeTrainingCharacterMId = 0;
     int64_t causeSupportMId = 0;
 
@@ -115,7 +115,7 @@ private:
     }
 };
 
-// The event at which a training stands, and what the one before has brought.
+// The event at which the training waits for the player, and the results of the one before.
 struct TrainingProgressEventData {
     TrainingEventRewardData previousEventRewardData;
     TrainingEventType currentEventType = TrainingEventType::Talk;
@@ -126,8 +126,8 @@ struct TrainingProgressEventData {
     int64_t trainingEventMId = 0;
     bool isTrainingMemory = false;
 
-    // `isResume` is for a training that is continued. It may have stopped during a roll or a last spurt, which only the
-    // save of this device knows.
+    // `isResume` is true for a training that the player continues. It may have stopped during a roll or a last spurt,
+    // which only this device's save knows.
     static TrainingProgressEventData Of(const networking::TrainingTrainingEvent& event,
                                         const networking::TrainingPending& pending,
                                         const networking::TrainingCharaVariable& trainee, bool isResume);

@@ -147,7 +147,7 @@ std::unordered_set<int64_t> FindFestivalBoostedCards(int64_t scenarioMId) {
 
 namespace {
 
-// The point that it is, then how many; a prize without content comes last.
+// The sort key for a prize: the id of its point, then the amount. A prize without content comes last.
 std::pair<int64_t, int64_t> ContentOf(const List<PrizeJsonWrap>& prizes) {
     if (prizes.IsEmpty()) return {std::numeric_limits<int64_t>::max(), 0};
     return {prizes[0].args.mPointId, -prizes[0].args.value};

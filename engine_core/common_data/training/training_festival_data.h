@@ -10,19 +10,20 @@ namespace engine_core::common_data {
 
 class TrainingScenarioMasterWrapData;
 
-// A time in which trainings earn points and prizes for a festival.
+// A period in which trainings earn points and prizes for a festival.
 class TrainingFestivalData : public MasterWrapData<TrainingFestivalData, master_data::FestivalTimetableMasterObject> {
 public:
     using MasterWrapData::MasterWrapData;
 
-    // Festivals that run now, in table order. Some festivals only add prizes to other events and are none for the
-    // player.
+    // The festivals that are running, in the order of the table. Festivals that only add prizes to other events are
+    // left out, since players don't see them as festivals.
     static List<Ref<TrainingFestivalData>> RunningOnes();
-    // The first time of this festival, or none.
+    // The first period of this festival in the table; null without one.
     static Ref<TrainingFestivalData> OfFestival(int64_t festivalMId);
-    // The festival for which trainings in this scenario earn something now, or none.
+    // The festival for which trainings in this scenario earn something now; null without one.
     static Ref<TrainingFestivalData> OfScenario(int64_t scenarioMId);
-    // Whether some festival's points could be earned at that time: a training counts for when it has begun.
+    // Whether the points of any festival could be earned at that time. A training counts for the festival that ran when
+    // it began.
     static bool CouldEarnPointsAt(DateTime time);
 
     int64_t FestivalMId() const { return Row().mFestivalId; }
@@ -32,18 +33,19 @@ public:
     Ref<const master_data::FestivalItemMasterObject> BonusItem() const;
     std::string Name() const { return ServerText(Row().name); }
     bool IsRunning() const;
-    // The last days only show what was earned.
+    // Whether points can still be earned. In the last days a festival only shows the results.
     bool CanEarnPoints() const;
     std::string PointPeriodText() const;
     // The scenarios in which trainings earn something for this festival now, including locked ones.
     List<Ref<TrainingScenarioMasterWrapData>> Scenarios() const;
     bool HasOpenScenario() const;
 
-    // The missions for the festival's points, and those beside; 0 without.
+    // The categories of missions for the festival's points, and of its other missions; 0 if there are none.
     int64_t PointMissionCategoryMId() const { return MissionCategoryMId(0); }
     int64_t EventMissionCategoryMId() const { return MissionCategoryMId(1); }
 
-    // Characters whose training earns more now, in a scenario or, with 0, in any.
+    // Characters who earn more points now when they are trained in this scenario. With 0, those who do so in any
+    // scenario.
     List<Ref<const master_data::FestivalSpecificCharaMasterObject>> Boosts(int64_t scenarioMId) const;
 
 private:
@@ -58,16 +60,16 @@ enum class TrainingFestivalResultType : int32_t { NoFestival, OnlyAddReward, Add
 TrainingFestivalResultType GetFestivalResultType(const List<networking::FestivalPointProgress>& points,
                                                  const List<networking::FestivalPrizeContentPending>& prizes);
 
-// Prizes that are left come first, and of those the ones that players want most.
+// Sorts prizes: those that are left come first, and among them the most wanted ones.
 void SortPrizes(List<networking::FestivalPrizeContent>& prizes);
 void SortPrizes(List<networking::FestivalPrizeContentPending>& prizes);
 
-// Bonuses that the player has switched on for a while.
+// The temporary bonuses that the player has started in festivals.
 class UserTrainingFestivalData {
 public:
-    // Null before the server has sent it.
+    // The festival's bonus; null if the server hasn't sent one.
     const networking::FestivalEffectStatus* FindEffect(int64_t festivalMId) const;
-    // The time that is left of it.
+    // How long the festival's bonus still lasts.
     TimeSpan RemainingEffectTime(int64_t festivalMId) const;
 
     void SetEffects(const List<networking::FestivalEffectStatus>& statuses);

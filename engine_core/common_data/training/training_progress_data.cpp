@@ -16,7 +16,7 @@ using namespace networking;
 namespace {
 
 TrainingSupportFriendData FriendOf(const TrainingFriend& lender) {
-    // The result is empty if no character was borrowed, or one that the tables don't know.
+    // The result is empty if no character was borrowed, or if the tables don't have him.
     if (!UserPlainCharacterData::CanWrap(lender.mCharaId)) return {};
     CharaV2FriendLend lent;
     lent.uMasterId = lender.communityUserStatus.uMasterId;

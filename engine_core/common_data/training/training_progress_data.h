@@ -42,10 +42,10 @@ struct TrainingProgressPerformanceData {
     bool isLevelUpPreviousStep = false;
 };
 
-// The match that waits.
+// The next match of the training, which waits for the player.
 struct TrainingBattleData {
     std::shared_ptr<const networking::BattleV2ClientData> clientData;
-    Formation leftTeam;  // with the trainee
+    Formation leftTeam;  // the team of the trainee
     Formation rightTeam;
 };
 
@@ -53,7 +53,7 @@ struct TrainingBattleData {
 struct TrainingRunFestivalData {
     List<networking::FestivalPrizeStatus> festivalPrizeStatusDataList;
     networking::TrainingPrizePending trainingPrizePendingData;
-    ServerDate createdAt;  // the training counts for festivals of this time
+    ServerDate createdAt;  // when the training began; festivals of that time count it
 };
 
 // The player's requests to the fans so far.
@@ -65,13 +65,13 @@ struct TrainingSubActionData {
     List<int64_t> stackValueList;
 };
 
-// A running training as a reply tells it. It never changes: the next reply makes a new one.
+// The state of a running training, as one reply describes it. It never changes: the next reply makes a new object.
 //
-// Whoever takes over a reply with which the last spurt starts keeps that: `TrainingLocalSaveData::SaveLastSpurt`.
+// A reply can start the last spurt. Whoever receives it has to save that with `TrainingLocalSaveData::SaveLastSpurt`.
 class TrainingProgressData : public Object {
 public:
     explicit TrainingProgressData(const networking::TrainingStartAPIResponse& reply);
-    // A run taken up again.
+    // The state of a training that the player continues.
     explicit TrainingProgressData(const networking::TrainingConfirmAPIResponse& reply);
     explicit TrainingProgressData(const networking::TrainingProgressAPIResponse& reply);
     ~TrainingProgressData() override;
@@ -81,7 +81,7 @@ public:
     Ref<TrainingScenarioMasterWrapData> scenarioData;
     TrainingDeckData trainingDeckData;
     TrainingSupportFriendData supportFriendData;
-    // Status, skills, combat power.
+    // The trainee with his present statuses, skills and combat power.
     Ref<UserTrainedCharacterData> currentTrainingProcessCharacterData;
     TrainingConditionData currentConditionData;
     TrainingProgressTurnData turnData;
@@ -90,10 +90,10 @@ public:
     TrainingProgressExerciseData exerciseData;  // hand and dice
     SugorokuBoardHandUpgradeData handUpgradeData;
     TrainingProgressPerformanceData performanceData;
-    Optional<TrainingBattleData> battleData;  // while a match waits
+    Optional<TrainingBattleData> battleData;  // no value unless a match waits
     TrainingRunFestivalData festivalData;
     TrainingSubActionData subActionData;
-    // Points of the reply; absent at the start and when a run is taken up again.
+    // Festival points from this reply; absent at the start, and when a training is continued.
     List<networking::FestivalPointProgress> pointProgressList;
     List<networking::FestivalPrizeContentPending> contentPendingList;
     List<networking::FestivalEffectStatus> effectStatusList;

@@ -37,7 +37,7 @@ TrainingProgressTurnData TrainingProgressTurnData::Of(const TrainingPending& pen
     for (const TrainingSectionData& section : turns.sectionDataList) {
         auto state = section.currentProgressStateType;
         if (state == Progressing && !turns.currentSectionData) turns.currentSectionData = section;
-        // The last one that has an end.
+        // The last section that has ended.
         if (hasEnded && (state == EndSuccess || state == EndFail))
             turns.sectionResultData = {{section, hasAchievedGoal == Reached}};
     }

@@ -9,7 +9,7 @@ struct TrainingPending;
 
 namespace engine_core::common_data {
 
-// A part of a training: some turns with a goal.
+// A section of a training: some turns in which a goal has to be reached.
 struct TrainingSectionData {
     int32_t inScenarioIndex = 0;
     bool isLastSection = false;
@@ -45,7 +45,7 @@ struct TrainingProgressTurnData {
     // The result of a section that has ended with this reply.
     Optional<TrainingSectionResultData> sectionResultData;
 
-    // `hasAchievedGoal` is that of the reward.
+    // `hasAchievedGoal` comes from the reward in the same reply.
     static TrainingProgressTurnData Of(const networking::TrainingPending& pending, int64_t hasAchievedGoal,
                                        bool isEndTraining);
 

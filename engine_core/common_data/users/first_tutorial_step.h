@@ -10,7 +10,7 @@ namespace engine_core::common_data {
 struct FirstTutorialStep {
     enum : int64_t {
         None = 0,
-        SkipTutorial = 1,  // the question whether to skip it, once it has been answered
+        SkipTutorial = 1,  // the answer to the question whether to skip the tutorial
         WorldBuildingAdv = 100,
         TrainingIntroAdv = 200,
         TrainingDeck = 500,
@@ -35,14 +35,14 @@ constexpr int64_t TutorialSteps[] = {FirstTutorialStep::SkipTutorial,         Fi
                                      FirstTutorialStep::CharacterEnhancement, FirstTutorialStep::EndingAdv,
                                      FirstTutorialStep::SkippedTutorial};
 
-// Both ends are part of it.
+// The steps from `fromStep` to `toStep`, including both.
 inline List<int64_t> GetTutorialNumberListInStepRange(int64_t fromStep, int64_t toStep) {
     List<int64_t> steps;
     std::ranges::copy_if(TutorialSteps, std::back_inserter(steps),
                          [=](int64_t step) { return step >= fromStep && step <= toStep; });
     return steps;
 }
-// Who skips the tutorial tells the server of them in two requests.
+// The steps before and after the player's first team. A player who skips the tutorial reports them in two requests.
 inline List<int64_t> StepsUpToTeam() {
     return GetTutorialNumberListInStepRange(FirstTutorialStep::SkipTutorial, FirstTutorialStep::VersusEnemyDeck);
 }

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_data {
 
-// A price, or what is given: how many, by the id of the point.
+// Amounts of points by their ids: a price, or what somebody gets.
 using PointAmounts = std::map<int64_t, int64_t>;
 
 }  // namespace engine_core::common_data

@@ -16,13 +16,13 @@ using master_data::PointAlternativeMasterValueObject;
 
 namespace {
 
-// Now, at the lotteries.
+// Whether this point can replace another one in lotteries now.
 bool CanUse(const PointAlternativeMasterValueObject& row) {
     return row.IsForLotteries() && Period{row.startAt, row.endAt}.WasOpenAtLastReply() &&
            Balance(row.mPointIdAlternative) > 0;
 }
 
-// The most important one of which the player has any.
+// The most important of the alternative points that the player has; null if he has none.
 Ref<const PointAlternativeMasterObject> FindAlternative(int64_t pointMId) {
     Ref<const PointAlternativeMasterObject> best;
     for (const auto& row :

@@ -33,7 +33,7 @@ public:
     // A player with one of the tags gets it without the video, also after the tag has expired.
     bool CanSkipByTags(const List<networking::NativeApiTag>& userTags) const;
 
-    // Every run of digits is an id.
+    // Finds the ids in a list. Any row of digits counts as an id, whatever stands between them.
     static List<int64_t> ParseSkipTagList(std::string_view adminTagIdListCanSkip);
 
 private:

@@ -26,7 +26,7 @@ std::string UnlockConditionDetailOf(LockTargetContentType type);
 class UserContentLockStatusData {
 public:
     bool IsUnlocked(LockTargetContentType type) const { return unlockedContentTypes.Contains(type); }
-    // The content whose button the screen should point at; `None` once it has.
+    // The unlocked content to whose button the screen should point. `None` if it has done so already.
     LockTargetContentType HighlightingContentType() const { return highlightingContentType; }
     bool IsHighlighting() const { return static_cast<int64_t>(highlightingContentType) > 0; }
 

@@ -3,12 +3,12 @@
 #include "engine_core/engine_core.h"
 #include "platform/objects/singleton.h"
 
-// For the .cpp of a part:
+// Use this in the .cpp file of a part:
 //
 //     DEFINE_USER_DATA(GiftData, UserGiftData)
 //     ON_REPLY(GiftBoxReceive) { User().GiftData().Set(response.giftList); }
 //
-// A part that has an UpdateDataFromApiResponseBase gets the common part of every reply by itself.
+// If the part has a function `UpdateDataFromApiResponseBase`, that is called with the common part of every reply.
 #define DEFINE_USER_DATA(Name, Class)  \
     Class& UserData::Name() {          \
         return Get<Class>(Part::Name); \
@@ -70,13 +70,13 @@ private:
     std::map<Part, std::shared_ptr<void>> parts;
 };
 
-// Released at the start of each login, which fills a new one.
+// Holds the data of the present player. Each login releases them and starts with new ones.
 class UserDataManager : public Singleton<UserDataManager> {
 public:
     common_data::UserData& UserData() { return userData; }
 
 protected:
-    // Also releases everything else that is kept about a player.
+    // Also releases all other data that are kept about a player.
     void OnRelease() override;
 
 private:

@@ -14,7 +14,8 @@ struct AppAPIResponseBase;
 
 namespace engine_core::common_data {
 
-// One energy of the player. The server tells what it was at its last recovery; what it is now follows from the clock.
+// One kind of the player's energy. The server sends its value at the last recovery, and the present value is calculated
+// from that and the time.
 class UserEnergyData : public Object {
 public:
     explicit UserEnergyData(const networking::StaminaBase& apiObject);
@@ -27,7 +28,7 @@ public:
     int64_t CalcCurrentValue() const;
     bool IsFull() const { return CalcCurrentValue() >= MaxValue(); }
     int32_t CalcTimeToNextRecoverySeconds() const;
-    // Refills once a day, not bit by bit.
+    // Whether the energy is refilled once a day and doesn't recover bit by bit.
     bool IsFullyRecoveredEveryDay() const;
 
     // The energy that the player's passes add each day. With `isNonRepeatData` a pass counts once, however often he has
@@ -39,7 +40,7 @@ public:
 
     bool CanPay(int64_t costValue) const;
     bool CanPayByAddition(int64_t costValue) const;
-    // Whether to offer a cure for points.
+    // Whether the player can be offered more energy for points.
     bool CanPlusByPoint(int64_t requiredCostValue) const;
 
     void UpdateDataFromApiResponse(const networking::StaminaBase& apiObject);

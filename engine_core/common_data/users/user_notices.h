@@ -42,7 +42,7 @@ public:
     DateTime homeUpdatedAt;
 };
 
-// Reminders that he wants while the game is closed.
+// The player's settings for reminders that he gets while the game is closed.
 class UserPushNotificationData {
 public:
     // Each entry has a kind of message, and 1 if the player wants it or 2 if not.

@@ -20,7 +20,7 @@ public:
     bool HasParentalConsent() const { return hasParentalConsent; }
     int64_t MonthPayment() const { return monthPayment; }
     int64_t MonthPaymentLimit() const { return monthPaymentLimit; }
-    // The points that were bought.
+    // The number of the player's points that he has bought.
     int64_t PointPaid() const { return pointPaid; }
     // Whether the player has ever paid.
     bool IsPaid() const { return isPaid; }

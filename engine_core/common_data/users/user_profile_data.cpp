@@ -71,7 +71,7 @@ bool UserTagDataList::ContainsSpecifiedItem(const NativeApiTag& tag) const {
 void UserTagDataList::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
     if (!response.itemContainer) return;
     const auto& [renewed, lost] = std::tie(response.itemContainer->tagObj, response.itemContainer->tagLost);
-    // A renewed pass comes with its new end.
+    // If the player renews a pass, it comes with a new end and replaces the old one.
     RemoveWhere([&](const NativeApiTag& held) {
         return renewed.Any([&](const NativeApiTag& tag) { return tag.adminTagId == held.adminTagId; });
     });
@@ -83,7 +83,7 @@ void UserProfileData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& re
     if (!response.itemContainer) return;
     const NativeApiItemContainer& container = *response.itemContainer;
     if (!container.title.IsAbsent()) titleDataList.Add(container.title);
-    // The first ones may come before the tables.
+    // The player's first icons may arrive before the tables.
     if (iconDataList.Count() == 0 || !container.icon.IsAbsent()) iconDataList.Add(IconsOfEverybody());
     if (!container.icon.IsAbsent()) iconDataList.Add(container.icon);
 }
@@ -112,7 +112,7 @@ void UserProfileData::UpdateDataFromApiResponse(const UserUpdateNameAPIResponse&
 }
 
 void UserProfileData::UpdateDataFromApiResponse(const GuildGetGuildAPIResponse& response) {
-    // Players look at those of others, too.
+    // Players can also look at the data of other guilds.
     if (response.guild.gMasterId != currentGuildId.Value()) return;
     currentGuildName = response.guild.name;
     currentGuildEmblemId = response.guild.mGuildEmblemId;

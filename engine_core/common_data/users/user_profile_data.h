@@ -17,7 +17,7 @@ namespace engine_core::common_data {
 
 enum class UserType : int32_t { Ordinary, OwnEmployee, OwnEmployeeHeavy };
 
-// Ids that the player owns, in the order in which they came: icons, titles.
+// The ids of icons or titles that the player owns, in the order in which he got them.
 class UserIdList : public utilities::DataListBase<int64_t> {
 public:
     void Add(const List<int64_t>& ids) { AddData(ids, false); }
@@ -41,14 +41,14 @@ public:
     int64_t CurrentUserIconMId() const { return currentUserIconMId; }
     // 0 without a guild. Screens about the player's own guild subscribe to this, since he can lose it at any time.
     const Property<int64_t>& CurrentGuildId() const { return currentGuildId; }
-    // These are known once the guild itself has been asked for.
+    // These are known only after the data of the guild have been loaded.
     int64_t CurrentGuildEmblemId() const { return currentGuildEmblemId; }
     const std::string& CurrentGuildName() const { return currentGuildName; }
     const UserIdList& IconDataList() const { return iconDataList; }
     const UserIdList& TitleDataList() const { return titleDataList; }
     // Whether the player has a title that he hasn't looked at.
     bool HasNewTitle() const;
-    // The best one so far, in decimal digits; empty until the server has told it.
+    // The highest combat power that the player has reached, as decimal digits. Empty until the server has sent it.
     const Property<std::string>& CombatPower() const { return combatPower; }
     const Property<int64_t>& MaxDeckRank() const { return maxDeckRank; }
 
@@ -62,7 +62,7 @@ public:
     void UpdateDataFromApiResponse(const networking::GuildGetGuildAPIResponse& response);
     void UpdateGuildId(int64_t guildId) { currentGuildId.Set(guildId); }
     void ClearGuildId() { currentGuildId.Set(0); }
-    // The server confirms a new one with a mere yes.
+    // Enters a new emblem. The server's reply only says that the change worked.
     void UpdateGuildEmblemId(int64_t emblemMId) { currentGuildEmblemId = emblemMId; }
     void UpdateUserIconMId(int64_t iconMId) { currentUserIconMId = iconMId; }
     // Takes the new value only if it is higher.

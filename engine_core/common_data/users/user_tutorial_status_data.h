@@ -17,11 +17,11 @@ public:
             if (!finishedTutorialNumberList.Contains(number)) finishedTutorialNumberList.Add(number);
         }
     }
-    // Has been asked whether to skip the tutorial, or has played it.
+    // Whether the player has answered the question about skipping the tutorial.
     bool IsSkipped() const { return IsComplete(FirstTutorialStep::SkipTutorial); }
     bool IsComplete(int64_t stepId) const { return finishedTutorialNumberList.Contains(stepId); }
 
-    // The step that is being played; none outside of the tutorial.
+    // The step that is being played; 0 outside of the tutorial.
     int64_t CurrentStep() const { return currentStep; }
     void SetCurrentStep(int64_t stepId) { currentStep = stepId; }
 

@@ -39,7 +39,7 @@ void MailedCodeUI::OnCreated() {
     ShowButton();
 }
 
-// Keyboards of phones add a blank behind what they complete.
+// The code without blanks: keyboards of phones add one when they complete a word.
 std::string MailedCodeUI::Code() const {
     return std::string(Trim(codeInput->Text()));
 }

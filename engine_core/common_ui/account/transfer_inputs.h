@@ -5,10 +5,11 @@
 #include "framework/ui/orn_text_ui.h"
 #include "platform/ui/input_field.h"
 
-// Parts of the windows around an account. Both tell whether they are filled in. What is typed here stays in the fields.
+// Parts of the windows for moving an account. Both can tell whether the player has filled them in completely. The text
+// is only kept in their fields.
 namespace engine_core::common_ui {
 
-// A new password, typed twice.
+// Two fields for a new password, which the player has to type twice.
 class NewPasswordUI : public Component, public TapTarget {
 public:
     const std::string& Password() const { return passwordInput->Text(); }
@@ -18,7 +19,7 @@ protected:
     void OnCreated() override;
 
 private:
-    // The mistake in it; empty for a good one.
+    // What is wrong with the password, as a text for the player. Empty if nothing is.
     std::string Mistake() const;
 
     Link<InputField> passwordInput;
@@ -27,7 +28,8 @@ private:
     Property<bool> isComplete{false};
 };
 
-// A mail address, and the code that shows that the player reads what is sent there.
+// Two fields: for a mail address, and for a code that is sent there. The code proves that the player can read the
+// mails.
 class MailedCodeUI : public Component, public TapTarget {
 public:
     // Asks the server to send a code to the address.

@@ -18,10 +18,10 @@ using namespace networking;
 
 namespace {
 
-// Accounts of the service that this device is signed in to.
+// The server's number for accounts of the service with which this device is signed in.
 constexpr int64_t LinkedAccountType = 2;
 
-// A secret that goes to the server at once; empty if the player couldn't or wouldn't sign in.
+// Signs in to the service, and returns a secret for the server. Empty if the player didn't sign in.
 Task<std::string> SignIn(CancellationToken token) {
     SignInService& service = SignInService::Instance();
     if (!service.CurrentConfiguration()) service.Configure({.webClientId = Secrets::Get().signInClientId});
@@ -35,10 +35,10 @@ Task<std::string> SignIn(CancellationToken token) {
     co_return "";
 }
 
-// The reply has replaced the account of this device.
+// Ends the transfer. The reply has already replaced this device's account.
 Task<> EndTransfer() {
     apps::AppManager::Instance()->UnregisterPushMessages();
-    // The transfer is done and can't be undone, whatever window closes meanwhile.
+    // An empty token, because the transfer can't be undone: the player has to read this even if a window below closes.
     co_await Tell({.title = Texts().ModalTitleAndMessage().UserTransferTitle(),
                    .content = Texts().ModalTitleAndMessage().UserTransferSuccessMessage(),
                    .caution = Texts().ModalTitleAndMessage().UserTransferSuccessCaution()},

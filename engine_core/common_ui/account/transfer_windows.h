@@ -6,15 +6,17 @@
 // the new one.
 namespace engine_core::common_ui {
 
-// Shows what the player has set up. The next two windows answer whether they have changed something.
+// Shows how the player can move his account at the moment. The next two windows return whether he has changed
+// something.
 WINDOW(UserTransferenceMethodSetting)
 WINDOW(UserTransferenceSetting, NoArguments, bool)
 // The email address for players who have forgotten their password.
 WINDOW(UserDataTransferenceSetting, NoArguments, bool)
 
-// The account from another device.
+// Asks for the data of the account that the player wants to move to this device.
 WINDOW(UserTransferenceInput)
-// A new password. It answers with the address that the player has got it by; empty if he has none.
+// Asks for a new password. Returns the mail address to which the player got the code; empty if he hasn't set a new
+// password.
 WINDOW(UserTransferencePasswordResetInput, NoArguments, std::string)
 
 }  // namespace engine_core::common_ui

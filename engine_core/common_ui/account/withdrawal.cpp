@@ -43,7 +43,8 @@ Task<> Withdraw(CancellationToken token) {
     }
     std::string appToken = save_data::LocalSaveManager::ImmutableData().appToken;
     co_await networking::UserWithdrawAPI::ConnectAsync({.appToken = appToken}, token);
-    // The account is deleted and can't be restored, whatever window closes meanwhile.
+    // An empty token, because the account is already deleted: the player has to read this even if a window below
+    // closes.
     co_await Tell({.title = texts.WithdrawFinishedConfirmationTitle(),
                    .content = texts.WithdrawFinishedConfirmationMessage(),
                    .close = buttons.Ok()},

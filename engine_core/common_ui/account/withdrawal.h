@@ -4,10 +4,10 @@
 
 namespace engine_core::common_ui {
 
-// The first of the two questions: it has to be ticked that everything goes.
+// Asks for the first time whether the player wants to delete his account. He has to confirm that he loses everything.
 WINDOW(UserWithdrawConfirmation, NoArguments, bool)
 
-// The player leaves the game: if he insists, the server and this device forget him.
+// Asks the player twice, then deletes his account from the server and from this device.
 Task<> Withdraw(CancellationToken token);
 
 }  // namespace engine_core::common_ui

@@ -33,7 +33,7 @@ std::string StyleOf(LabelBadgeType type) {
 
 void LabelBadgeUI::SetLabelBadge(const List<LabelBadgeType>& types) {
     Owner().SetActive(!types.IsEmpty());
-    // The same labels as before simply go on taking turns.
+    // If the labels are the same as before, they continue to take turns.
     if (types == shown) return;
     shown = types;
     labels->Clear();

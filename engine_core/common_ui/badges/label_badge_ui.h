@@ -12,10 +12,10 @@ ENUM(LabelBadgeType, Current, NoFormed, NotEarned, Achievement, Formed, Next, Se
      Captain, SubCaptain, Have, NextLoginBonus, Team, FirstAttack, Change, UnAssigned, Reward, MatchInProgress,
      MatchEnded)
 
-// A short label on an icon, a row or a tab, such as "New" or "Captain". Several take turns.
+// A short label on an icon, a row or a tab, such as "New" or "Captain". If there are several, they take turns.
 class LabelBadgeUI : public Component {
 public:
-    // Makes the labels from `label`, which lies there switched off.
+    // Makes a copy of `label` for each text. `label` itself stays hidden.
     Link<PartList> labels;
     Link<SceneObject> label;
     Link<TakingTurns> turns;

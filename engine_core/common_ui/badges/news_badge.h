@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Shows what is new, and again whenever that may have changed.
+// Base of controls that show whether there is something new. They check it again whenever that may have changed.
 class NewsViewBase : public Component {
 protected:
     virtual void ShowNews() = 0;
@@ -15,7 +15,7 @@ private:
     int64_t shown = -1;
 };
 
-// The red dot of the button that it lies on, by the names of NEWS_AT.
+// The red dot on a button. `news` lists what it stands for, by the names that are used with NEWS_AT.
 class NewsBadge : public NewsViewBase {
 public:
     List<std::string> news;

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Something new waits behind a button or a tab: a dot, or a bubble with its number.
+// A badge that shows that something new waits behind a button or a tab. It is a dot, or a bubble with the number.
 class NotificationBadgeUI : public Component {
 public:
     Link<SceneObject> normalBadgePrefab;

@@ -14,7 +14,7 @@ public:
     float fadeSeconds = 1;
     List<Link<CanvasGroup>> parts = List<Link<CanvasGroup>>::Empty();
 
-    // Begins with the first one, unless they are the same.
+    // Sets the parts, and begins with the first one. If the parts are the same as before, nothing changes.
     void SetParts(List<Link<CanvasGroup>> newParts);
 
 protected:

@@ -10,15 +10,15 @@
 // Signs that icons, name plates and lists of statuses put beside a character.
 namespace engine_core::common_ui {
 
-// A status, or what a character grows best in.
+// The icon of a status, or of the status that grows most in a character.
 class CharacterStatusTypeBadgeUI : public CancellableImageBase {
 public:
     void SetTypeSprite(common_data::CharacterStatusType type);
-    // `None` hides the badge.
+    // Shows the icon; `None` hides the badge.
     void SetTypeSprite(common_data::CharacterGrowthType type);
 };
 
-// `None` hides the badge.
+// The icon of a character's element. `None` hides the badge.
 class CharacterElementTypeBadgeUI : public CancellableImageBase {
 public:
     void SetTypeSprite(common_data::CharacterElementType type);
@@ -36,7 +36,7 @@ public:
     void SetData(const common_data::CharacterCombatPowerRankMasterWrapData& rank);
 };
 
-// Stars: golden ones that somebody has from the start, and rosy ones that liberation has added.
+// A character's stars. Golden stars are those that he has from the start, pink ones were added by liberation.
 class PlainCharacterRarityUI : public Component {
 public:
     Link<OrnTextUI> starsText;

@@ -16,7 +16,7 @@ private:
     Link<UserPlainCharacterIconUI> iconUI;
     Link<CharacterStatusUI> statusUI;
     Link<CharacterStatusUI> growthRateUI;
-    // Skills that he learns on the way.
+    // Skills that the character learns with the chosen level.
     Link<SkillScroll> newPowers;
 };
 

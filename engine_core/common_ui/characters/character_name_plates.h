@@ -42,7 +42,7 @@ public:
     Maybe<OrnTextUI> levelText;
 
     void SetData(const common_data::UserPlainCharacterData& data);
-    // The stars that a liberation level would add glow.
+    // The stars that this liberation level would add glow.
     void SetRarityFlash(const common_data::UserPlainCharacterData& data, int64_t afterLiberationLevel);
 };
 

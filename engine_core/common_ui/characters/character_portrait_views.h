@@ -10,7 +10,7 @@ public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
 };
 
-// An upright portrait with what he grows best in and his element.
+// An upright portrait with icons for the character's element and for the status that grows most in him.
 class PlainCharacterPortraitIconUI : public Component {
 public:
     Link<PlainCharacterPortraitImageUI> mainUI;

@@ -12,26 +12,27 @@ class PlainCharacterMasterWrapData;
 
 namespace engine_core::common_ui {
 
-// A character from head to feet, who steps in while the one before him fades, and breathes, unless the player has
-// chosen the lighter way to show characters. Some have a film, which plays in place of the picture.
+// A character from head to feet. He steps into view while the one before him fades out, and he breathes. Some
+// characters have a film that plays in place of the picture. He doesn't move if the player has chosen the simpler
+// display of characters.
 class CharacterPortrayalUI : public CancellableImageBase {
 public:
-    // The picture of the character before, behind the new one.
+    // The picture of the previous character, which lies behind the new one.
     Maybe<Image> formerImage;
     Maybe<MoviePlayer> film;
-    // Turn this off where the character is only seen for a moment.
+    // Turn this off where characters are only seen for a moment.
     bool showsFilm = true;
     // The character fills a page as its background. He comes into view too large, and then shrinks to his size.
     bool isWallpaper = false;
 
     virtual Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
-    // A little hop, for a touch or good news.
+    // Lets the character hop, for example when he is touched.
     void Jump() { secondsSinceJump = 0; }
 
 protected:
     void OnUpdate() override;
     virtual bool IsBreathing() const;
-    // Starts the film when the picture is there.
+    // Plays the film once the picture has been loaded.
     Task<> ShowFilm(std::string address, CancellationToken token);
 
 private:
@@ -49,7 +50,7 @@ private:
     float secondsSinceJump = 1;
 };
 
-// The character's picture for the whole screen. It holds its breath.
+// The character's picture for the whole screen. It doesn't breathe.
 class CharacterPortrayalPremiumUI : public CharacterPortrayalUI {
 public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token) override;
@@ -58,7 +59,7 @@ protected:
     bool IsBreathing() const override { return false; }
 };
 
-// Lettering in the character's colors, behind him.
+// The character's name as lettering in his colors, which stands behind him.
 class CharacterPortrayalNameUI : public CancellableImageBase {
 public:
     using Type = common_data::CharacterPortrayalNameVisualType;

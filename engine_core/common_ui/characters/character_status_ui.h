@@ -27,9 +27,9 @@ class CharacterStatusUI : public Component {
 public:
     List<Link<CharacterStatusItemUI>> items = List<Link<CharacterStatusItemUI>>::Empty();
 
-    // Goalkeepers don't shoot.
+    // Shows the statuses. Goalkeepers have no shooting status.
     void SetData(const common_data::CharacterStatus& status, bool isKeeper) { SetData(status, status, isKeeper); }
-    // Risen values stand out.
+    // Shows the new statuses. Those that have risen are highlighted.
     void SetData(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);
     // Shows new values for the same character. The numbers count up.
     void RunTo(const common_data::CharacterStatus& before, const common_data::CharacterStatus& after, bool isKeeper);

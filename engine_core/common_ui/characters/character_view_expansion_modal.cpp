@@ -24,7 +24,7 @@ Task<> CharacterLibraryViewExpansionModal::OnPreOpen() {
 }
 
 void CharacterLibraryViewExpansionModal::Zoom(float scale) {
-    // The middle of the picture stays there.
+    // The point in the middle of the view stays there while the picture grows.
     Vector2 place = currentZoomScale > zoomMinScale ? scrollRect->NormalizedPosition() : Vector2{0.5f, 0.5f};
     currentZoomScale = std::clamp(scale, zoomMinScale, zoomMaxScale);
     sizePlusButton->SetInteractable(currentZoomScale < zoomMaxScale);

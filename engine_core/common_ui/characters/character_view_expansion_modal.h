@@ -19,7 +19,7 @@ private:
     float zoomMinScale = 1;
     float zoomMaxScale = 3;
     float zoomStepScale = 0.5f;
-    // The picture grows; the view pans over it.
+    // The picture, which grows when the player zooms in. The player can then move the view over it.
     Link<RectTransform> zoomTarget;
     Link<ScrollView> scrollRect;
     Link<CharacterPortrayalPremiumUI> characterPortrayalUI;

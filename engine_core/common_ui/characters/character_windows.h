@@ -9,24 +9,25 @@ namespace engine_core::common_ui {
 
 struct UserPlainCharacterDetailModalArgs {
     DetailPages<common_data::UserPlainCharacterData> pages;
-    // Ways on, for those that the player has.
+    // Whether the window has buttons that lead to further pages. Characters whom the player doesn't have never show
+    // them.
     bool hasLibraryButton = false;
     bool hasGrowthButton = false;
-    // The character in the friend's place of a deck. His page has no buttons that lead elsewhere.
+    // The borrowed character in the player's deck. His window has no buttons that lead elsewhere.
     Ref<common_data::UserPlainCharacterData> friendCharacter = {};
     // Whether the player can get characters whom he doesn't have yet here, for pieces.
     bool hasLiberationButton = false;
 };
-// Answers with the id of whom the player wants to obtain, or 0.
+// Details about a character. Returns the id of the character whom the player wants to get for pieces; 0 if he doesn't.
 WINDOW(UserPlainCharacterDetail, UserPlainCharacterDetailModalArgs, int64_t)
 
 struct PlainCharacterGrowthModalArgs {
     Ref<common_data::UserPlainCharacterData> targetData;
-    // A level, or a liberation level.
+    // The level or the liberation level to which the character is to grow.
     int64_t afterLevel = 0;
 };
-// The last look before it is paid. These pay, too, and answer with what that has brought along, or nothing if he
-// didn't.
+// These windows ask before a character grows, send the request, and return the additional rewards. They return no value
+// if the player declines.
 WINDOW(PlainCharacterLevelUpConfirmation, PlainCharacterGrowthModalArgs, Optional<common_data::ReceivedRewards>)
 WINDOW(PlainCharacterLiberationLevelUpConfirmation, PlainCharacterGrowthModalArgs,
        Optional<common_data::ReceivedRewards>)
@@ -34,10 +35,10 @@ WINDOW(PlainCharacterLiberationLevelUpConfirmation, PlainCharacterGrowthModalArg
 struct UserPlainCharacterLiberationConfirmationModalArgs {
     Ref<common_data::UserPlainCharacterData> targetData;
 };
-// Pieces become a character; answers whether the player wants it.
+// Asks whether the player wants to exchange pieces for the character. True if he does.
 WINDOW(UserPlainCharacterLiberationConfirmation, UserPlainCharacterLiberationConfirmationModalArgs, bool)
 
-// The picture of a character or a scene card on the whole screen, as large as one likes.
+// Shows the picture of a character or a scene card on the whole screen. The player can enlarge it.
 struct CharacterLibraryViewExpansionModalArgs {
     int64_t cardMId = 0;
 };

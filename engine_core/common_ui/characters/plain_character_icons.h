@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// How much an icon shows of a character.
+// Which parts an icon shows besides the character's face.
 enum class PlainCharacterIconLayoutType : int32_t {
     Default,
     OnlyMain,
@@ -18,11 +18,11 @@ enum class PlainCharacterIconLayoutType : int32_t {
     TrainingLinkOtherUser,
 };
 
-// The face alone.
+// The character's face without any frame.
 class PlainCharacterIconMainUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
-    // The small figure.
+    // Shows the character's small figure in place of the face.
     Task<bool> SetDataForSdCharacterAsync(ImageId imageId, CancellationToken token);
 };
 class PlainCharacterPortraitImageUI : public CancellableImageBase {
@@ -33,13 +33,13 @@ class CharacterPieceIconUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(ImageId imageId, CancellationToken token);
 };
-// A frame with the character's stars, whose look tells his rarity.
+// The icon's frame, whose look depends on the character's rarity, with his stars.
 class PlainCharacterIconFrameUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t rarity, CancellationToken token);
 };
 
-// A character as the game knows him.
+// The icon of a character from the game's tables.
 class PlainCharacterIconUI : public Component {
 public:
     Link<PlainCharacterIconMainUI> mainUI;
@@ -56,12 +56,12 @@ public:
     void SetGrayOut(bool isGray);
 };
 
-// A character as somebody has him. The level follows him.
+// The icon of a character that belongs to somebody. It updates itself when his level changes.
 class UserPlainCharacterIconUI : public Component {
 public:
     Link<PlainCharacterIconUI> iconUI;
     Link<OrnTextUI> levelText;
-    // Parts that are hidden with the level.
+    // Parts that only make sense together with the level, and are hidden with it.
     Link<SceneObject> levelObject;
 
     Task<bool> SetDataAsync(Ref<common_data::UserPlainCharacterData> data, CancellationToken token);

@@ -9,7 +9,8 @@
 
 namespace engine_core::common_ui {
 
-// A trained character with his combat power, its grade and where he plays. A lock follows him.
+// The icon of a trained character, with his combat power, its grade, and his position. It updates itself when the
+// player locks or unlocks him.
 class UserTrainedCharacterIconUI : public Component {
 public:
     Link<PlainCharacterIconUI> iconUI;
@@ -17,7 +18,7 @@ public:
     Link<CharacterCombatPowerRankUI> rankUI;
     Link<CommonAddressableAssetImage> positionUI;
     Link<SceneObject> lockedBadge;
-    // A vice-captain's stands out.
+    // The background for a vice-captain's power.
     Link<SceneObject> secondBackground;
 
     void SetData(const Ref<common_data::UserTrainedCharacterData>& data, CancellationToken token,
@@ -25,7 +26,7 @@ public:
     void SetGrayOut(bool isGray);
 };
 
-// Why somebody can't be put into a team.
+// The reasons why a character can't be put into a team.
 enum class BattleDeckMaskType {
     None,
     AssignedByOtherTeam,
@@ -34,7 +35,7 @@ enum class BattleDeckMaskType {
     AssignedByAttackTeam,
     AssignedByDetachmentTeam,
 };
-// The weightiest of these reasons, for `maskText`; nothing without one.
+// The text for the most important of these reasons. Empty without a reason.
 std::string MaskTextOf(const List<BattleDeckMaskType>& reasons);
 
 // An entry of a list: the character, and what the list shows beside him.
@@ -45,8 +46,8 @@ public:
 
     const Ref<common_data::UserTrainedCharacterData> targetData;
     Property<bool> isMarked{false};
-    bool isFormed = false;  // plays in one of the player's teams
-    std::string maskText;  // why he can't be chosen
+    bool isFormed = false;  // whether he plays in one of the player's teams
+    std::string maskText;  // why he can't be chosen; empty if he can
 };
 
 class UserTrainedCharacterScrollItem : public ScrollItemBase<TrainedCharacterRow> {

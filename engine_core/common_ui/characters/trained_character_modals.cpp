@@ -97,7 +97,8 @@ void UserTrainedCharacterDetailModal::ShowLinks() {
 }
 
 Task<> UserTrainedCharacterDetailModal::ShowTotal(CancellationToken token) {
-    // The player's own collections work for all of his characters, and have grown since.
+    // For the player's own characters the present state of his collections is shown, since they work for all of his
+    // characters.
     if (IsOwn()) {
         co_await ShowTotalOfCollections(std::move(token));
     } else {
@@ -117,7 +118,7 @@ Task<> UserTrainedCharacterDetailModal::Lock(CancellationToken token) {
             if (data->IsLocked().Value() != isOn) break;
         }
     } catch (const APIException&) {
-        // The player has been told.
+        // The player has been told that the request failed.
         if (token.IsCancelled()) throw;
     }
     if (data == CurrentData()) lockToggle->SetIsOnSilently(data->IsLocked().Value());

@@ -22,7 +22,7 @@ protected:
 
 private:
     bool IsOwn() const;
-    // Link skills that worked in his training.
+    // Shows the link skills that worked in the character's training.
     void ShowLinks();
     Task<> ShowTotal(CancellationToken token);
     // Sends requests until the server has the state that the player wants. He may touch the switch again meanwhile.

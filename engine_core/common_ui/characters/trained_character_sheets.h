@@ -30,7 +30,7 @@ private:
     Link<SkillScroll> skills;
 };
 
-// Only the skills that he has for the team as its vice-captain.
+// The skills that the character only has as his team's vice-captain.
 class OwnedSubCaptainBattleSkillSheet : public SheetBase<common_data::UserTrainedCharacterData> {
 protected:
     Task<> UpdateUIProtectedAsync(Ref<common_data::UserTrainedCharacterData> data, CancellationToken token) override;

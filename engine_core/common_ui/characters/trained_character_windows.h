@@ -6,14 +6,14 @@
 
 namespace engine_core::common_ui {
 
-// A trained character in full: what he can do, and how he became so.
+// Shows all details about a trained character: his abilities, and his training.
 struct UserTrainedCharacterDetailModalArgs {
     DetailPages<common_data::UserTrainedCharacterData> pages;
-    // Whether the player can protect the character here. Only for his own ones, and where no other screen depends on
-    // it.
+    // Whether the player can protect the character here. Use it only for his own characters, and where no other screen
+    // depends on the protection.
     bool canLock = false;
     bool showsLibrary = false;
-    std::string title = {};  // instead of the usual one
+    std::string title = {};  // replaces the usual title
 };
 WINDOW(UserTrainedCharacterDetail, UserTrainedCharacterDetailModalArgs)
 
@@ -24,7 +24,7 @@ struct StageAptitudeListModalArgs {
 };
 WINDOW(StageAptitudeList, StageAptitudeListModalArgs)
 
-// Whether to sell them, with what the player gets.
+// Asks whether the player wants to sell these characters, and shows what he would get.
 struct UserTrainedCharacterSellConfirmationModalArgs {
     List<Ref<common_data::UserTrainedCharacterData>> characters;
 };

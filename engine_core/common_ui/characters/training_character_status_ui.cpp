@@ -103,7 +103,7 @@ Ref<UITransitionAnimator> TrainingCharacterStatusUI::Transition() const {
 
 Task<> TrainingCharacterStatusUI::OpenAsync(bool isForExercise, CancellationToken token) {
     if (isForExercise) co_return co_await extensions::SetTriggerAsync(Get<Animator>(), "OpenLower", std::move(token));
-    // Exercises and results have moved it without the transition.
+    // The pages of exercises and results may have moved this panel without a transition.
     if (!Transition()->IsOpenOrIdleState()) co_await Transition()->ForceOpenAsync(std::move(token));
 }
 

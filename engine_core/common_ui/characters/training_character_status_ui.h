@@ -29,13 +29,13 @@ public:
     // The possible gain, and the part of it that bonuses would add.
     Link<OrnTextUI> simulationText;
     Link<OrnTextUI> simulationBonusText;
-    // The gain of an exercise. It pops up as it is switched on.
+    // The number that pops up for the gain of an exercise. It begins when the object is activated.
     Link<Animator> gain;
     Link<OrnTextUI> gainText;
 
-    // A status that makes up too much of the whole counts less, and has another color.
+    // Shows the value at once. A status that counts less, because it makes up too much of the whole, has another color.
     void SetStatus(int64_t status, DebuffLevel debuffLevel);
-    // The number runs, and what it has gained since `SetStatus` pops up. Ends when all that has been seen.
+    // Counts up to the new value, and shows the gain since `SetStatus`. Returns when the player has seen all of it.
     Task<> PlayStatusUpAsync(int64_t after, DebuffLevel debuffLevel, bool isBrief, CancellationToken token);
 
     // 0 hides the forecast.
@@ -51,8 +51,7 @@ private:
     int64_t status = 0;
 };
 
-// The statuses of who is being trained, and how strong he is by now. They stay on the screen while the pages of a run
-// change.
+// The trainee's statuses and combat power. This panel stays on the screen while the pages of a training change.
 class TrainingCharacterStatusUI : public Component {
 public:
     List<Link<TrainingCharacterStatusItemUI>> items = List<Link<TrainingCharacterStatusItemUI>>::Empty();
@@ -63,23 +62,23 @@ public:
 
     // Shows the values at once, for a panel that is about to open.
     void SetStatus(const common_data::CharacterStatus& status);
-    // The number runs there.
+    // Counts from the present number to this one.
     void SetCombatPower(int64_t power) { combatPower->RunTo(power); }
 
-    // The trainee says something if his condition has changed since it was last shown.
+    // Shows the condition. If it has changed since it was last shown, the trainee says something about it.
     void SetCondition(const common_data::TrainingConditionData& condition,
                       const master_data::CharaMasterObject& trainee);
 
-    // For a practice it opens larger and further down, in the place of the board's bar.
+    // Opens the panel. For an exercise it is larger and lies further down, in the place of the board's bar.
     Task<> OpenAsync(bool isForExercise, CancellationToken token);
     Task<> CloseAsync(CancellationToken token, bool wantSkipVfxPhase = false);
-    // Hides it without a movement.
+    // Hides the panel without a transition.
     void SetInactive();
 
     // Returns when all statuses have risen. `isBrief` only shows the gains.
     Task<> PlayStatusUpAsync(common_data::CharacterStatus after, bool isBrief, CancellationToken token);
 
-    // The gain that an exercise would bring.
+    // Shows the gain that an exercise would bring.
     void ShowSimulation(const common_data::CharacterStatus& gain);
     void ShowSimulationBonus(const common_data::CharacterStatus& gain);
 

@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// A character in a list. Whom the player lacks is gray, with the pieces that he has of him.
+// A character in a list. Characters whom the player doesn't have are gray, and show how many pieces of them he has.
 class UserPlainCharacterScrollItem : public ScrollItemBase<common_data::UserPlainCharacterData> {
 public:
     Link<UserPlainCharacterIconUI> iconUI;
@@ -16,8 +16,8 @@ public:
     Maybe<SceneObject> notificationBadge;
     // A label for the character whom other players can borrow.
     Maybe<SceneObject> lentLabel;
-    // For lists of all characters that matter somewhere, whether the player has them or not. They show characters as
-    // the game knows them, and this label marks those whom he doesn't have.
+    // A label for characters whom the player doesn't have. It is used in lists that also contain such characters, and
+    // show all of them as they are in the game's tables.
     Maybe<LabelBadgeUI> lackLabel;
     // Whether the badge marks characters that can grow.
     bool marksGrowth = false;

@@ -12,7 +12,8 @@ class AdRewardMasterWrapData;
 
 namespace engine_core::common_ui {
 
-// A button that may need an advert. Then it can only be touched while there is one to watch.
+// A button for something that may require watching an advert. It can only be touched if an advert is available or isn't
+// needed.
 class AdRewardButton : public CommonButton {
 public:
     void Offer(bool isOffered, bool needsVideo);
@@ -29,7 +30,8 @@ private:
     SubscriptionBag notices;
 };
 
-// Draws a lottery for watching a video: tells how often that is left, and how long until the next time.
+// A button that draws from a lottery after a video. It shows how often the player can still use it, and the time until
+// he can use it again.
 class AdButton : public TimelyUI {
 public:
     Link<OrnTextUI> descriptionText;
@@ -39,7 +41,7 @@ public:
     Link<OrnTextUI> timerText;
 
     const Link<AdRewardButton>& Button() const { return button; }
-    // Hides itself without a reward that can still be had.
+    // Shows the reward. The button is hidden if there is none, or if the player has used it up.
     void SetData(const Ref<common_data::AdRewardMasterWrapData>& master);
     void UpdateState(int64_t times);
 

@@ -11,8 +11,8 @@ namespace engine_core::common_ui {
 
 class CharacterBackgroundColorSetter;
 
-// Rays that open behind somebody, in his color, and then confetti and the crowd: Controls/Celebration.prefab. Nothing
-// in it takes touches.
+// Celebrates a character: rays in his color open behind him, then confetti falls and the crowd cheers. The layout is
+// Controls/Celebration.prefab. It never takes touches.
 class CelebrationUI : public Component {
 public:
     Link<CharacterBackgroundColorSetter> rays;
@@ -20,7 +20,7 @@ public:
     // How long the rays are shown before the confetti begins.
     float secondsToConfetti = 0;
 
-    // With `isHurried`, or if the player saves power, there are only rays. A new call begins again.
+    // Starts the celebration, or starts it again. With `isHurried`, or if the player saves power, there are only rays.
     void Play(common_data::CharacterGrowthType color, bool isHurried = false);
 
 protected:

@@ -15,9 +15,9 @@ public:
         int64_t value = 0;
         std::string text;
     };
-    // The first is chosen.
+    // Sets the choices, and selects the first one.
     void Offer(List<Choice> newChoices);
-    // The first for what isn't offered.
+    // Selects the choice with this value. If there is none, selects the first one.
     void Choose(int64_t value);
     // The value of the chosen option; 0 without options.
     int64_t Chosen() const;
@@ -26,8 +26,8 @@ private:
     List<Choice> choices = List<Choice>::Empty();
 };
 
-// The ends of a range that offer the same; the first option of each is no limit. An end that is moved past the other
-// one takes it along.
+// Connects two dropdowns that are the ends of a range and offer the same values. In both, the first choice means "no
+// limit". If the player moves one end past the other one, that one moves along.
 void KeepInOrder(ChoiceDropdown& from, ChoiceDropdown& to);
 
 }  // namespace engine_core::common_ui

@@ -11,7 +11,7 @@ COMPONENT(CommonButton, badgeObject, clickSfxSheetType, clickSfxCueName, longTap
 
 namespace {
 
-// Seconds since the last click that counted, whatever the speed of the game.
+// Real seconds since the last click that was accepted, whatever the speed of the game.
 double sinceLastClick = 1e9;
 const int clickClock = FrameLoop::AddHook(FrameStep::Input, -1, [] { sinceLastClick += Clock::UnscaledDeltaTime(); });
 
@@ -26,7 +26,7 @@ Stream<> CommonButton::OnClickAsObservable() const {
 }
 
 bool CommonButton::TakeClick() const {
-    // Frames add up to a hair less than they should.
+    // Because of rounding, the sum of all frames is a little too small.
     constexpr double Tolerance = 1e-6;
     if (sinceLastClick < throttleDuration - Tolerance) return false;
     sinceLastClick = 0;

@@ -7,8 +7,8 @@
 
 namespace engine_core::common_ui {
 
-// The button of every screen. It sounds, and a click on one holds off clicks on all others for a moment, so that nobody
-// opens two things at once.
+// The button that all screens use. It plays a sound. A click on one button blocks all others for a moment, so that
+// nobody opens two things at once.
 class CommonButton : public OrnButton, public IScrollCancelHandler {
 public:
     Maybe<SceneObject> badgeObject;
@@ -16,16 +16,16 @@ public:
     std::string clickSfxCueName = "Sfx_CommonNormal";
     sounds::SfxCueSheetType longTapSfxSheetType = sounds::SfxCueSheetType::Button;
     std::string longTapSfxCueName = "Sfx_CommonNormal";
-    // Whether long taps sound, and clicks that no code listens to. Those that code listens to always sound.
+    // Whether the button also plays a sound for long touches, and for clicks that no code listens to.
     bool isPlayOnTrigger = true;
     // Ignores further fingers while one touches the button.
     bool disableMultiTouch = false;
     // Seconds that must have passed since the last click on any button.
     float throttleDuration = 0.2f;
 
-    // Clicks that are not too near to another one, each with its sound.
+    // Sent for each click that is accepted, after its sound has begun.
     Stream<> OnClickAsObservable() const;
-    // A long tap stops the drag of the list that the button lies in.
+    // Sent for a long touch. The list in which the button lies then stops being dragged.
     Stream<> OnLongTapAsObservable() const;
     Stream<> OnScrollCancelRequestedAsObservable() const override { return scrollCancelRequested.Of(*this); }
 
@@ -33,7 +33,7 @@ public:
     void PlayLongTapSfx() const;
     void SetBadgeActive(bool isActive);
 
-    // The listeners that a template gives to the click, for who calls them in place of the button.
+    // The listeners that the template has set for a click. Other code can call them in place of the button.
     List<std::function<void()>> GetAllPersistentEvent() const;
     // The listeners that are stored in the layout. While they are disabled, only those in the code hear of a click.
     void EnableAllPersistentListener();
@@ -48,7 +48,7 @@ protected:
 
 private:
     bool IsIgnored(const PointerEvent& event) const;
-    // False if another click is too near.
+    // Accepts a click. False if it comes too soon after another one.
     bool TakeClick() const;
 
     mutable Optional<Stream<>> onClickShared;

@@ -7,7 +7,8 @@
 
 namespace engine_core::common_ui {
 
-// The switch of every screen, with its sounds. A change within a group sounds once.
+// The toggle that all screens use. It plays a sound. If several toggles of a group change together, there is only one
+// sound.
 class CommonToggle : public Toggle {
 public:
     sounds::SfxCueSheetType toOnSfxSheetType = sounds::SfxCueSheetType::Button;

@@ -7,7 +7,8 @@
 
 namespace engine_core::common_ui {
 
-// A number that is chosen by sliding or step by step. Also the buttons tell their changes through the slider.
+// A number that the player sets with a slider, or step by step with two buttons. Both report changes through the
+// slider.
 class PlusMinusSlider : public Component, public TapTarget {
 public:
     Link<Slider> slider;
@@ -27,11 +28,11 @@ protected:
     virtual void ShowValue();
 };
 
-// A volume, from 0 to 10, that can be muted and then returns to where it was.
+// A slider for a volume from 0 to 10. The player can mute it, and it then returns to its old value.
 class ConfigSlider : public PlusMinusSlider {
 public:
     Link<CommonButton> muteButton;
-    Link<SceneObject> muteButtonMask;  // shown while it is silent
+    Link<SceneObject> muteButtonMask;  // covers the slider while the sound is muted
 
     int32_t Volume() const { return static_cast<int32_t>(Value()); }
     int32_t LastVolume() const { return lastVolume; }

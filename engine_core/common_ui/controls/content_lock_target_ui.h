@@ -10,8 +10,9 @@ enum class LockTargetContentType : int64_t;
 
 namespace engine_core::common_ui {
 
-// A button that leads to something which may still be locked. A cover lies over it until one of its contents is open.
-// Once that has happened the home page points at it, and so does each page on the way:
+// Belongs on a button that leads to something which may still be locked. A cover lies over the button until one of its
+// contents is open. When a content has just been opened, the home page points at this button, and so does each page on
+// the way:
 //
 //     + ContentLockTargetUI  lockObject=Cover  conditionText=Cover/Text  lockTargetContentTypeList=[Guild]
 class ContentLockTargetUI : public NewsViewBase {
@@ -22,13 +23,14 @@ public:
     List<common_data::LockTargetContentType> lockTargetContentTypeList =
         List<common_data::LockTargetContentType>::Empty();
 
-    // The first one in sight that leads to the content, or none.
+    // The first visible button on this screen that leads to the content; null if there is none.
     static Ref<ContentLockTargetUI> Find(const SceneObject& screen, common_data::LockTargetContentType content);
 
     Ref<CommonButton> LockContentButton() const { return Get<CommonButton>(); }
-    // Without a cover the content doesn't count as locked here: then this only points the way to it.
+    // Whether the button is locked. A button without a cover never is: this component then only points at it.
     bool IsLocked() const;
-    // True once the player has been told how it opens. Where nothing tells that, what lies behind is the better answer.
+    // If the content is locked, tells the player how it opens. False if it is open, or if there is no text about it:
+    // then the button should lead on.
     Task<bool> TellIfLocked(CancellationToken token) const;
     Vector3 Middle() const;
     // Raises the object above the whole page until the returned hold is released.
@@ -43,10 +45,10 @@ private:
     Holds raisings{[this](bool isRaised) { SetRaised(isRaised); }};
 };
 
-// Points at a button that was locked until now. The first tap on it does what the button does, and ends this.
+// Points at a button that was locked until now. The first tap works as a normal tap on the button, and removes this.
 class ContentUnlockedTapHighlightUI : public Component {
 public:
-    // Lies over the button's middle.
+    // The effect that is shown over the middle of the button.
     Maybe<SceneObject> tutorialTapEffect;
 
     void SetTapEffect(Ref<ContentLockTargetUI> targetUI);

@@ -5,10 +5,10 @@
 
 namespace engine_core::common_ui {
 
-// Counts seconds down, and shows only meanwhile.
+// Counts seconds down. It is only visible while it counts.
 class CountDownUI : public OrnTextUI {
 public:
-    // Returns after the last second. A newer call takes the place of a running one.
+    // Returns after the last second. A new call replaces a running one.
     Task<> CountDownAsync(float seconds, CancellationToken token);
     bool IsCountingDown() const { return showings.AreAny(); }
 

@@ -6,8 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// A text of the server: headings, paragraphs, pictures and buttons below each other, each made from the template of its
-// kind.
+// Shows a text of the server: headings, paragraphs, pictures and buttons. Each kind of them has a template.
 class CustomHtmlView : public Component, public TapTarget {
 public:
     void Show(const std::string& html);

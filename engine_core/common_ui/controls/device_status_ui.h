@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// The time, and how full the battery is: for screens that hide those of the phone.
+// Shows the time and the charge of the battery, for screens that hide the phone's own display of them.
 class DeviceStatusUI : public TimelyUI {
 public:
     Link<OrnTextUI> timeText;

@@ -4,8 +4,8 @@
 
 namespace engine_core::common_ui {
 
-// The arrows to the previous and the next page, which a swipe over their area and a timer can stand for. What the pages
-// are is the business of whoever listens.
+// Two arrows that turn to the previous and the next page. A swipe over their area and a timer can do the same. This
+// control doesn't know the pages: it only reports that the player wants to turn.
 class FlipperUI : public Component, public PointerDownHandler, public PointerUpHandler, public PointerClickHandler {
 public:
     Maybe<CommonButton> previousButton;
@@ -25,7 +25,7 @@ public:
     // True from the beginning of a touch until a swipe has ended. After a mere tap it stays true.
     bool IsSwiping() const { return isSwiping; }
     void SetIsSwiping(bool value) { isSwiping = value; }
-    // Of pages that have ends: no arrow where none follows.
+    // Shows the arrows for a series of pages with two ends: at the first and last page one arrow is hidden.
     void ShowPage(int32_t page, int32_t pageCount);
     void SetShowHide(bool isShow) { Owner().SetActive(isShow); }
 

@@ -23,7 +23,7 @@ Task<> Keep(Ask ask, CancellationToken token) {
     while (true) {
         const double earliest = Clock::Time() + ShortestPause;
         isBack->value = false;
-        // The clock may be set on meanwhile, so both are looked at in each frame.
+        // The server's clock may be moved on meanwhile, so both the time and the pause are checked in each frame.
         DateTime next = DateTime::Min();
         double nextTry = 0;
         try {

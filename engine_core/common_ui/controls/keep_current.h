@@ -5,13 +5,13 @@
 
 namespace engine_core::common_ui {
 
-// Asks at once, and again at the server's time that it answers, one at a time and at most once a second, until the
-// token ends. After a failed request it asks again in 10 s, then after twice the time, at most a minute; and at once
-// when the game comes back.
+// Calls the function at once, and again at the time that it returns, until the token is canceled. There is only one
+// call at a time, and at most one each second. After a failure the next call follows in 10 s, then after twice the
+// time, up to a minute. It also follows at once when the player returns to the game.
 //
 //     KeepCurrent(RxToken(), [this](CancellationToken token) { return AskForNewLines(std::move(token)); });
 //
-// What it does is a quiet request: see `ConnectQuietlyAsync`.
+// The function should send quiet requests: see `ConnectQuietlyAsync`.
 void KeepCurrent(CancellationToken token, std::function<Task<DateTime>(CancellationToken)> ask);
 
 }  // namespace engine_core::common_ui

@@ -5,13 +5,13 @@
 
 namespace engine_core::common_ui {
 
-// Texts of the server with the layout that it chose for them:
+// Texts from the server, together with the number of the layout in which to show them:
 //
 //     {"layout": 2, "strings": ["sale_title", "sale_text"]}
 //
-// The whole may stand in the language dictionary under a key, and so may each of its texts.
+// The whole text and each of its strings can also be keys of the language dictionary.
 struct LayoutString {
-    int64_t layout = 0;  // counts from 1; 0: none
+    int64_t layout = 0;  // counted from 1; 0 without a layout
     List<std::string> strings = List<std::string>::Empty();
     bool timerInvisible = false;
 

@@ -6,8 +6,8 @@
 
 namespace engine_core::common_ui {
 
-// Shows a copy of a template that is loaded while its screen shows already. The newest takes the place of those before
-// it; the same one stays.
+// Shows a copy of a template that is loaded while the screen is already open. A new template replaces the old one; the
+// same one stays.
 class PartHolder : public Component {
 public:
     // Shows the part at this address, and returns it. Null if the address is empty, or if no catalog has it.

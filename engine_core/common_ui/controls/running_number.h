@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// A number that runs to its new value, so that a gain can be seen.
+// A number that counts up or down to its new value, so that the player notices the change.
 class RunningNumber : public Component {
 public:
     // The text that shows the number. If it isn't set, it is the one on the same object.

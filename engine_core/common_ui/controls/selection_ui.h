@@ -5,13 +5,13 @@
 
 namespace engine_core::common_ui {
 
-// The mark of what is selected.
+// A mark that shows whether something is selected.
 class SelectionUI : public Component {
 public:
     void SetState(bool isSelected) { Owner().SetActive(isSelected); }
 };
 
-// Switches an object: the dot of the page that is shown.
+// Switches an object on or off, for example the dot that stands for the present page.
 class ObjectActivator : public Component {
 public:
     Link<SceneObject> targetObject;

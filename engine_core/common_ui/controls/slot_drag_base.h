@@ -5,8 +5,8 @@
 
 namespace engine_core::common_ui {
 
-// A place whose player can be dragged to another one, with a finger or the mouse. A copy of the place, which has a
-// button and a canvas group, hangs on the finger meanwhile. Let go anywhere else, all is as before.
+// A place from which the player can drag a character to another place. The place needs a button and a canvas group.
+// While he drags, a copy of the place follows the finger. If he lets go anywhere else, nothing changes.
 class SlotDragBase : public Component,
                      public BeginDragHandler,
                      public DragHandler,

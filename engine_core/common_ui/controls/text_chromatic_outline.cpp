@@ -35,7 +35,7 @@ void TextChromaticOutline::AddCopies(TextPicture& picture) const {
                 mesh.AddQuad(copy[0], copy[1], copy[2], copy[3]);
             }
         }
-        // The letters themselves lie above, and stay where others look for them.
+        // The original letters stay first in the mesh, where other code expects them, and are drawn above the copies.
         auto first = static_cast<uint32_t>(mesh.vertices.size());
         mesh.vertices.insert(mesh.vertices.end(), letters.vertices.begin(), letters.vertices.end());
         for (uint32_t index : letters.indices) mesh.indices.push_back(first + index);

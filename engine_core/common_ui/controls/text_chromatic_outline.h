@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Seams of two colors on the text beside it: behind each letter lies a copy to the left and one to the right.
+// Gives the text on the same object edges in two colors, by a copy of each letter on its left and another on its right.
 class TextChromaticOutline : public Component {
 public:
     Color leftColor = Color::Hex(0x00DDFF);

@@ -24,7 +24,8 @@ void TextInput::OnCreated() {
     });
     if (countText) {
         countText->Owner().SetActive(true);
-        // The count stands where lines end: at the left for languages that are written from right to left.
+        // The count stands at the end of the lines. In languages that are written from right to left, that is on the
+        // left.
         if (countText->GetTextStyle().rightToLeft) {
             countText->SetAlignment(HorizontalAlignment::Left, VerticalAlignment::Middle);
         }
@@ -32,14 +33,14 @@ void TextInput::OnCreated() {
             countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(Utf16Length(text), limit));
         });
     }
-    // Arabic is seen as it is read, whatever language the game speaks.
+    // Arabic is shown from right to left, whatever the game's language is.
     field->OnValueChanged().Subscribe(*this, [shown = Link<Label>(field->GetLabel())](const std::string& text) {
         Ref<OrnTextUI> label = As<OrnTextUI>(Ref<Label>(shown));
         if (label && !text.empty()) label->RealTimeAdjustProperty(text);
     });
     field->OnEndEdit().Subscribe(*this, [this](const std::string& text) {
         std::string clean = Clean(text);
-        // A window that closes ends what is typed in it, and its field may have gone by then.
+        // When a window closes, it ends the editing of its fields, and this field may already be destroyed.
         if (Ref<InputField> field = Field()) field->SetText(clean);
         ended.Send(clean);
     });

@@ -12,7 +12,8 @@ namespace engine_core::common_ui {
 //     nameInput->SetText(User().ProfileData().Name());
 //     OnChange(nameInput, [this](const std::string& name) { saveButton->SetInteractable(!name.empty()); });
 //
-// While they type, emoji and what no font can draw are kept out. The rest is cleaned once the edit has ended.
+// Emoji and characters that no font can draw are removed while the player types. Everything else is cleaned when he has
+// finished.
 class TextInput : public Component {
 public:
     // Kinds of text: a player's or club's name, a single line, or several lines.
@@ -27,7 +28,7 @@ public:
     std::string CleanText() const { return Clean(Field()->Text()); }
     // Sends each change of the text, as it would be sent to the server.
     Stream<std::string> OnValueChanged() const;
-    // The field shows the same.
+    // Sent when the player has finished, with the cleaned text. The field then shows that text, too.
     Stream<std::string> OnEndEdit() const { return ended.Of(*this); }
 
 protected:

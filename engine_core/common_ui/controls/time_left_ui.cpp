@@ -11,8 +11,7 @@ COMPONENT(TimeLeftUI)
 using apps::AppTime;
 
 void TimeLeftUI::Show(DateTime newEnd, std::string newTextFormat, int32_t newMostDays) {
-    // The end of the same time is reported only once: a listener that then shows it again would otherwise do so for
-    // ever.
+    // Each end is reported only once. Otherwise a listener that shows the same end again would be called for ever.
     if (newEnd != end) isTold = false;
     end = newEnd;
     textFormat = std::move(newTextFormat);

@@ -6,14 +6,15 @@
 
 namespace engine_core::common_ui {
 
-// Counts down: "3 days", at last "8 seconds". Stands beside the text in which it writes.
+// Shows how much time is left, from "3 days" to "8 seconds". It belongs on the object of the text that it fills.
 //
 //     timeLeft->Show(pack.closedAt.Or(DateTime::Max()));
 //     timeLeft->OnEnded().Subscribe(RxToken(), [this](Unit) { Refresh(); });
 class TimeLeftUI : public TimelyUI {
 public:
-    // `DateTime::Max()`, a time that has passed and more than `mostDays` (below 0: no limit) show nothing. `textFormat`
-    // is put around the time, as "Ends in {0}".
+    // Shows the time until `end`, within a text such as "Ends in {0}" if `textFormat` has one. Nothing is shown for
+    // `DateTime::Max()`, for a time that has passed, and for more than `mostDays` days. A negative `mostDays` means
+    // that there is no limit.
     void Show(DateTime end, std::string textFormat = {}, int32_t mostDays = -1);
     // Sent once for each end, and never while `Show` is running.
     Stream<> OnEnded() const { return ended; }

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_ui {
 
-// A control whose content changes with the time: it is shown anew every second.
+// Base of controls whose content changes with the time. They are updated every second.
 class TimelyUI : public Component, public TapTarget {
 public:
     void Refresh();

@@ -5,8 +5,8 @@
 
 namespace engine_core::common_ui {
 
-// Moves, turns, scales or blinks, as its template says: a pulse, a bounce, a hint. It begins anew with each switching
-// on of its object, from what its target looked like at first.
+// Moves, turns, scales or blinks its target, as the template says. It starts again whenever its object is switched on,
+// and always from the target's original state.
 //
 //     + TweenAnimation  animationType=Move  endValue=(0, 0.15)  loops=-1  easeType=InOutSine
 class TweenAnimation : public Component {
@@ -27,8 +27,8 @@ public:
     // length move in step, whenever they began.
     bool keepPlayingOnDisable = false;
 
-    // Places and angles count from where the target is; scales and colors are whole. Without a start it begins as the
-    // target is.
+    // For moves and turns the values are added to the target's original state. Scales and colors are absolute. Without
+    // a start value the animation begins at the original state.
     Optional<Vector3> startValue;
     Vector3 endValue;
     Optional<Color> startColor;
@@ -39,7 +39,7 @@ public:
     // Starts the animation. `normalized` is the share of a loop at which it begins.
     void PlayAnimation(float normalized = 0);
     void PlaySyncedWithGlobalTime();
-    // The target stays as it is.
+    // Stops the animation. The target stays as it is at that moment.
     void StopAnimation();
     // The share of the present loop that has passed. If the movement goes back and forth, the way back is from 1 to 2.
     float GetNormalizedTime() const;

@@ -14,7 +14,7 @@ Task<> UITransitionAnimator::Run(Direction direction, bool again, Options option
     UITransitionStateType done = isOpening ? Opened : Closed;
 
     if (currentStateType == done && !again) co_return;
-    // An object that was never shown needs no closing transition.
+    // An object that was never shown doesn't need a transition to close.
     if (!isOpening && currentStateType == None && IsInactive()) co_return;
     if (currentStateType == running && !again && !options.wantSkipVfxPhase) {
         co_await WaitUntil([&] { return currentStateType != running; }, token);

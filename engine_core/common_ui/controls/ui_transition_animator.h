@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 enum class UITransitionStateType { None = 0, Opening = 1, Opened = 2, Closing = 3, Closed = 4 };
 
 struct UITransitionOptions {
-    // Jumps to the end, for a player in a hurry.
+    // Whether to jump to the end, because the player doesn't want to wait.
     bool wantSkipVfxPhase = false;
     bool resetAllTriggers = true;
     // The speed of this transition, and of whatever the animator plays after it.
@@ -17,7 +17,7 @@ struct UITransitionOptions {
     std::function<void()> onActive = {};
 };
 
-// Opens and closes a piece of the user interface through the animator beside it, whose controller has the triggers and
+// Opens and closes a part of the screen with the animator on the same object. The animator needs the triggers and
 // states "Open" and "Close", and the states "Idle" and "Inactive".
 class UITransitionAnimator : public Component {
 public:
@@ -41,7 +41,7 @@ public:
     void Close(Options options = {}) { Detach(CloseAsync(DestroyToken(), std::move(options))); }
 
     UITransitionStateType CurrentStateType() const { return currentStateType; }
-    // True while the animator shows it open.
+    // Whether the animator shows the part as open.
     bool IsOpenState() const { return IsIn("Open"); }
     bool IsIdleState() const { return IsIn("Idle"); }
     bool IsCloseState() const { return IsIn("Close"); }

@@ -54,7 +54,7 @@ void ButtonRows::Arrange() {
         buttons.Insert(0, {wayOut, Rank::Leads});
     }
     std::stable_sort(buttons.begin(), buttons.end(), [](const Entry& a, const Entry& b) { return a.rank < b.rank; });
-    // Among many equals none is the main one.
+    // If there are more buttons than this of the same rank, none of them is highlighted as the main one.
     constexpr int32_t Few = 3;
     const Entry& last = buttons.Last();
     bool isMain = last.rank == Rank::Positive || (last.rank == Rank::Plain && buttons.Count() <= Few);

@@ -4,15 +4,16 @@
 
 namespace engine_core::common_ui {
 
-// The buttons of a default screen: those that lead away first, the one that most players want last, and what can't be
-// undone far from it.
+// Arranges the buttons of a default screen: those that lead to other screens come first, the one that most players want
+// comes last, and buttons for what can't be undone are far from it.
 class ButtonRows {
 public:
-    // Rows are as wide as the place. A button that lies there already is for screens without a way out of their own.
+    // The rows are as wide as `place`. If a button already lies there, it is used for screens that have no button to
+    // close them.
     explicit ButtonRows(Ref<SceneObject> place);
 
     Ref<SceneObject> Add(const WantedPart& wanted);
-    // When all are there. The many ways on from a screen that shows little else can be its content.
+    // Makes a menu of the buttons, for a screen that shows little else. Call it when all buttons have been added.
     void MakeMenu(SceneObject& menu);
     void Arrange();
 

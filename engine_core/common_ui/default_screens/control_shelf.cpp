@@ -21,7 +21,7 @@ Optional<WantedPart> WantedPart::Of(const ComponentClass::Field& field) {
     WantedPart wanted(field, *type);
     Ref<SceneObject> object = SceneObject::CreateTemplate("Probe");
     if (!type->TargetMaker()) {
-        // An object, else an interface.
+        // The member refers to an object, or to an interface. No part can be made for an interface.
         bool isObject = wanted.Take(*object);
         type->SetTarget(field.address, nullptr);
         return isObject ? wanted : Optional<WantedPart>();
@@ -29,7 +29,7 @@ Optional<WantedPart> WantedPart::Of(const ComponentClass::Field& field) {
     try {
         wanted.probe = object->Add(type->TargetMaker());
     } catch (const InvalidOperationError&) {
-        // A place, which every object has.
+        // The member refers to a transform, which every object has.
     }
     return wanted;
 }

@@ -5,14 +5,14 @@
 
 namespace engine_core::common_ui {
 
-// A member of a component class that refers to something on the screen which nobody has put there yet.
+// A member of a component class that refers to a part of the screen. That part doesn't exist yet.
 class WantedPart {
 public:
     static List<WantedPart> AllOf(Component& component);
 
     FieldName name;
-    // A component of the wanted kind that is in no scene. It shows how such a component behaves. Null if an object or a
-    // place is wanted.
+    // An unused component of the wanted kind, from which its behavior can be read. Null if the member wants an object
+    // or a transform.
     Ref<Component> probe;
 
     std::string ClassName() const { return ComponentClass::NameOf(*probe); }
@@ -20,11 +20,11 @@ public:
     bool Is() const {
         return probe && dynamic_cast<T*>(probe.get());
     }
-    // Shows a picture, itself or one that it loads.
+    // Whether the part shows a picture, or loads one.
     bool IsPicture() const;
-    // A text that speaks for itself, without a name beside it.
+    // Whether the part is a text that needs no name beside it.
     bool IsProse() const;
-    // Makes the member refer to it; false if it is of another class.
+    // Sets the member to this object. False if the object has another class.
     bool Take(Object& object) const { return type->SetTarget(address, &object); }
     // Sets the member to the most suitable component on this object or below it. If only one of a base class is found,
     // the wanted class takes its place. If there is none, the object gets one, whose own members are set to the objects

@@ -9,7 +9,7 @@
 namespace engine_core::common_ui {
 namespace {
 
-// "TrophyPage" is a Page.
+// The kind of screen, which is the last word of the class's name: "TrophyPage" is a Page.
 std::string KindOf(const std::string& className) {
     size_t start = className.size();
     while (start > 0 && !std::isupper(static_cast<unsigned char>(className[start - 1]))) --start;
@@ -27,7 +27,7 @@ Ref<SceneObject> MakeScreen(const std::string& className, SceneObject& frame) {
     return root;
 }
 
-// Holds the screens that others put into it. What else it asks for lies behind them until it gets a layout.
+// Makes a screen that contains other screens. Its own controls lie behind them until somebody makes a layout.
 Ref<SceneObject> MakeHost(const std::string& className) {
     Ref<SceneObject> root = SceneObject::CreateTemplate(className);
     static_cast<RectTransform&>(root->GetTransform()).Stretch();

@@ -10,7 +10,7 @@ COMPONENT(FieldCaption, field, tables)
 
 namespace {
 
-// Words that only say what kind of control it is.
+// Words in a name that only tell the kind of control.
 const std::set<std::string, std::less<>> Kinds = {"button", "dropdown", "field",  "gauge", "image", "input", "label",
                                                   "modal",  "obj",      "object", "page",  "root",  "sheet", "slider",
                                                   "tab",    "text",     "toggle", "ui",    "view",  "value"};
@@ -24,14 +24,15 @@ std::string Capitalized(std::string text) {
     return text;
 }
 
-// Formats, sentences and texts with a look of their own name nothing.
+// Whether the text can be used as a name. Formats, sentences and texts with marks can't.
 bool IsName(const std::string& text) {
     constexpr size_t Longest = 60;
     return text.size() <= Longest && text.find_first_of("{<\n") == std::string::npos;
 }
 
-// Translates a field's name with the vocabulary in FieldNameTexts, the longest known phrases first. Languages that put
-// the verb last have such words under "to_...": "changeDeck" is then "the deck's change".
+// Translates the name of a field with the vocabulary in FieldNameTexts. The longest known phrases are translated first.
+// In languages in which verbs come last, the table has them under "to_...": "changeDeck" is then translated like "the
+// deck's change".
 std::string PutTogether(const List<std::string>& words) {
     StringTable& vocabulary = StringTable::Named("FieldNameTexts");
     auto find = [&](int32_t from, int32_t end) {
@@ -55,7 +56,8 @@ std::string PutTogether(const List<std::string>& words) {
 
 FieldName::FieldName(std::string_view name) : identifier(name), words(List<std::string>::Empty()) {
     for (size_t i = 0; i < name.size(); ++i) {
-        // Within "UI" no word begins, but in "UIImage" one does.
+        // Capitals that follow each other are one word, as in "UI". The last one begins a new word if small letters
+        // follow, as in "UIImage".
         bool begins = i == 0 || (IsUpper(name[i]) &&
                                  (!IsUpper(name[i - 1]) || (i + 1 < name.size() && std::islower(name[i + 1]))));
         if (begins) words.Add({});

@@ -17,7 +17,7 @@ public:
         return std::ranges::any_of(wanted, [this](const char* word) { return Has(word); });
     }
     bool EndsWith(std::string_view word) const { return words.Last() == word; }
-    // "win_count".
+    // The name without the words for the kind of control, such as "win_count".
     std::string Subject() const;
 
     // The name in the present language. If one of these text tables has a text with this key, that is used. Otherwise
@@ -29,7 +29,7 @@ private:
     List<std::string> words;
 };
 
-// Names a control of a default screen after its field, in the language of the moment, until code sets another text.
+// Shows the name of a field on a default screen. It changes with the language, until code sets another text.
 class FieldCaption : public Component {
 public:
     std::string field;

@@ -13,7 +13,7 @@ using control_shelf::PartOf;
 
 namespace {
 
-// Whether the part is a picture or an icon. An icon's class may show much more than a picture.
+// Whether the part is a picture or an icon. The class of an icon may have many more members.
 bool IsPicture(const WantedPart& wanted) {
     return wanted.IsPicture() || (!wanted.Is<Label>() && !wanted.Is<Button>() && wanted.name.Has("icon"));
 }
@@ -22,7 +22,7 @@ bool IsOfFrame(const WantedPart& wanted) {
     return wanted.Is<SelectionUI>() || wanted.name.Identifier() == "button";
 }
 
-// A picture with at most a name and a number.
+// Whether the entry fits into a card: it has a picture, and at most a name and a number.
 bool FitsCell(const List<WantedPart>& parts) {
     int32_t pictures = 0, names = 0, numbers = 0;
     for (const WantedPart& part : parts) {

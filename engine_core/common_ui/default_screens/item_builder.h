@@ -4,8 +4,8 @@
 
 namespace engine_core::common_ui {
 
-// Lays out the entries of a list from the members of their class: as cards, where a picture with a name and a number
-// says it all, else as rows.
+// Lays out the entries of a list from the members of their class. An entry becomes a card if it consists of a picture,
+// a name and a number. All others become rows.
 class ItemBuilder {
 public:
     static Ref<SceneObject> Make(const std::string& className);
@@ -15,7 +15,7 @@ private:
     void FillCell(const List<WantedPart>& parts);
     void FillRow(const List<WantedPart>& parts);
 
-    // The item itself, and what shows that it is selected.
+    // Uses the item itself for this member, or the frame that shows that it is selected. False if neither fits.
     bool TakeFrame(const WantedPart& wanted) const;
     void AddToRow(const WantedPart& wanted);
     const char* ControlFor(const WantedPart& text, bool isFirst) const;

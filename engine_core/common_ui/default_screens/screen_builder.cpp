@@ -21,12 +21,13 @@ using control_shelf::PartOf;
 
 namespace {
 
-// Classes refer to each other in circles.
+// How deep members of members are followed. Classes can refer to each other in circles.
 constexpr int32_t Deepest = 3;
 
 const List<std::string> CaptionTables = {"CommonNounTexts", "CharacterStatusTexts", "ButtonTexts"};
 
-// That of its class, else that of its kind; none for what has members to be shown.
+// The name of the finished control for this part: that of its class, otherwise that of its kind. Empty if the part
+// consists of members that are shown themselves.
 std::string ControlFor(const WantedPart& wanted) {
     if (std::string own = wanted.ClassName(); control_shelf::FindControl(own)) return own;
     if (wanted.Is<UntypedBannerScroll>()) return "BannerScroll";
@@ -41,7 +42,7 @@ std::string ControlFor(const WantedPart& wanted) {
     return {};
 }
 
-// Takes all the room that it can get.
+// Whether the part should take all the room that is left.
 bool IsLarge(const WantedPart& wanted, int32_t depth = 0) {
     if (!wanted.probe || wanted.Is<UntypedBannerScroll>() || depth > Deepest) return false;
     if (wanted.Is<ScrollView>() || wanted.Is<Sheet>()) return true;
@@ -146,7 +147,7 @@ bool ScreenBuilder::ComesLater(const WantedPart& wanted) {
 
 bool ScreenBuilder::AddLater(const WantedPart& wanted) {
     if (wanted.Is<Label>()) {
-        // "closeButtonText" is the text on "closeButton".
+        // A member such as "closeButtonText" is the text on "closeButton".
         std::string name = wanted.name.Identifier();
         auto button = buttonsByName.find(name.substr(0, name.size() - std::min(name.size(), std::strlen("Text"))));
         if (button == buttonsByName.end()) return false;
@@ -192,7 +193,8 @@ void ScreenBuilder::AddText(const WantedPart& wanted) {
     wanted.TakeFrom(*Put(wanted.IsProse() ? "Message" : "Value", Rows(), name));
 }
 
-// "nameCountText" tells how long the text in "nameInputField" is, "limitCountText" that of the last field.
+// The text that counts the letters of a field: "nameCountText" belongs to "nameInputField", and "limitCountText" to the
+// last field.
 Ref<SceneObject> ScreenBuilder::FindCounter(const FieldName& name) const {
     if (!name.Has("count")) return {};
     for (const auto& [subject, input] : inputs) {

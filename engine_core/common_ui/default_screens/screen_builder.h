@@ -4,11 +4,11 @@
 
 namespace engine_core::common_ui {
 
-// Fills a frame with the controls that a component class asks for by its members: texts, numbers and what can be set in
-// forms, lists and sheets below them, buttons at the lower end.
+// Fills a frame with controls for the members of a component class: texts, numbers and settings as a form, lists and
+// sheets below it, and buttons at the lower end.
 //
-// A frame has the places "Body" and "Buttons", and may have a "Title" and a button "Back". What already lies in its
-// body is no content: it says how the control of that name looks in this frame, also in sheets within.
+// A frame has the places "Body" and "Buttons", and can have a "Title" and a button "Back". Objects that already lie in
+// its body aren't content: they define how the control with that name looks in this frame and in its sheets.
 class ScreenBuilder {
 public:
     static void FillFrame(SceneObject& frame, Component& component) { FillFrame(frame, component, {}, 0); }
@@ -24,7 +24,7 @@ private:
     void Fill();
 
     void Add(const WantedPart& wanted);
-    // Parts for which others of its class have to be there: texts of buttons, and whatever belongs to tabs.
+    // Whether this part has to be made after others: the text of a button, or a part that belongs to a tab.
     static bool ComesLater(const WantedPart& wanted);
     bool AddLater(const WantedPart& wanted);
     bool TakeFromFrame(const WantedPart& wanted);
@@ -38,7 +38,7 @@ private:
 
     // A copy of a finished control with the member's name.
     Ref<SceneObject> Put(const std::string& control, SceneObject& parent, const FieldName& name) const;
-    // The places for the rows of a form, and for what ends it.
+    // The places for the rows of a form, and for the buttons below it.
     SceneObject& Rows();
     SceneObject& BelowForm();
     // A place for a part that takes all the room that is left.
@@ -53,7 +53,7 @@ private:
     ButtonRows buttons;
     Ref<SceneObject> rows;
     bool isFull = false;
-    // Only whole screens have these: a title, until a member uses it, and a transition.
+    // Only whole screens have a title and a transition. The title is free until a member uses it.
     Ref<SceneObject> title;
     List<Ref<Component>> frameParts = List<Ref<Component>>::Empty();
     std::map<std::string, Ref<SceneObject>> buttonsByName;

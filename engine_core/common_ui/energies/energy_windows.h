@@ -5,8 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Lets the player choose a cure for an energy, and how much of it to use. Closes when he has used it or changed his
-// mind.
+// Lets the player choose how to restore an energy, and by how much. Closes when he has done so or changed his mind.
 struct EnergyCureModalArgs {
     common_data::EnergyType energyType = common_data::EnergyType::Training;
 };

@@ -7,12 +7,12 @@
 
 namespace engine_core::common_ui {
 
-// Shows one of the player's energies: how much he has, when more comes, and a button that restores it. `energyType` is
-// set in the template or by the page. Parts that the layout lacks are left out.
+// Shows one of the player's energies: the amount, the time of the next recovery, and a button to restore it. The
+// template or the page sets `energyType`. A layout may leave parts out.
 class UserEnergyUI : public TimelyUI {
 public:
     common_data::EnergyType energyType = common_data::EnergyType::Training;
-    // The price that the page asks for: a pass may pay it.
+    // The energy that the page's action costs. A pass may pay for it.
     int64_t requiredCost = 1;
 
     void Show(common_data::EnergyType type, int64_t cost);

@@ -10,7 +10,7 @@ public:
     Task<bool> SetDataAsync(int64_t assistEquipmentMId, CancellationToken token);
 };
 
-// A kind of equipment.
+// The icon of a kind of equipment.
 class AssistEquipmentIconUI : public Component {
 public:
     Link<AssistEquipmentIconMainUI> mainUI;
@@ -21,7 +21,7 @@ public:
     Task<bool> SetDataAsync(const common_data::AssistEquipmentMasterWrapData& data, CancellationToken token);
 };
 
-// A piece of equipment that somebody has. The sign of its lock follows it.
+// The icon of a piece of equipment that belongs to somebody. It updates itself when the piece is locked or unlocked.
 class UserAssistEquipmentIconUI : public Component {
 public:
     Link<AssistEquipmentIconUI> iconUI;

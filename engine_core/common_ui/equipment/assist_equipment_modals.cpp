@@ -87,7 +87,7 @@ Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData>
     data->SubSkillMIds().Subscribe(token, [this](const List<int64_t>&) { ShowPowers(); });
     auto& viewed = save_data::LocalSaveManager::SaveData().UserSaveData;
     if (data->AssistEquipmentUId() != 0 && viewed.HasNewAssistEquipment(data->AssistEquipmentUId())) {
-        // Pieces that are gone need no entry any more.
+        // The save forgets pieces that the player no longer has.
         const auto& owned = User().AssistEquipmentDataTable();
         viewed.ViewedUserAssistEquipmentIdList.RemoveAll([&](int64_t id) { return !owned.ExistsData(id); });
         viewed.ViewedUserAssistEquipmentIdList.Add(data->AssistEquipmentUId());
@@ -118,7 +118,7 @@ void UserAssistEquipmentDetailModal::ShowButtons() {
 
 Task<> UserAssistEquipmentDetailModal::Lock(bool isOn, CancellationToken token) {
     Ref<UserAssistEquipmentData> equipment = CurrentData();
-    // The switch moves when the server has done it.
+    // The switch only moves when the server has accepted the change.
     lockToggle->SetIsOnSilently(equipment->IsLocked().Value());
     co_await networking::CharaVariableTrainerLockAPI::ConnectAsync(
         {.id = equipment->AssistEquipmentUId(), .onFlg = isOn ? 1 : 0}, token);
@@ -156,7 +156,7 @@ Task<bool> SellEquipment(List<Ref<UserAssistEquipmentData>> equipment, std::func
     co_return true;
 }
 
-// A new draw of its skills.
+// Drawing the skills of equipment again.
 
 std::string RelotteryOffer::Question() const {
     auto point = PointMasterObject::FindRow(row->mPointId);

@@ -92,7 +92,7 @@ private:
     Link<CommonButton> confirmButton;
 };
 
-// The moment of a new draw: the piece, a flash, and the piece again.
+// The animation for new skills: the piece, a flash, and the piece again.
 class AssistEquipmentRelotteryTransformUI : public Component {
 public:
     Task<> PlayAsync(Ref<common_data::UserAssistEquipmentData> equipment, CancellationToken token);
@@ -103,7 +103,7 @@ private:
     Link<UITransitionAnimator> transition;
 };
 
-// Pays and draws.
+// Shows the price of a new draw, and sends the request.
 class UserAssistEquipmentRelotteryConfirmationModal : public ModalBase<UserAssistEquipmentRelotteryConfirmationModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -128,7 +128,7 @@ private:
     Link<SkillListUI> beforeSkills;
     Link<SkillListUI> afterSkills;
     Link<ExerciseCardListUI> exerciseCards;
-    // Now and then some come along.
+    // Additional rewards, which a new draw sometimes brings.
     Link<UserRewardScroll> prizes;
     Link<CommonButton> closeButton;
 };

@@ -22,7 +22,8 @@ struct UserAssistEquipmentSellConfirmationModalArgs {
 };
 WINDOW(UserAssistEquipmentSellConfirmation, UserAssistEquipmentSellConfirmationModalArgs, bool)
 
-// Asks, sells, and shows what it brought. Answers whether the equipment is gone. Lists below leave it out `onSold`.
+// Asks the player, sells the equipment, and shows what he got. True if it has been sold. `onSold` is called as soon as
+// that has happened, so that lists below can remove it.
 Task<bool> SellEquipment(List<Ref<common_data::UserAssistEquipmentData>> equipment, std::function<void()> onSold,
                          CancellationToken token);
 
@@ -36,7 +37,7 @@ struct UserAssistEquipmentRelotteryConfirmationModalArgs {
     Ref<common_data::UserAssistEquipmentData> targetData;
     Ref<RelotteryOffer> offer;
 };
-// Answers with the prizes that came along, or nothing if it wasn't drawn.
+// Returns the additional rewards; no value if the player didn't draw.
 WINDOW(UserAssistEquipmentRelotteryConfirmation, UserAssistEquipmentRelotteryConfirmationModalArgs,
        Optional<List<common_data::RewardData>>)
 

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// A piece of equipment in a list that may ask which ones are meant: what to sell, what to keep.
+// A piece of equipment in a list. In some lists the player can select pieces, for example to sell them.
 class AssistEquipmentRow : public Object {
 public:
     explicit AssistEquipmentRow(Ref<common_data::UserAssistEquipmentData> equipment, bool isMarked = false)
@@ -26,7 +26,7 @@ public:
     Link<OrnTextUI> nameText;
     Maybe<SceneObject> marker;
     Maybe<SceneObject> formedBadge;
-    // The player has not looked at it yet.
+    // A mark for pieces that the player hasn't looked at yet.
     Maybe<SceneObject> notificationBadge;
 
 protected:
@@ -35,7 +35,7 @@ protected:
 class UserAssistEquipmentScroll : public SortFilterScrollBase<UserAssistEquipmentScrollItem, AssistEquipmentRow,
                                                               common_data::AssistEquipmentSorter> {};
 
-// Pieces of equipment that a question is about.
+// A list of the pieces that a question is about.
 class UserAssistEquipmentListUI
     : public SelectablePoolScrollGridBase<UserAssistEquipmentScrollItem, AssistEquipmentRow> {};
 
