@@ -1,6 +1,6 @@
 #pragma once
 
-// Lets the game's code write the names of the layers below plainly.
+// Names of the lower layers that the game's code uses without their namespaces.
 
 #include "framework/framework.h"
 

@@ -5,7 +5,7 @@
 namespace engine_core::common_ui {
 
 struct RenderFeatureHelper {
-    // Switches the project's full-screen pass, if it has one.
+    // Switches the full-screen effect of the project on or off, if there is one.
     static void SetEnableFullScreenPassRenderFeature(bool enabled);
 };
 

@@ -21,7 +21,7 @@ Task<> PayAlone(common_data::PointAmounts price, std::function<Task<>(Cancellati
     co_await work(std::move(token));
 }
 
-// The page that a carousel has loaded last, and the one that it is about to load.
+// The page that a carousel has loaded last, and the page that it will load when it rests.
 struct Turning final : Object {
     Ref<Object> last;
     RenewableSource rest;
@@ -75,7 +75,7 @@ void TapTarget::Start(Source source, const Work& work) {
     if (Binding* binding = Find(source); !binding || binding->work.IsRunning()) return;
     Task<> started = work(dynamic_cast<const Component&>(*this).DestroyToken());
     Detach(started);
-    // The work may have bound controls anew.
+    // The action may have bound the control again, so the binding has to be looked up.
     if (Binding* binding = Find(source)) binding->work = std::move(started);
 }
 

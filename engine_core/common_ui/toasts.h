@@ -8,7 +8,7 @@ namespace engine_core::common_ui {
 
 ENUM(ToastType, SystemMessage = 0, GotCombatPower = 1)
 
-// Comes and goes with a transition.
+// Base of toasts that appear and disappear with a transition.
 class ToastBase : public OrnToastBase {
 public:
     Link<UITransitionAnimator> transition;
@@ -21,7 +21,7 @@ protected:
     Task<> OnCloseAsync(CancellationToken token) override;
 };
 
-// A line of text.
+// A toast with a line of text.
 class SystemMessageToast : public ToastBase {
 public:
     struct Args {
@@ -49,7 +49,7 @@ public:
     void ShowMessage(std::string message) {
         Detach(OpenAndCloseToastAsync(ToastType::SystemMessage, Box(SystemMessageToast::Args{std::move(message)})));
     }
-    // The answer of what can be touched but isn't there yet.
+    // Tells the player that something isn't available yet.
     void ShowComingSoon();
 
 protected:

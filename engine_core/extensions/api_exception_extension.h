@@ -4,7 +4,7 @@
 #include "engine_core/networking/error_codes.h"
 #include "framework/api/api_exception.h"
 
-// The meaning of the server's error codes, for screens that go on after an error.
+// Questions to an error from the server, for screens that continue after an error.
 namespace engine_core::extensions {
 
 inline bool IsFriendLimitError(const APIException& exception) {

@@ -9,14 +9,14 @@ class Graphic;
 
 namespace engine_core::extensions {
 
-// A graphic with the colors it has while its icon is in use and while it isn't.
+// A graphic that has one color while it is in use, and another one while it isn't.
 struct ColorObject {
     Link<Graphic> graphic;
     Color defaultColor;
     Color grayOutColor;
 };
 
-// The color below half a layer of black.
+// The color as it looks under a layer of black with half opacity.
 constexpr Color GrayOutColor(Color color) {
     float under = color.a * 0.5f;
     float alpha = under + 0.5f;

@@ -13,7 +13,7 @@ std::string RemainingString(TimeSpan span, std::string_view textFormat, std::str
     struct Unit {
         int32_t count;
         std::string name;
-        bool isFollowed;  // by the next smaller one, in the precise form
+        bool isFollowed;  // whether the precise form also shows the next smaller unit
     };
     const Unit units[] = {
         {span.Days(), texts.DayUnit(), false},

@@ -5,17 +5,19 @@
 
 namespace engine_core::extensions {
 
-// The text's time of day on the day of `now`; its first or last moment for what can't be read.
+// The day of `now` with the time of day in the text. If the text can't be read, it is the first or the last moment of
+// the day.
 DateTime TryConvertHoursToDateTime(DateTime now, std::string_view text, std::string_view format, bool minValueDefault);
 std::string ToDateTimeString(DateTime dateTime, std::string_view format);
 
-// The year doesn't count.
+// Whether both have the same month, day, hour and minute. The year is ignored.
 bool IsSameMinute(DateTime dateTime, DateTime other);
 bool IsSameDay(DateTime dateTime, DateTime other);
 
-// The time that is left, rounded up to seconds and put into `textFormat`: "2d", "3h5m", "5m10s", "10s". The approximate
-// function gives "2d", "3h", "5m", "10s". If nothing is left, this is `defaultString`. Above `remainingDayLimit` days
-// it is empty; a limit below 0 means none.
+// The time that is left, rounded up to seconds, within `textFormat`. The precise function returns texts such as "2d",
+// "3h5m", "5m10s" and "10s", the approximate one "2d", "3h", "5m" and "10s". If no time is left, the result is
+// `defaultString`. If more than `remainingDayLimit` days are left, it is empty; a negative limit means that there is
+// none.
 std::string GetPreciseRemainingString(DateTime futureDate, DateTime pastDate, int32_t remainingDayLimit = -1,
                                       std::string_view textFormat = "{0}", std::string_view defaultString = "");
 std::string GetPreciseRemainingString(TimeSpan remainTimeSpan, std::string_view textFormat = "{0}",

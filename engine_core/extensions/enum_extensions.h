@@ -12,17 +12,17 @@ enum class DeckStrategy;
 
 namespace engine_core::extensions {
 
-// Names in the selected language and related values of the game's enumerations. A value that has none is an argument
-// out of range.
+// Names in the selected language, and other data, for the values of the game's enumerations. If a value has none, this
+// throws an error.
 
 std::string ToStageName(in_games::BattleStageType type);
 std::string ToLocalizationString(in_games::DeckStrategy strategy);
-// Empty for a policy of a newer server.
+// Empty for a value that only newer versions of the game know.
 std::string ToName(common_data::GuildMatchPolicy value);
 
 common_data::CharacterStatusType ToStatusType(common_data::CharacterGrowthType type);
 common_data::CharacterGrowthType ToGrowthType(common_data::CharacterStatusType type);
-// Whether a character of this growth type excels in the status.
+// Whether this is the status that grows most in a character of this type.
 bool IsSameStatusType(common_data::CharacterGrowthType growthType, common_data::CharacterStatusType statusType);
 
 // The order in which screens list the statuses.

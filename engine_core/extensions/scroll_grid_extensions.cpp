@@ -6,7 +6,7 @@ namespace engine_core::extensions {
 
 void SetItemsKeepScrollPosition(ScrollGrid& scrollGrid, List<Ref<Object>> list) {
     float position = scrollGrid.GetScrollValueNormalized();
-    // Screens rely on it: a list at its lower end starts over.
+    // A list that was at its lower end starts again at the top. Some screens depend on this.
     if (position == 0 && !scrollGrid.CanHorizontalScroll()) position = 1;
     scrollGrid.SetItems(std::move(list), true);
     scrollGrid.SetScrollValueNormalized(position, true);

@@ -8,8 +8,8 @@ class ScrollGrid;
 
 namespace engine_core::extensions {
 
-// Gives a grid other entries and leaves it where it is scrolled to, as a share of the whole way; one that stands at its
-// lower end goes back to the top.
+// Replaces the entries of a grid, and keeps its position as a share of the whole length. A list that was at its lower
+// end returns to the top.
 void SetItemsKeepScrollPosition(ScrollGrid& scrollGrid, List<Ref<Object>> list);
 // Does the same at the end of the frame.
 Task<> SetItemsKeepScrollPositionAsync(ScrollGrid& scrollGrid, List<Ref<Object>> list, CancellationToken token = {});

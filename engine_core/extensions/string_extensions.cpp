@@ -15,8 +15,8 @@ bool IsLower(char letter) {
     return letter >= 'a' && letter <= 'z';
 }
 
-// Between a small letter and a capital, and before the last capital of several if a small letter follows: HTMLParser is
-// HTML and Parser.
+// Whether a new word starts here: at a capital after a small letter, and at the last of several capitals if a small
+// letter follows. So HTMLParser consists of HTML and Parser.
 bool StartsWord(std::string_view text, size_t at) {
     if (at == 0 || !IsUpper(text[at])) return false;
     return IsLower(text[at - 1]) || (IsUpper(text[at - 1]) && at + 1 < text.size() && IsLower(text[at + 1]));
@@ -35,7 +35,7 @@ List<std::string> SplitWords(std::string_view text) {
     return words;
 }
 
-// The end of a line break tag that starts at the front; 0 for anything else.
+// The length of a line break tag at the beginning of the text; 0 if there is none.
 size_t LengthOfLineBreak(std::string_view text) {
     if (!EqualsIgnoringCase(text.substr(0, 3), "<br")) return 0;
     size_t at = text.find_first_not_of(blanks, 3);
@@ -75,7 +75,7 @@ std::string RemoveRichTextTag(std::string_view text) {
         size_t end = line.rfind('>');
         if (end == std::string_view::npos || end < start) end = line.rfind('=');
         if (start == std::string_view::npos || end == std::string_view::npos || end < start) {
-            // Nothing to remove up to the end of the line.
+            // This line has nothing to remove, so the search continues in the next one.
             start = std::min(line.size() + 1, text.size());
             end = start - 1;
         }

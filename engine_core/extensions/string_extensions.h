@@ -6,27 +6,27 @@
 
 namespace engine_core::extensions {
 
-// Prepares a player's text for being shown: without tags and emoji, with at most so many UTF-16 units, and on one line
-// if wanted.
+// Prepares a player's text for display. Removes tags and emoji, and limits the length in UTF-16 units. With
+// `isSingleLine` it becomes a single line.
 std::string TruncateString(std::string_view text, int32_t limitNum, bool isSingleLine = false);
 
-// What players typed, for places that show it letter for letter: without emoji, at most so many UTF-16 units, and on
-// one line if asked.
+// Cleans a player's text for places that show it literally: removes emoji, and limits the length in UTF-16 units. With
+// `isSingleLine` it becomes a single line.
 std::string CleanText(std::string_view text, int32_t limit, bool isSingleLine);
 
 // The name of a player or a club, on one line and without tags, symbols that are pictures, "<" and ">". Empty if
 // nothing is left.
 std::string CleanName(std::string_view text, int32_t limit);
 
-// Line by line, from the first "<" to the last ">", or to the last "=" if there is none: whatever players hide between
-// tags goes too.
+// Removes tags together with everything between them. In each line, everything from the first "<" to the last ">" is
+// removed, or to the last "=" if there is no ">". So players can't hide anything between tags.
 std::string RemoveRichTextTag(std::string_view text);
-// The tags alone; what stands between them stays.
+// Removes only the tags, and keeps the text between them.
 std::string RemoveRichTextTagWithoutContent(std::string_view text);
-// Line break tags as line breaks.
+// Replaces line break tags by real line breaks.
 std::string ToPlainTextForTextDisplay(std::string_view text);
 
-// Emoji with all their parts go, letters keep their marks.
+// Removes emoji with all their parts. Letters keep their accents.
 std::string RemoveEmojiAndCombiningCharacter(std::string_view text, bool removeOtherSymbol = false);
 bool IsRemoveCharacter(char32_t character, bool removeOtherSymbol = false);
 
@@ -34,11 +34,12 @@ bool IsRemoveCharacter(char32_t character, bool removeOtherSymbol = false);
 std::string RemoveLineEnd(std::string_view text);
 std::string RemoveBeginAndEndSpace(std::string_view text);
 
-// user_profile-name, userProfileName and UserProfileName are the same three words.
+// Write a name in another form. user_profile-name, userProfileName and UserProfileName all consist of the same three
+// words.
 std::string ToUpperCamel(std::string_view text);
 std::string ToLowerSnake(std::string_view text);
 
-// A JSON text out of a table's cell, which may still carry the quotes of the table: "{""id"":1}".
+// Returns the JSON text from a table's cell without the additional quotes of the table: "{""id"":1}".
 std::string WithoutTableQuotes(std::string_view json);
 
 // No value if the text can't be read.

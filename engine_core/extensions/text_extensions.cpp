@@ -7,7 +7,7 @@ namespace engine_core::extensions {
 void HideLettersBehind(int32_t count, const TextLayout& layout, TextPicture& picture) {
     int32_t lastShown = -1, letters = 0;
     for (const TextLayout::Character& character : layout.characters) {
-        // Readings stand before their word in the text.
+        // The reading of a word comes before the word in the text.
         if (layout.SpanOf(character).raise.length.unit != TextLength::Unit::None) continue;
         bool isMark = CategoryOf(character.code) == CharacterCategory::NonSpacingMark;
         if (letters++ >= count && !isMark) break;

@@ -11,7 +11,7 @@ using ProfileExtensionRecord = networking::UserProfileUserStatusExtension;
 const ProfileExtensionRecord* GetExtension(const List<ProfileExtensionRecord>& extensions,
                                            master_data::UserProfileExtensionType extensionType);
 
-// The number of the country's flag; -1 for a player who doesn't tell, and for a country that nobody knows.
+// The number of the country's flag; -1 if the player doesn't tell his country, or if it is unknown.
 int64_t GetCountryId(const ProfileExtensionRecord* extension);
 int64_t GetCountryId(const List<ProfileExtensionRecord>& extensions);
 int64_t GetCountryId(const networking::UserProfileUserStatus& userStatus);

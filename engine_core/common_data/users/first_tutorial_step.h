@@ -26,7 +26,7 @@ struct FirstTutorialStep {
     };
 };
 
-// All that a player can finish, in their order.
+// All steps that a player can finish, in their order.
 constexpr int64_t TutorialSteps[] = {FirstTutorialStep::SkipTutorial,         FirstTutorialStep::WorldBuildingAdv,
                                      FirstTutorialStep::TrainingIntroAdv,     FirstTutorialStep::TrainingDeck,
                                      FirstTutorialStep::TrainingSugoroku,     FirstTutorialStep::TrainingInGame,

@@ -33,7 +33,7 @@ private:
     void AddPicture(const WantedPart& wanted);
     void AddPlace(const WantedPart& wanted);
     void AddSheet(const WantedPart& wanted);
-    // A component with members of its own.
+    // Adds a component that has members of its own.
     void AddGroup(const WantedPart& wanted);
 
     // A copy of a finished control with the member's name.

@@ -2,7 +2,7 @@
 
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 
-// Images for pictures whose address the screen knows itself.
+// Images for pictures whose address the screen already knows.
 namespace engine_core::common_ui {
 
 class CommonAddressableAssetImage : public CancellableImageBase {

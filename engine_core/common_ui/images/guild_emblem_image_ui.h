@@ -6,7 +6,7 @@ namespace engine_core::common_ui {
 
 class GuildEmblemImageUI : public CancellableImageBase {
 public:
-    // 0 hides it, for players without a guild.
+    // Shows a guild's emblem. With 0 it is hidden, for players without a guild.
     void Show(int64_t emblemMId);
 };
 

@@ -7,7 +7,7 @@ namespace engine_core::common_ui {
 // The rank of a guild. Its number is part of the picture.
 class GuildRankImageUI : public CancellableImageBase {
 public:
-    // 0 hides it, and so does a rank that this game doesn't know.
+    // Shows the rank. It is hidden for 0, and for a rank that this version of the game doesn't know.
     void Show(int64_t guildRankMId);
 };
 

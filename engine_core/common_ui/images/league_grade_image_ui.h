@@ -4,10 +4,10 @@
 
 namespace engine_core::common_ui {
 
-// A grade of the guilds' league.
+// The picture of a grade in the guilds' league.
 class LeagueGradeImageUI : public CancellableImageBase {
 public:
-    // 0 hides it.
+    // Shows the grade; 0 hides the picture.
     void Show(int64_t gradeNumber);
 };
 

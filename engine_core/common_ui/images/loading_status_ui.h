@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Tells of a picture that it is on its way, or that there is none.
+// A sign on a picture that is still loading, or that couldn't be found.
 class LoadingStatusUI : public Component {
 public:
     void SetLoading() { Show(true, false); }

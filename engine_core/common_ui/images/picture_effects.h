@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Cuts a heart out of its picture, or all but a heart. Sizes are in units of the canvas.
+// Cuts the shape of a heart out of a picture, or everything around it. Sizes are in units of the canvas.
 class HeartMaskController : public ShaderEffect {
 public:
     HeartMaskController() : ShaderEffect("heart_mask") {}
@@ -17,7 +17,7 @@ public:
     float heartSoftness = 0;
     bool invertMask = false;
 
-    // 0 closes the heart.
+    // Sets the size of the heart. With 0 nothing is left of it.
     void SetHeartScale(float value);
 
 private:
@@ -26,7 +26,8 @@ private:
     float heartScale = 1;
 };
 
-// Other colors for the same picture: `hue` in degrees, the others in per cent more or less than it has.
+// Changes the colors of a picture. `hue` is in degrees. The other values are percentages that are added to those of the
+// picture.
 class HsvAdjustmentController : public ShaderEffect {
 public:
     HsvAdjustmentController() : ShaderEffect("hsv") {}
@@ -39,7 +40,8 @@ private:
     void Set(Material& material) const override;
 };
 
-// Darkens what can't be had now, and others with it, also in a circle. The colors come back as they were at first.
+// Darkens a part of the screen that isn't available, together with others, which may also refer back to this one.
+// Afterward all have their original colors again.
 class GrayOutSetter : public Component {
 public:
     List<Link<Graphic>> targetGraphicList = List<Link<Graphic>>::Empty();
@@ -53,11 +55,11 @@ private:
     bool isGrayOut = false;
 };
 
-// Slants a picture to the right, by so many degrees.
+// Slants a picture to the right, by an angle in degrees.
 class TiltImage : public CanvasPart, public MeshEffect {
 public:
     int32_t angle = 30;
-    // The lower edge moves in place of the upper one.
+    // Moves the lower edge and not the upper one.
     bool isLeft = false;
 
 private:

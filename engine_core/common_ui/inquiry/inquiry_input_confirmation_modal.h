@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// The message once more, before it is sent.
+// Shows the player's message once more before it is sent.
 class InquiryInputConfirmationModal : public ModalBase<InquiryInputConfirmationModal> {
 protected:
     Task<> OnPreOpen() override;

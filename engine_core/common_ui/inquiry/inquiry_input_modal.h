@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// The player's mail address and message. What was typed stays while it is looked at again.
+// Lets the player enter his mail address and message. The texts are kept while he looks at them once more.
 class InquiryInputModal : public ModalBase<InquiryInputModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -18,7 +18,7 @@ private:
 
     Link<OrnTextUI> inquiryTypeText;
     Link<InputField> mailAddressInput;
-    Link<SceneObject> cautionText;  // about an address that can't be one
+    Link<SceneObject> cautionText;  // shown if the address can't be a mail address
     Link<TextInput> bodyInput;
     Link<CommonButton> cancelButton;
     Link<CommonButton> positiveButton;

@@ -17,7 +17,7 @@ private:
     Link<CommonButton> closeButton;
 };
 
-// Many questions have an answer already.
+// Asks the player to look at the help first, since many questions are answered there.
 class InquiryPreCheckModal : public ModalBase<InquiryPreCheckModal> {
 protected:
     Task<> OnPreOpen() override;

@@ -9,7 +9,7 @@ enum class InquiryType { OpinionsAndRequests, BugReport };
 std::string NameOfInquiry(InquiryType type);
 
 WINDOW(InquirySelectionCategory)
-// What players should read before they write.
+// Shows what players should read before they write to the support.
 WINDOW(InquiryPreCheck)
 
 struct InquiryInputModalArgs {

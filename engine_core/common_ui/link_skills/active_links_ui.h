@@ -10,8 +10,8 @@ enum class LockTargetContentType : int64_t;
 
 namespace engine_core::common_ui {
 
-// A button with the number of link skills that work together now. A touch lists them. While they are locked, it tells
-// how they open.
+// A button with the number of link skills that work at the moment. A touch lists them. While link skills are locked, it
+// tells how to unlock them.
 class ActiveLinksUI : public Component, public TapTarget {
 protected:
     using OpenList = std::function<Task<>(CancellationToken)>;

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// A member of a link skill. A cover lies over those whom the player doesn't have.
+// A member of a link skill. Members whom the player doesn't have are covered.
 class LinkSkillMemberItem : public ScrollItemBase<common_data::LinkSkill::Member> {
 protected:
     void SetDataProtected(const common_data::LinkSkill::Member& member, CancellationToken rxToken) override;
@@ -32,7 +32,7 @@ private:
 };
 class LinkSkillScroll : public SelectablePoolScrollGridBase<LinkSkillScrollItem, common_data::LinkSkill> {};
 
-// The step that works, and those that are still to come, with how far the player is from them.
+// The step that works now and those after it, with what the player still needs for them.
 List<common_data::SkillGroup> StepsToShow(const common_data::LinkSkill& skill);
 
 }  // namespace engine_core::common_ui

@@ -31,7 +31,7 @@ COMPONENT(ActiveBattleCombinationLinkSkillListModal, activeTabText, activeNotice
 
 namespace {
 
-// The player's own, or as nobody has it yet.
+// The player's own card; if he doesn't have it, the card from the game's tables.
 template <class TCard>
 Ref<TCard> CardOf(int64_t cardMId, const common_data::UserCardDataTable<TCard>& owned) {
     Ref<TCard> own = owned.FindCard(cardMId);

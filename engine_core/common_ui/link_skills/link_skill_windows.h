@@ -11,32 +11,32 @@ struct OwnedTrainingLinkSkillDetailModalArgs {
 };
 WINDOW(OwnedTrainingLinkSkillDetail, OwnedTrainingLinkSkillDetailModalArgs, bool)
 
-// Shows the details of a member of a link skill, also of one whom the player doesn't have.
+// Shows the details of a member, whether the player has it or not.
 Task<> ShowLinkSkillMember(common_data::LinkSkill::Member member, CancellationToken token);
 
-// Collections whose next step the player has just opened.
+// Lists collections whose next step the player has just opened.
 struct OwnedTrainingLinkSkillListNewlyUnlockedModalArgs {
     List<common_data::LinkSkill> skills;
 };
 WINDOW(OwnedTrainingLinkSkillListNewlyUnlocked, OwnedTrainingLinkSkillListNewlyUnlockedModalArgs)
 
-// Opens the next step, and shows what that has brought.
+// Opens the next step of a collection, and shows its effects.
 Task<> UnlockCollection(int64_t collectionMId, CancellationToken token);
 Task<> ShowUnlockedCollections(List<int64_t> collectionMIds, CancellationToken token);
 
-// Collections that he could go on with now. Answers whether he wants to.
+// Lists collections of which the player could open another step now. True if he wants to do so.
 struct UserTrainingLinkSkillListNewlyUnlockableModalArgs {
     List<common_data::LinkSkill> skills;
 };
 WINDOW(UserTrainingLinkSkillListNewlyUnlockable, UserTrainingLinkSkillListNewlyUnlockableModalArgs, bool)
 
-// Link skills that work in a team, and all that there are.
+// Lists the link skills that work in a team, and all others.
 struct ActiveBattleCombinationLinkSkillListModalArgs {
     List<common_data::LinkSkill> active;
 };
 WINDOW(ActiveBattleCombinationLinkSkillList, ActiveBattleCombinationLinkSkillListModalArgs)
 
-// The effects of several collections together.
+// Shows the sum of the effects of several collections.
 struct UserTrainingCollectionLinkSkillTotalValueModalArgs {
     List<common_data::SkillData> effects;
 };
@@ -44,10 +44,11 @@ WINDOW(UserTrainingCollectionLinkSkillTotalValue, UserTrainingCollectionLinkSkil
 // Shows the present effects of all the player's collections.
 Task<> ShowTotalOfCollections(CancellationToken token);
 
-// The number of steps that each collection allows, by its id. Empty while collections are locked.
+// How many steps of each collection the player can open, by the collection's id. Empty while collections are locked.
 using UnlockableLinkSkills = std::map<int64_t, int32_t>;
 Task<UnlockableLinkSkills> FindUnlockableLinkSkills(CancellationToken token);
-// Growth makes steps possible: tells the player of those since then, and leads him there if he likes.
+// Call this after a card has grown. If that allows more steps than `before`, the player is told so and can go to the
+// collections.
 Task<> TellOfUnlockableLinkSkills(UnlockableLinkSkills before, CancellationToken token);
 
 }  // namespace engine_core::common_ui

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// A carousel: pages with a dot for each, which go on by themselves while nobody drags them.
+// A carousel of pages with a dot for each of them. It turns by itself, except while the player drags it.
 class UntypedBannerScroll : public UntypedPoolScrollGrid {
 public:
     Ref<ObjectActivator> indicatorPrefab;
@@ -39,7 +39,7 @@ private:
     // The seconds until it turns to the next page by itself.
     float timer = AutoScrollInterval;
     bool enableAutoScroll = true;
-    // The next change of the page is no work of the player.
+    // Whether the next change of the page happens by itself, and not through the player.
     bool isAutoChangePage = true;
 };
 

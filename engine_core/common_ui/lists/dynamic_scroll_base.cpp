@@ -7,7 +7,7 @@ namespace engine_core::common_ui {
 
 namespace {
 
-// A row that only others are copied from.
+// Adds a hidden row, which is only used as a template for copies.
 Ref<ScrollDynamicItem> AddRow(SceneObject& list, const std::string& className) {
     Ref<SceneObject> row = BuiltInContent::MakeDefaultTemplate(className);
     row->SetParent(&list, false);

@@ -13,7 +13,8 @@ protected:
     virtual std::string RowClassName() const = 0;
 };
 
-// A list whose entries differ in size, with the class of its rows, or of what picks one for each entry:
+// A list whose entries have different sizes. `TRow` is the class of its rows, or a class that chooses the row for each
+// entry:
 //
 //     class ChatScroll : public DynamicScrollBase<ChatRowItem> {};
 //

@@ -16,12 +16,12 @@ public:
     virtual Stream<Ref<Object>> OnClickItem() const = 0;
     virtual Stream<Ref<Object>> OnLongTapItem() const = 0;
     virtual void SetShowHide(bool isShow) = 0;
-    // Shows that it is the selected one.
+    // Shows that this entry is selected.
     virtual void Focus() = 0;
     virtual void DeFocus() = 0;
 };
 
-// Turns what the untyped lists tell into what their entries are.
+// Converts the objects of untyped lists into the type of the entries.
 template <class TData>
 Stream<EntryData<TData>> ItemsAs(const Stream<Ref<Object>>& items) {
     return items.Select([](const Ref<Object>& item) { return DataOf<TData>(item); });

@@ -5,8 +5,8 @@
 
 namespace engine_core::common_ui {
 
-// Parts of several kinds below each other, made from templates that lie there switched off: an article, a page of help.
-// For what is short enough to be there as a whole; long lists are for DynamicScrollBase.
+// Parts of several kinds below each other, such as the paragraphs and pictures of an article. They are copies of hidden
+// templates. All parts exist at once, so use DynamicScrollBase for long lists.
 class PartList : public Component {
 public:
     SceneObject& Add(const Link<SceneObject>& original);

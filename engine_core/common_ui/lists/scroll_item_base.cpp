@@ -15,7 +15,7 @@ void UntypedScrollItem::OnCreated() {
 
 void UntypedScrollItem::Click() {
     if (button && !button->IsInteractable()) return;
-    // First, so that whoever hears of the click finds the entry selected.
+    // The entry is selected first, so that the listeners of the click find it selected.
     SelectItem();
     clicked.Send(currentItem);
 }

@@ -13,7 +13,7 @@ namespace engine_core::common_ui {
 // The part of `ScrollItemBase` that doesn't depend on the class of the entry.
 class UntypedScrollItem : public ScrollGridItem, public ISelectableListItemUI, public TapTarget {
 public:
-    // Tells clicks and long taps of the entry.
+    // The button that reports clicks and long touches of the entry.
     Maybe<CommonButton> button;
     Maybe<SelectionUI> selectionUI;
 
@@ -28,7 +28,7 @@ public:
     void DeFocus() final;
 
 protected:
-    // The token ends with the next entry that the item shows, and with the item.
+    // Shows an entry. The token is canceled when the item shows another entry or is destroyed.
     virtual void ShowItem(const Ref<Object>& data, CancellationToken rxToken) = 0;
     void SetIsPlayButtonSeOnTrigger(bool isPlay);
     // Does what a click on the entry does. Parts of the entry with a button of their own call it.
@@ -48,8 +48,8 @@ private:
     RenewableSource binding;
 };
 
-// A cell or row of a list, whose entries are objects or plain records. A derived class draws its entry in
-// `SetDataProtected`; what takes longer ends with the token.
+// A cell or row of a list. Its entries are objects or plain records. Derived classes show an entry in
+// `SetDataProtected`; its token is canceled when another entry follows.
 template <class TScrollItemData>
 class ScrollItemBase : public UntypedScrollItem {
 public:
@@ -58,7 +58,7 @@ public:
     // Null before the first entry.
     Data CurrentData() const { return DataOf<TScrollItemData>(CurrentItem()); }
     void SetData(const Data& data) { SetItem(EntryOf(data)); }
-    // Inside a grid, the entry is selected by then.
+    // Sent for a click on the entry. In a grid the entry is already selected then.
     Stream<Data> OnClick() const { return ItemsAs<TScrollItemData>(OnClickItem()); }
     Stream<Data> OnLongTap() const { return ItemsAs<TScrollItemData>(OnLongTapItem()); }
 
@@ -75,7 +75,7 @@ private:
     }
 };
 
-// The base for rows whose sizes differ. They have neither a button nor a mark for the selected one.
+// Base for rows of different sizes. They have no button, and can't be marked as selected.
 template <class TScrollItemData>
 class ScrollDynamicItemBase : public ScrollDynamicItem, public TapTarget {
 public:

@@ -39,7 +39,7 @@ void UntypedSelectableList::SetItems(List<Ref<Object>> newItems, const Ref<Objec
 
 void UntypedSelectableList::UpdateFocus() {
     Ref<Object> before = std::exchange(focusedItem, items.FocusedData());
-    // The focus is shown even if it hasn't changed: another view may show the entry now.
+    // The focus is shown again even if it hasn't changed, because another view may show its entry now.
     ShowFocus();
     if (focusedItem != before) TellFocus();
 }

@@ -6,14 +6,14 @@
 
 namespace engine_core::common_ui {
 
-// Most lists of the game: entries of which one may be focused, the clicks of their views, and a text for when there are
-// none. Screens derive theirs from the typed forms in selectable_list_ui_base.h.
+// The base of most lists in the game. One of the entries can have the focus. The list reports clicks on its entries,
+// and has a text for the case that it is empty. Screens use the typed classes in selectable_list_ui_base.h.
 class UntypedSelectableList : public Component {
 public:
-    // Shown while the list is empty.
+    // The text for an empty list.
     Maybe<OrnTextUI> emptyText;
-    // Off, a list that is filled focuses nothing: for lists in which no entry stands out. A class sets it when it is
-    // made, or a layout does.
+    // Whether the first entry gets the focus when the list is filled. Turn it off for lists in which no entry is
+    // highlighted, in the layout or in the class's constructor.
     bool beginsFocused = true;
 
     void ClearItemDataList() { SetItems(List<Ref<Object>>::Empty(), {}); }
@@ -21,7 +21,8 @@ public:
     void UnfocusData();
     // An index outside the list ends the focus.
     void FocusData(int32_t dataIndex);
-    // Around the ends; nothing happens while nothing is focused.
+    // These functions move the focus to a neighbor. After the last entry comes the first one. If nothing has the focus,
+    // nothing happens.
     void FocusPreviousData();
     void FocusNextData();
 
@@ -30,7 +31,7 @@ public:
 protected:
     using Items = utilities::FocusableLoopDataList<Ref<Object>>;
 
-    // Where the list is scrolled to after it has been filled.
+    // Whether the list starts at its beginning when it is filled, or stays where it is.
     enum class Place { Start, Same };
 
     // Focuses the given entry, or the first one if the list doesn't have it.
@@ -44,20 +45,20 @@ protected:
     // Runs once, when the list is created or gets its first data, whichever comes first.
     virtual void Initialize() {}
     void InitializeIfFirstCall();
-    // Called for each view that is made, to pass its clicks on as clicks of the list.
+    // Call this for each new view, so that the list reports its clicks.
     void InitializeItemUIStreams(ISelectableListItemUI& item);
-    // Views that are there and those that are made later, as long as the lifetime lasts.
+    // Calls the function for each view, including those that are made later, until the lifetime ends.
     void VisitViews(const Lifetime& lifetime, const std::function<void(const Ref<Component>&)>& visitor);
     // Show the new entries, and the new focus.
     virtual void ShowItems(Place place) = 0;
     virtual void ShowFocus() = 0;
-    // Hand changes on to the typed list.
+    // These functions pass changes on to the typed list.
     virtual void TellItems() {}
     virtual void TellFocus() {}
 
     void OnCreated() override { InitializeIfFirstCall(); }
 
-    // Makes a view for the entries of a list without a layout, below the given object. None if its class is unknown.
+    // The class from which a list without a layout makes its views. Empty if it can't make any.
     virtual std::string ItemClassName() const { return {}; }
     Ref<SceneObject> AddDefaultItem(SceneObject& parent) const;
 

@@ -21,7 +21,7 @@ public:
     using Data = EntryData<TListItemData>;
 
     const List<Data>& DataList() const { return dataList; }
-    // The focus stays on its object if that is still there, else it goes to the first entry.
+    // Fills the list. If the entry with the focus is still in it, it keeps the focus; otherwise the first one gets it.
     void SetItemDataList(List<Data> newDataList) { SetItems(std::move(newDataList), this->FocusedItem()); }
     void SetItemDataList(List<Data> newDataList, const Data& firstFocusData)
         requires IsSharedEntry<TListItemData>
@@ -49,19 +49,20 @@ public:
     Stream<Data> OnClickItem() const { return ItemsAs<TListItemData>(this->clickedItem.Of(*this)); }
     Stream<Data> OnLongTapItem() const { return ItemsAs<TListItemData>(this->longTappedItem.Of(*this)); }
 
-    // -1 for what isn't in the list.
+    // The index of this entry; -1 if the list doesn't have it.
     int32_t FindIndex(const Data& key) const
         requires IsSharedEntry<TListItemData>
     {
         return this->FindItem(EntryOf(key));
     }
-    // The view that shows an entry, or none.
+    // The view that shows this entry; null if there is none at the moment.
     Ref<TListItemUI> GetItemUI(const Data& key) const
         requires IsSharedEntry<TListItemData>
     {
         return As<TListItemUI>(this->FindView(EntryOf(key)));
     }
-    // Calls it for each view once, also for those that are made later: for what a row tells beside its clicks.
+    // Calls the function once for each view, including those that are made later. Use it for events of rows other than
+    // clicks.
     void ForEachView(const Lifetime& lifetime, std::function<void(TListItemUI&)> visitor) {
         this->VisitViews(lifetime, [visitor = std::move(visitor)](const Ref<Component>& view) {
             visitor(*Cast<TListItemUI>(view));

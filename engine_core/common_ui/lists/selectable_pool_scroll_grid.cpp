@@ -51,7 +51,7 @@ Stream<Ref<Object>> UntypedPoolScrollGrid::OnTurn() const {
 
 Ref<Object> UntypedPoolScrollGrid::PageItem() const {
     int32_t count = DataItems().Count();
-    // A loop that is too short for its view shows its entries several times.
+    // If the list is shorter than its view, a carousel shows the entries several times.
     return count > 0 ? DataItems()[std::max(GetPage(), 0) % count] : Ref<Object>();
 }
 

@@ -5,17 +5,17 @@
 
 namespace engine_core::common_ui {
 
-// A selectable list in a pooled grid: it has views for what is in view only. The grid's mark follows the focus, and in
-// a grid for one selection the focus follows clicks.
+// A selectable list in a pooled grid, which only has views for visible entries. The grid marks the entry with the
+// focus. If the grid allows a selection, a click moves the focus.
 class UntypedPoolScrollGrid : public UntypedSelectableList {
 public:
     Link<ScrollGrid> scrollGrid;
-    // Moves the entries along their places.
+    // How many places the entries are shifted.
     int32_t itemListOffset = 0;
 
-    // The page before and the new one; the first that a subscriber gets comes after -1.
+    // Sent with the old and the new page. For the first change that a subscriber gets, the old page is -1.
     Stream<std::pair<int32_t, int32_t>> OnChangePage() const { return changePage.Of(*this).Pairwise(-1); }
-    // The entry of the page that a carousel has come to, see `OnTurn` in taps.h.
+    // Sent with the entry to which a carousel has turned; see `OnTurn` in taps.h.
     Stream<Ref<Object>> OnTurn() const;
     // The entry of the present page; null in an empty list.
     Ref<Object> PageItem() const;

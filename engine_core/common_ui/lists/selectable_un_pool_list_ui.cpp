@@ -22,7 +22,8 @@ void UntypedUnPoolList::OnCreated() {
 void UntypedUnPoolList::ShowItems(Place) {
     while (listItemUIList.Count() < DataItems().Count()) {
         Ref<Component> copy = Copy(Cast<Component>(listItemUIPrefab), &listItemRoot->Owner());
-        // A row that was copied from a hidden template has to be active, and so created, before others listen to it.
+        // A copy of a hidden template has to be activated first. Only then are its parts created, to which others can
+        // subscribe.
         copy->Owner().SetActive(true);
         Ref<ISelectableListItemUI> item = Cast<ISelectableListItemUI>(copy);
         InitializeItemUIStreams(*item);

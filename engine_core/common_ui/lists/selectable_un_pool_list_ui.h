@@ -5,7 +5,8 @@
 
 namespace engine_core::common_ui {
 
-// A selectable list with one view for each entry, for few of them. A shorter list keeps its views and hides them.
+// A selectable list with a view for each entry, for a small number of entries. If the list gets shorter, it hides the
+// views that it doesn't need.
 class UntypedUnPoolList : public UntypedSelectableList {
 public:
     // The template of the views, and the place where they go.
@@ -33,7 +34,8 @@ public:
     void ScrollToEnd() { SetScrollValueNormalized(0); }
 
 protected:
-    // Scrolls to this share of the length. Only for views that scroll in a single direction.
+    // Scrolls to a place, from 0 for the beginning to 1 for the end. Works only for lists that scroll in a single
+    // direction.
     void SetScrollValueNormalized(float value);
 };
 

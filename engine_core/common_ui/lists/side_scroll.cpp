@@ -16,7 +16,7 @@ void SideScroll::OnCreated() {
 
 void SideScroll::Fit() {
     float room = view->Viewport().Size().x;
-    // A short row is as wide as its view, and its layout decides where in there the entries stand.
+    // If all entries fit, the row is as wide as its view, and the layout decides where the entries stand.
     Ref<LayoutElement> width = view->content->Owner().GetOrAdd<LayoutElement>();
     if (std::exchange(width->minWidth, room) != room) width->Refresh();
     constexpr float Rounding = 1;

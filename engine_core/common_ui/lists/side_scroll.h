@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Entries side by side that scroll only where they don't fit: else a swipe belongs to what lies around them.
+// A row of entries that can be scrolled sideways if they don't fit. If they fit, swipes belong to the screen around it.
 class SideScroll : public Component {
 public:
     Link<ScrollView> view;

@@ -22,7 +22,7 @@ void SlidingRows::OnUpdate() {
     for (size_t i = 0; i < rows.size(); ++i) {
         float way = std::clamp((seconds - step * static_cast<float>(i)) / RowSeconds, 0.0f, 1.0f);
         rows[i]->GetOrAdd<CanvasGroup>()->alpha = way;
-        // The row itself is placed by its list.
+        // The list moves the row itself, so only the parts of the row are animated.
         for (const Ref<SceneObject>& part : rows[i]->Children()) {
             auto& place = static_cast<RectTransform&>(part->GetTransform());
             place.SetAnchoredPosition({place.AnchoredPosition().x, -Depth * (1 - way) * (1 - way)});

@@ -13,7 +13,7 @@ using Choice = std::pair<T, std::string>;
 template <class T>
 using Choices = std::vector<Choice<T>>;
 
-// Names of which some are chosen, with the setting behind them.
+// A group of choices that belongs to one setting.
 struct ChoiceGroup {
     std::string title;
     List<std::string> names;
@@ -57,7 +57,7 @@ public:
 
 private:
     Link<OrnTextUI> titleText;
-    // Copied for each name.
+    // The template for the choices.
     Link<SceneObject> choice;
 
     ChoiceGroup group;

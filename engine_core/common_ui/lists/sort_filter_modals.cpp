@@ -82,7 +82,7 @@ List<ChoiceGroup> PlainCharacterSortFilterModal::GroupsOf(PlainCharacterSortFilt
          {CharacterGrowthType::Power, CharacterGrowthType::Body, CharacterGrowthType::Quickness,
           CharacterGrowthType::Technique, CharacterGrowthType::Stamina, CharacterGrowthType::Vision})
         types.emplace_back(type, Texts().CharacterStatus().GetStatusName(extensions::ToStatusType(type)));
-    // Liberation adds stars.
+    // How many stars liberation can add.
     constexpr int64_t MostAddedStars = 2;
     groups.Add(
         Rarities(HighestRarity(&CharaMasterObject::IsPlainCharacter) + MostAddedStars, settings.FilterData.RarityList));

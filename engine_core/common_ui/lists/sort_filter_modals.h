@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// The windows for lists that have their settings by usage.
+// Windows for lists whose settings are stored for each usage.
 template <class TWindow, class TSettings>
 class ListSortFilterModal : public SortFilterModalBase<TWindow, TSettings> {
 protected:

@@ -6,7 +6,8 @@
 
 namespace engine_core::common_ui {
 
-// Above a list: how it is sorted and filtered, a button to choose that, and one that turns the order around.
+// The panel above a list. It shows how the list is sorted and filtered, and has a button to change that and another one
+// to reverse the order.
 class SortFilterPanelUI : public Component {
 public:
     Link<OrnTextUI> sortPriorityText;
@@ -14,7 +15,7 @@ public:
     Link<OrnTextUI> isFilterText;
     Link<CommonButton> sortFilterButton;
     Link<CommonButton> reverseSortOrderButton;
-    // The arrow on it. It points up for an ascending order.
+    // The arrow on the button that reverses the order. It points up for an ascending order.
     Link<Transform> reverseSortOrderImageTransform;
 
     void Show(save_data::SortOrderType order, std::string sortKey, bool isFiltered);

@@ -20,14 +20,14 @@ public:
 
     // Reverses the order, like the button in the panel. The save remembers it.
     void ReverseSortOrder();
-    // The player has chosen another sort or filter; the list shows it already.
+    // Sent when the player has changed the sorting or the filter. The list already shows the result.
     Stream<> OnSortFilter() const { return sortFiltered.Of(*this); }
 
 protected:
     void Initialize() override;
     virtual Task<bool> Choose(CancellationToken token) = 0;
     virtual void ReverseSavedOrder() = 0;
-    // Shows all entries anew.
+    // Sorts and filters the list again.
     virtual void Arrange() = 0;
 
 private:
@@ -36,8 +36,8 @@ private:
     ComponentEvent<> sortFiltered;
 };
 
-// A list that the player can sort and filter. It takes the rows in any order and shows those that pass; what he chose
-// is kept for each usage. What a row shows is the row itself or its member `targetData`.
+// A list that the player can sort and filter. Its rows can be given in any order. The player's choice is saved for each
+// usage. Rows are sorted by their own data, or by their member `targetData` if they have one.
 //
 //     class UserSceneCardScroll : public SortFilterScrollBase<UserSceneCardScrollItem, SceneCardRow, SceneCardSorter>
 //     {};
@@ -57,7 +57,7 @@ public:
     void SetUsageType(Usage value) { usage = value; }
     void SetExceptions(common_data::SortExceptions value) { exceptions = std::move(value); }
 
-    // The focus stays on what it was on, also in another row.
+    // Fills the list. The entry with the focus keeps it, even if it is in another row now.
     void SetItemDataList(const List<Data>& rows) {
         entries = EntriesOf(rows);
         Arrange();

@@ -3,8 +3,8 @@
 #include "engine_core/common_ui/modals/window.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
 
-// Windows in which the player chooses how a list is sorted and filtered. They save what he chose and answer whether he
-// did. Each list, by its usage, has its own choice.
+// Windows in which the player chooses how a list is sorted and filtered. They save his choice, and return true if he
+// has made one. Each list has its own settings, according to its usage.
 namespace engine_core::common_ui {
 
 template <class TUsage>
@@ -17,11 +17,11 @@ WINDOW(PlainCharacterSortFilter, SortFilterModalArgs<save_data::PlainCharacterSo
 WINDOW(TrainedCharacterSortFilter, SortFilterModalArgs<save_data::TrainedCharacterSortFilterUsageType>, bool)
 WINDOW(SceneCardSortFilter, SortFilterModalArgs<save_data::SceneCardSortFilterUsageType>, bool)
 WINDOW(AssistEquipmentSortFilter, SortFilterModalArgs<save_data::AssistEquipmentSortFilterUsageType>, bool)
-// Which equipment is to be sold at once.
+// Lets the player choose the kinds of equipment that he wants to sell together.
 WINDOW(AssistEquipmentBulkSellFilter, SortFilterModalArgs<save_data::AssistEquipmentSortFilterUsageType>, bool)
 WINDOW(TrainingRewardBattleSkillsSortFilter, NoArguments, bool)
 
-// The window for a list.
+// Opens the window for a list with this usage.
 Task<bool> ChooseSortAndFilter(save_data::PlainCharacterSortFilterUsageType usage, CancellationToken token);
 Task<bool> ChooseSortAndFilter(save_data::TrainedCharacterSortFilterUsageType usage, CancellationToken token);
 Task<bool> ChooseSortAndFilter(save_data::SceneCardSortFilterUsageType usage, CancellationToken token);

@@ -10,7 +10,7 @@ struct TextScrollItemData : Object {
     const std::string text;
 };
 
-// A cell with one text.
+// An entry that consists of a single text.
 class TextScrollItem : public ScrollItemBase<TextScrollItemData> {
 public:
     using Data = TextScrollItemData;

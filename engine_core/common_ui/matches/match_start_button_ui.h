@@ -10,8 +10,7 @@ class VersusEnemyMatchGroupData;
 
 namespace engine_core::common_ui {
 
-// Begins another match of a group, and tells beforehand what that costs, how many are left today, and how many are
-// free.
+// Starts another match of a group. It shows the price, how many matches are left today, and how many of them are free.
 class VersusEnemyMatchInGameStartButtonUI : public CommonButton {
 public:
     void Show(const common_data::VersusEnemyMatchGroupData& group);

@@ -5,13 +5,13 @@
 
 namespace engine_core::common_ui {
 
-// Characters who bring more of a match's rewards, and how much.
+// Lists the characters who increase the rewards of a match, and by how much.
 struct RewardBoostListModalArgs {
     common_data::RewardBoosts::Rates boosts;
 };
 WINDOW(RewardBoostList, RewardBoostListModalArgs)
 
-// For the time before a match: also tells which of these characters aren't in the team, and what the team gets.
+// The same before a match. It also shows which of these characters aren't in the team, and how much the team gets.
 struct RewardBoostDetailModalArgs {
     common_data::RewardBoosts::Rates boosts;
     List<int64_t> characterMIds;

@@ -13,25 +13,25 @@ struct PointBoost {
     int64_t pointMId = 0;
     int64_t rate = 0;  // in hundredths of a percent
 };
-// A character or a scene card that brings more of some points if he is in the team.
+// A character or scene card that increases some rewards when he is in the team.
 struct CardBoost {
     Ref<common_data::UserPlainCharacterData> character;
     Ref<common_data::UserSceneCardData> sceneCard;
     List<PointBoost> points = List<PointBoost>::Empty();
     bool isInTeam = true;
 
-    // No value for a card that the tables don't have, and for other kinds of cards.
+    // No value if the tables don't have the card, or if it is of another kind.
     static Optional<CardBoost> Of(int64_t cardMId, List<PointBoost> points, bool isInTeam = true);
 };
 
-// A point, with how much more of it there is.
+// A kind of point, and by how much it is increased.
 class RewardBoostScrollItem : public ScrollItemBase<PointBoost> {
 protected:
     void SetDataProtected(const PointBoost& boost, CancellationToken rxToken) override;
 
 private:
     Link<RewardIconUI> icon;
-    // Only layouts with room for it have a name.
+    // The name of the point, for layouts with enough room.
     Maybe<OrnTextUI> nameText;
     Link<OrnTextUI> percentText;
 };

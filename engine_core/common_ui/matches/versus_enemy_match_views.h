@@ -11,7 +11,7 @@ public:
     Task<bool> SetDataAsync(int64_t id, CancellationToken token);
 };
 
-// Lies over a match that no victory has opened yet.
+// The cover over a match that the player hasn't unlocked by a victory yet.
 class VersusEnemyEventMatchLockUI : public Component {
 public:
     Link<SceneObject> lockingRoot;

@@ -10,7 +10,7 @@ Task<> UntypedDetailModal::CloseIfItFails(Task<> filling) {
     try {
         co_await filling;
     } catch (const CancelledError&) {
-        // The next one is on its way.
+        // The player has turned to another entry, which is being loaded now.
     } catch (const std::exception& error) {
         Log::Error(Name() + " can't show what was chosen: " + error.what());
         CloseModal();

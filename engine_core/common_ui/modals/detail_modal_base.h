@@ -16,15 +16,15 @@ protected:
     Task<> CloseIfItFails(Task<> filling);
 };
 
-// A window that shows one of several things of a kind. Its arguments have their `DetailPages<TData>` as `pages`; the
-// window only fills itself.
+// Base for a window that shows one of several things, with arrows to the others. The window's arguments need a member
+// `pages` of the type `DetailPages<TData>`. The derived class only shows the present entry.
 template <class TWindow, class TData>
 class DetailModalBase : public TypedModal<TWindow, UntypedDetailModal> {
 public:
     const Ref<TData>& CurrentData() const { return currentData; }
 
 protected:
-    // The token ends with the next one.
+    // Shows an entry. The token is canceled when the player turns to another one.
     virtual Task<> SetDataAsync(Ref<TData> data, CancellationToken token) = 0;
 
     // Derived classes that override it call this one, too.
@@ -45,7 +45,7 @@ private:
         bool isFirst = !currentData;
         currentData = data;
         filling = SetDataAsync(data, latest.Renew(this->DestroyToken()));
-        // The window's opening waits for the first, and ends with its failure.
+        // For the first entry, the window waits until it is shown, and doesn't open if that fails.
         if (!isFirst) Detach(this->CloseIfItFails(filling));
     }
 

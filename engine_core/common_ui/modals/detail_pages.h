@@ -5,21 +5,22 @@
 
 namespace engine_core::common_ui {
 
-// The entry that a detail window shows, and the list through which its arrows lead:
+// The entry that a detail window shows, and the list for its arrows:
 //
 //     {.pages = card}                 this one, without arrows
 //     {.pages = {card, cards}}        through a plain list
 //     {.pages = {card, *cardScroll}}  through the list of the screen below, whose focus goes along
 //     {.pages = {card, cards, follow}}  through a plain list, and tells the screen below where it is
 //
-// Lists of other entries say how one gives what the window shows: {card, *scroll, &DeckSlot::Card}.
+// If the list has other entries, a function tells how to get the object from an entry: {card, *scroll,
+// &DeckSlot::Card}.
 template <class T>
 class DetailPages {
 public:
     template <std::convertible_to<Ref<T>> TData>
     DetailPages(TData only) : DetailPages(Ref<T>(std::move(only)), List<Ref<T>>::Empty()) {}
 
-    // Around the ends. Entries may be none: they are passed over.
+    // The arrows go around at the ends of the list. Empty entries are skipped.
     DetailPages(Ref<T> first, List<Ref<T>> entries, std::function<void(const Ref<T>&)> follow = {}) {
         if (!first) throw ArgumentNullError("first");
         entries.RemoveAll([](const Ref<T>& entry) { return !entry; });
@@ -53,7 +54,7 @@ public:
 
     bool CanTurn() const { return bool(turn); }
     void Turn(bool isForwards) const { turn(isForwards); }
-    // Sends the present entry at once, and each one that follows. Null while the list has nothing to show.
+    // Sends the present entry at once, then each entry to which the player turns. Null while the list is empty.
     const Stream<Ref<T>>& Shown() const { return shown; }
 
 private:

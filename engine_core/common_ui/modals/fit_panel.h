@@ -9,9 +9,10 @@ class ScrollGrid;
 
 namespace engine_core::common_ui {
 
-// Makes the panel of a window lower by what its content leaves empty of its room. It is never higher than its template.
+// Makes a window's panel smaller if its content doesn't need all of its room. `room` is the content's height in the
+// template, `content` the height that it needs.
 void FitPanel(SceneObject& panel, float room, float content);
-// Around a list.
+// The same for a panel that contains a list.
 void FitPanel(SceneObject& panel, const ScrollGrid& list);
 
 }  // namespace engine_core::common_ui

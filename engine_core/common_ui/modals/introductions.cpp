@@ -22,7 +22,7 @@ struct IntroductionImages {
 };
 RECORD(IntroductionImages, Key, ImagePathList)
 
-// Tells which pictures explain which part of the game.
+// The table of pictures that explain the parts of the game.
 class TutorialIntroductionData : public Component {
 public:
     List<IntroductionImages> settings;

@@ -6,7 +6,7 @@
 // there is nothing to show.
 namespace engine_core::common_ui {
 
-// Pictures with a few words, one after the other, as "Settings/TutorialIntroductionData.asset" lists them.
+// Shows pictures with short texts, one after the other. "Settings/TutorialIntroductionData.asset" lists them.
 ENUM(Introduction, Gacha, Scenecard, Linkability, Assistequipment, CharacterLibrary, ScenarioDetail, PushNotice,
      ToDoList, DeckEnhancement)
 Task<> OpenIntroductionModalAsync(Introduction introduction, CancellationToken token);
@@ -22,11 +22,11 @@ struct TutorialHowToPlayModalArgs {
     std::string title;
     List<HowToPlayPage> pages = List<HowToPlayPage>::Empty();
 };
-// Pages to leaf through.
+// Explains something on several pages.
 WINDOW(TutorialHowToPlay, TutorialHowToPlayModalArgs)
 
-// Takes pages in the form of the game's tables: the texts are a JSON list, and the pictures are all numbers in a text.
-// Pictures of a type exist in the player's language.
+// Shows pages in the format of the game's tables: `helpDescriptionList` is a JSON list of texts, and each number in
+// `helpImageIdList` is a picture. The pictures exist in the player's language.
 Task<> OpenHowToPlayModalAsync(std::string helpDescriptionList, std::string imageIdList,
                                std::string introductionImageType, CancellationToken token);
 Task<> OpenGuildBattleHowToPlayModalAsync(CancellationToken token);

@@ -8,7 +8,8 @@
 
 namespace engine_core::common_ui {
 
-// A window derives from one of these with its own class, whose WINDOW line tells arguments and answer:
+// Derive a window from one of these classes, with its own class as the argument. Its WINDOW line names its arguments
+// and its answer:
 //
 //     class TrophyModal : public ModalBase<TrophyModal> { ... };
 template <class TWindow = void>
@@ -25,8 +26,8 @@ public:
 
     bool disableAndroidBackKey = false;
 
-    // The back key, while this is the topmost window: closes it without a change. A window that ignores it keeps it
-    // from the page below, too.
+    // Called for the back key while this is the topmost window. It closes the window without a change. If a window
+    // ignores the key, the page below doesn't get it either.
     virtual void OnClickAndroidBackKey() {
         if (!disableAndroidBackKey) CloseModal();
     }
@@ -37,7 +38,7 @@ protected:
     virtual void OnBeginOpen();
     virtual void OnOpened() {}
     virtual void OnBeginClose() {}
-    // Whether it comes back when the one above it has closed.
+    // Whether the window is shown again when the one above it has closed.
     virtual bool OnBeginReopen() { return true; }
     virtual void CloseModal() { Close(); }
 
@@ -61,7 +62,7 @@ protected:
     void OnActive() override;
 };
 
-// Closes the window that it lies in.
+// A button that closes the window in which it lies.
 class ModalCloseButton : public CommonButtonMarkerBase {
 protected:
     void OnCreated() override;

@@ -29,7 +29,7 @@ Task<Ref<ModalWindow>> ModalManagerBase::OnLoadModalResource(ModalType modal) {
     Ref<SceneObject> original = kept != keptTemplates.end() ? kept->second : co_await LoadTemplate(modal);
     Ref<ModalWindow> window = original.get() ? original->Get<ModalWindow>() : Ref<ModalWindow>();
     if (window.get()) co_return window;
-    // A window that isn't there yet ends as if the player had thought better of it.
+    // If a window doesn't exist, this acts as if the player had canceled it.
     Log::Warning("There is no window " + NameOf(modal));
     apps::UIManager::Instance()->toastManager->ShowComingSoon();
     throw CancelledError();

@@ -5,10 +5,11 @@
 
 namespace engine_core::common_ui {
 
-// A stack of the game's windows. The player can't touch anything while one opens or closes.
+// A stack of windows. While one of them opens or closes, the player can't touch anything.
 class ModalManagerBase : public framework::ModalManager<ModalType> {
 public:
-    // Keeps their templates, so that they open also when nothing can be loaded any more.
+    // Loads the templates of these windows and keeps them, so that they can open even when nothing can be loaded any
+    // more.
     Task<> KeepTemplatesAsync(List<ModalType> modals);
 
 protected:
@@ -20,7 +21,7 @@ private:
 };
 
 class ModalManager : public ModalManagerBase {};
-// Windows of this manager lie above those of the other one.
+// The manager for windows that lie above all others.
 class FrontModalManager : public ModalManagerBase {};
 
 }  // namespace engine_core::common_ui

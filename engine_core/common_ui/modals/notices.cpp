@@ -95,7 +95,7 @@ Task<> OpenPurchaseSuccessModalAsync(CancellationToken token) {
                 std::move(token));
 }
 Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token) {
-    // The purchase is still open, so it hasn't failed.
+    // The purchase may still succeed later, so it doesn't count as failed.
     bool isOpen = StoreService::Instance().IsDeferred(product) || reason == StoreFailureReason::NoAnswer ||
                   reason == StoreFailureReason::ExistingPurchasePending;
     apps::UIManager::Instance()->modalManager->RemoveTopModalsIgnoreTop([](ModalWindow&) { return true; });

@@ -7,10 +7,10 @@ namespace engine_core::common_data {
 enum class LockTargetContentType : int64_t;
 }
 
-// Questions and notices that several screens have in common. Each waits until the player has answered.
+// Questions and notices that several screens use. Each function returns when the player has answered.
 namespace engine_core::common_ui {
 
-// Changes of a team that aren't saved yet.
+// Questions before changes of a team that isn't saved yet.
 Task<bool> OpenConfirmationInitializeDeckModalAsync(CancellationToken token);
 Task<bool> OpenConfirmationClearDeckBuildModalAsync(CancellationToken token);
 Task<bool> OpenConfirmationClearChangeUniformModalAsync(CancellationToken token);
@@ -28,12 +28,12 @@ Task<> OfferMorePoints(int64_t pointMId, CancellationToken token);
 
 Task<> OpenFestivalFinishModalAsync(CancellationToken token);
 Task<bool> OpenInGameBattleSkipConfirmationModalAsync(CancellationToken token);
-// A reward can't be had any more.
+// Tells the player that a reward isn't available any more.
 Task<> OpenScheduleEndedModalAsync(CancellationToken token);
 
 // Tells how a locked content opens. Shows nothing if the tables don't say so.
 Task<> OpenContentUnlockGuideModalAsync(common_data::LockTargetContentType content, CancellationToken token);
-// True if it has opened already; otherwise the player is told how it does.
+// True if the content is unlocked. Otherwise the player is told how he can unlock it.
 Task<bool> CanEnter(common_data::LockTargetContentType content, CancellationToken token);
 
 // Tells when a match ends.
@@ -47,15 +47,15 @@ Task<> OpenBeforeSeasonConfirmModalForGuildBattle(CancellationToken token);
 Task<> OpenBeforeSeasonConfirmModal(CancellationToken token);
 Task<> OpenParticipationConditionsModalForGuildBattle(CancellationToken token);
 Task<> OpenConfirmationDisabledVersusGuildSettingModalAsync(CancellationToken token);
-// These two offer the way to the league's team: the first if the player's club joined too late, the second if its team
-// isn't ready.
+// These two notices offer to go to the league's team. The first one is for a club that has joined too late, the second
+// one for a team that isn't complete.
 Task<> OpenParticipationConditionsModalModal(CancellationToken token);
 Task<> OpenToEditVersusGuildDeckPageModalAsync(std::string message, CancellationToken token);
 Task<> OpenNoEditVersusGuildDeckModalAsync(CancellationToken token);
-// Tells so, too, if they can't be edited now.
+// True if the league's team can be changed now. Otherwise the player is told that it can't.
 bool CanEditVersusGuildDeckOrTell(CancellationToken token);
 Task<> OpenGuildInfoErrorModalAsync(CancellationToken token);
-// Leads home: the season has ended.
+// Tells the player that the season has ended, and leads him home.
 Task<> OpenVersusGuildStartErrorModalAsync(CancellationToken token);
 
 }  // namespace engine_core::common_ui

@@ -13,24 +13,24 @@ class SystemConfirmationModal;
 enum class ConfirmationLook {
     Normal,  // close, cancel, neutral choices
     Positive,  // yes, decide, go on
-    Negative,  // for what can't be undone: the button has to be held
+    Negative,  // for steps that can't be undone: the player has to hold the button
 };
 
-// Texts that are left out have the usual wording.
+// If a text is left out, the usual one is shown.
 struct Question {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
-    // Whether the caution only adds something, and warns of nothing.
+    // Whether the caution is only additional information, and is shown without the color of a warning.
     bool isCautionQuiet = false;
     std::string yes = {};
     std::string no = {};
-    // Questions about steps that can't be undone say Negative.
+    // Use `Negative` for steps that can't be undone.
     ConfirmationLook look = ConfirmationLook::Positive;
-    // False switches "yes" off.
+    // If false, the button "yes" is disabled.
     bool canAgree = true;
 };
-// No if the window goes without an answer.
+// True if the player agrees. False if he declines, or if the window closes in any other way.
 Task<bool> Confirm(Question question, WindowStack stack, CancellationToken token);
 Task<bool> Confirm(Question question, CancellationToken token);
 
@@ -38,10 +38,11 @@ struct Notice {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
-    // Whether the caution only adds something, and warns of nothing.
+    // Whether the caution is only additional information, and is shown without the color of a warning.
     bool isCautionQuiet = false;
     std::string close = {};
-    // Which windows below it close with it, from the top down until one is to stay.
+    // Windows below that close together with this one. The function is called for each of them, beginning at the top,
+    // until it returns false.
     std::function<bool(ModalWindow&)> takesAlong = {};
 };
 Task<> Tell(Notice notice, WindowStack stack, CancellationToken token);
@@ -51,22 +52,22 @@ struct ConfirmationButton {
     std::string text;
     ConfirmationLook look = ConfirmationLook::Normal;
     bool isInteractable = true;
-    // If set, this runs, and the window doesn't close with the button's index.
+    // If set, this function is called for a click, and the window stays open.
     std::function<Task<>(SystemConfirmationModal&)> onClicked = {};
 };
 struct SystemConfirmationModalArgs {
     std::string title = {};
     std::string content = {};
     std::string caution = {};
-    // Whether the caution only adds something, and warns of nothing.
+    // Whether the caution is only additional information, and is shown without the color of a warning.
     bool isCautionQuiet = false;
     // There can be one to three buttons.
     List<ConfirmationButton> buttons = List<ConfirmationButton>::Empty();
 };
 WINDOW(SystemConfirmation, SystemConfirmationModalArgs, Optional<int32_t>)
 
-// For answers other than yes and no. Answers with the index of the button; no value if the window closed in another
-// way.
+// For questions with other answers than yes and no. Returns the index of the button, or no value if the window closed
+// in another way.
 Task<Optional<int32_t>> Choose(SystemConfirmationModalArgs question, WindowStack stack, CancellationToken token);
 Task<Optional<int32_t>> Choose(SystemConfirmationModalArgs question, CancellationToken token);
 

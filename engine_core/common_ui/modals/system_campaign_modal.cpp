@@ -27,7 +27,7 @@ Task<> SystemCampaignModal::OnPreOpen() {
                                              DestroyToken());
 }
 
-// The last day is counted down.
+// On the last day the window shows the remaining time.
 void SystemCampaignModal::OnUpdate() {
     TimeSpan left = Arguments().endAt - apps::AppTime::Now();
     detailButton->SetInteractable(left > TimeSpan());

@@ -31,9 +31,9 @@ using sounds::SoundType;
 
 namespace {
 
-// Values of a push setting; [its type, one of them].
+// Values for a kind of notification. The server stores pairs of the kind and one of these values.
 constexpr int64_t NotificationOn = 1, NotificationOff = 2;
-// The voice that the volume is tried out with.
+// The character whose voice is played when the player changes the volume of voices.
 constexpr int64_t VoiceCharacterMId = 10001001;
 
 LocalConfigData& Config() {
@@ -123,7 +123,7 @@ void SystemConfigurationModal::BindVolume(const Link<ConfigSlider>& slider, Soun
     OnChange(slider, [this, slider, type, lastVolume, sample = std::move(sample)] {
         Edit([&](LocalConfigData& config) {
             config.commonData.SetVolume(type, slider->Volume());
-            // Ambience is as loud as sounds.
+            // The volume for sounds is also used for ambience.
             if (type == SoundType::Sfx) config.commonData.SetVolume(SoundType::Ambience, slider->Volume());
             config.commonData.*lastVolume = slider->LastVolume();
         });

@@ -12,7 +12,7 @@ class PushMasterObject;
 
 namespace engine_core::common_ui {
 
-// Whether the player wants one kind of notification.
+// A switch with which the player turns a kind of notification on or off.
 class PushSettingSlider : public Component {
 public:
     Link<CommonToggle> toggle;
@@ -25,8 +25,8 @@ private:
     int64_t pushSettingType = 0;
 };
 
-// The player's options. Each change is heard or seen at once and saved; those of notifications go to the server when
-// the window closes.
+// The player's settings. He hears or sees each change at once, and it is saved. The settings for notifications are sent
+// to the server when the window closes.
 class SystemConfigurationModal : public ModalBase<SystemConfigurationModal> {
 public:
     void OnClickAndroidBackKey() override { Detach(OnClickCloseAsync(DestroyToken())); }
@@ -40,7 +40,7 @@ private:
     void ShowConfig();
     void BindVolume(const Link<ConfigSlider>& slider, sounds::SoundType type,
                     int32_t save_data::LocalCommonConfigData::* lastVolume, std::function<void()> sample);
-    // Saves after the change.
+    // Makes the change and saves it.
     template <class Change>
     void Edit(Change change);
 
@@ -58,7 +58,7 @@ private:
     Link<ConfigSlider> voiceVolume;
 
     Link<SceneObject> qualitySettings;
-    // Right is the lighter way.
+    // Each of these chooses between the full form on the left and the simpler one on the right.
     Link<ChoiceToggles> effectToggle;
     Link<ChoiceToggles> matchToggle;
     Link<ChoiceToggles> sugorokuToggle;

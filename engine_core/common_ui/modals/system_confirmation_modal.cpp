@@ -58,7 +58,7 @@ Task<> SystemConfirmationModal::OnClicked(int32_t index) {
     CloseWith(index);
 }
 
-// Presses count only while it is open and rests.
+// The buttons only work after the window has opened completely.
 void SystemConfirmationModal::OnBeginOpen() {
     StretchModalBase::OnBeginOpen();
     shouldBlockClickEvent = true;

@@ -25,14 +25,13 @@ public:
     Link<OrnTextUI> cautionText;
     List<Link<SystemConfirmationButtonGroup>> buttonGroups;
 
-    // The first button is the one that changes least.
+    // The back key does the same as the first button, which is the one that changes least.
     void OnClickAndroidBackKey() override {
         isBackKey = true;
         Detach(OnClicked(0));
         isBackKey = false;
     }
-    // Whether the player has used the back key. If the first button does something, he hasn't chosen that by going
-    // back.
+    // Whether the player has used the back key. He then hasn't chosen the first button on purpose.
     bool IsBackKey() const { return isBackKey; }
 
 protected:

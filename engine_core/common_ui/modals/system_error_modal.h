@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// Says that something failed. Its one button closes it, and is the answer 0.
+// Tells the player that something has failed. The only button closes the window, which returns 0.
 class SystemErrorModal : public StretchModalBase<SystemErrorModal> {
 public:
     Link<OrnTextUI> titleText;

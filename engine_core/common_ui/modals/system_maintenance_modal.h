@@ -7,7 +7,8 @@
 
 namespace engine_core::common_ui {
 
-// The server is closed, and until when. The player can read more about it, or try again from the title.
+// Tells the player that the server is closed, and until when. He can read more about it, or return to the title and try
+// again.
 class SystemMaintenanceModal : public StretchModalBase<SystemMaintenanceModal> {
 public:
     Link<OrnTextUI> messageText;

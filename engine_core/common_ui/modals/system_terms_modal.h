@@ -9,7 +9,7 @@
 
 namespace engine_core::common_ui {
 
-// The terms of service and what belongs to them, to agree to or only to read. Closes with true if the player agrees.
+// Shows the terms of service and related texts, for the player to agree or only to read. Returns true if he agrees.
 class SystemTermsModal : public ModalBase<SystemTermsModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -20,7 +20,7 @@ private:
     Link<CommonButton> cancelButton;
     Link<OrnTextUI> cancelText;
     Link<CommonButton> applyButton;
-    // Tabs.
+    // The tabs for the texts.
     Link<CommonToggle> termsButton;
     Link<CommonToggle> privacyPolicyButton;
     Link<CommonToggle> paymentLawButton;

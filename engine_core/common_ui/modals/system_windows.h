@@ -3,10 +3,10 @@
 #include "engine_core/common_ui/modals/window.h"
 #include "framework/core/server_date.h"
 
-// The windows of the game's own notices, for whoever opens them. Questions and short notices have questions.h.
+// Windows for the game's own notices. For questions and short notices use questions.h.
 namespace engine_core::common_ui {
 
-// Says that something failed. Answers true when its one button has closed it.
+// Tells the player that something has failed. True if he has closed the window with its button.
 struct SystemErrorModalArgs {
     std::string titleText;
     std::string errorText;
@@ -16,24 +16,24 @@ struct SystemErrorModalArgs {
 };
 WINDOW(SystemError, SystemErrorModalArgs, bool)
 
-// The server is closed, and until when.
+// Tells the player that the server is closed, and until when.
 struct SystemMaintenanceModalArgs {
     std::string message;
     ServerDate maintenanceStartAt;
     ServerDate maintenanceEndAt;
-    std::string twitterUrl;  // empty: there is no page about it
+    std::string twitterUrl;  // empty if there is no page about it
     std::function<void()> onClickToTitle;
 };
 WINDOW(SystemMaintenance, SystemMaintenanceModalArgs)
 
-// A long text to read.
+// Shows a long text.
 struct SystemArticleModalArgs {
     std::string title;
     std::string content;
 };
 WINDOW(SystemArticle, SystemArticleModalArgs)
 
-// A picture with a few words, which may be missing.
+// Shows a picture with a short text, which can be empty.
 struct SystemImageModalArgs {
     std::string imagePath;
     std::string title = {};
@@ -42,20 +42,21 @@ struct SystemImageModalArgs {
 };
 WINDOW(SystemImage, SystemImageModalArgs)
 
-// A pop-up about something that ends soon: a sale, an event. Whoever opens it goes on to the details.
+// Announces something that ends soon, such as a sale or an event. If the answer is `Detail`, the caller shows more
+// about it.
 enum class CampaignAnswer { None, Close, Detail };
 struct SystemCampaignModalArgs {
     std::string imagePath;  // the address of the picture on the web
     std::string description;  // a LayoutString
     DateTime endAt = DateTime::Max();
     bool hasDetail = false;
-    // The prize and its count, for {0} and {1} of the description.
+    // The name and number of the prize. They replace {0} and {1} in the description.
     std::string prizeName = {};
     int64_t prizeCount = 0;
 };
 WINDOW(SystemCampaign, SystemCampaignModalArgs, CampaignAnswer)
 
-// The player's options; while a training run goes on only those that concern it.
+// The player's settings. With `Training` only those that matter during a training are shown.
 enum class LocalConfigType { Default, Training };
 struct SystemConfigurationModalArgs {
     LocalConfigType type = LocalConfigType::Default;
@@ -64,7 +65,7 @@ WINDOW(SystemConfiguration, SystemConfigurationModalArgs)
 
 enum class TermsType { AskForAgree, Confirm };
 
-// The terms of service and what belongs to them, as the server writes them. Answers whether the player agrees.
+// Shows the terms of service and related texts from the server. True if the player agrees.
 struct SystemTermsModalArgs {
     std::string terms;
     std::string privacyPolicy;

@@ -19,7 +19,7 @@ private:
 
 class TutorialHowToPlayScroll : public BannerScrollBase<TutorialHowToPlayScrollItem, HowToPlayPage> {};
 
-// Explains something on pages. The button that closes it is on the last one.
+// Explains something on several pages. Only the last page has the button to close it.
 class TutorialHowToPlayModal : public ModalBase<TutorialHowToPlayModal> {
 protected:
     Task<> OnPreOpen() override;

@@ -4,7 +4,7 @@
 #include "framework/core/boxed.h"
 #include "framework/ui/modal_window.h"
 
-// One line beside a window's arguments lets everybody open it without its class:
+// A line beside the arguments of a window allows everybody to open it without including its class:
 //
 //     struct TrophyModalArgs {
 //         int64_t trophyId = 0;
@@ -13,7 +13,7 @@
 //
 //     bool isPolished = co_await Open<TrophyModal>({.trophyId = 3}, token);
 //
-// The line is shorter for a window without an answer, and for one that takes no arguments either: WINDOW(Trophy).
+// The answer can be left out, and so can the arguments of a window that has neither: WINDOW(Trophy).
 #define WINDOW(Name, ...)                                                                                      \
     class Name##Modal;                                                                                         \
     ::engine_core::common_ui::WindowType<Name##Modal,                                                          \
@@ -45,16 +45,16 @@ constexpr bool Answers = !std::is_void_v<AnswerOf<TWindow>>;
 enum class WindowStack {
     Normal,
     Front,  // above the normal one
-    Urgent,  // in front and at once, above whatever is open or opening
+    Urgent,  // above everything else, without waiting for windows that are just opening
 };
 
 struct WindowPlace {
     WindowStack stack = WindowStack::Normal;
     ModalOptions options = ModalOptions::None;
-    // Opens the class as another type than that in its line. Some classes serve several types.
+    // Opens the window with the layout of another type. Some classes are used for several types.
     Optional<ModalType> type = {};
-    // Closes a window that only shows something, too, as soon as the caller is canceled: it speaks of the caller's
-    // page.
+    // Whether the window also closes when the caller is canceled. Use it for a window without an answer that only makes
+    // sense on the caller's page.
     bool closesWithCaller = false;
 };
 
@@ -62,8 +62,8 @@ Task<Ref<ModalWindow>> OpenWindow(ModalType type, Ref<Object> arguments, WindowP
 
 namespace detail {
 
-// Returns the window's answer when it has closed. If the caller is canceled, a window that asks something closes. One
-// that only shows something stays open.
+// Waits until the window has closed, and returns its answer. If the caller is canceled, a window with an answer closes,
+// and any other window stays open.
 Task<Ref<Object>> WaitForAnswer(Ref<ModalWindow> window, bool answers, EvenIfCancelled token);
 template <class TWindow>
 constexpr ModalType TypeFor(const WindowPlace& place) {
@@ -82,9 +82,9 @@ Task<TAnswer> TakeAnswer(Task<Ref<Object>> closed) {
 
 }  // namespace detail
 
-// Opens a window and waits until it has closed. A window that goes without an answer gives the default one. Canceling
-// ends the wait. It also closes a window with an answer, which nobody waits for any more; one that only shows something
-// stays until the player closes it, or the scene changes.
+// Opens a window, waits until it has closed, and returns its answer. If it closes without one, the answer is the
+// default value. If the token is canceled, a window with an answer closes, because nobody waits for it any more. Any
+// other window stays open until the player closes it or the scene changes.
 template <class TWindow>
 Task<AnswerOf<TWindow>> Open(ArgumentsOf<TWindow> arguments, WindowPlace place, CancellationToken token) {
     ModalType type = detail::TypeFor<TWindow>(place);
@@ -96,7 +96,7 @@ Task<AnswerOf<TWindow>> Open(ArgumentsOf<TWindow> arguments, CancellationToken t
     return Open<TWindow>(std::move(arguments), {}, std::move(token));
 }
 
-// `Open` in two steps, for callers that have something to do as soon as the window is open.
+// Does the same as `Open` in two steps, for callers that have to do something as soon as the window is open.
 template <class TWindow>
 Task<Ref<ModalWindow>> OpenWindow(ArgumentsOf<TWindow> arguments, WindowPlace place = {}) {
     return OpenWindow(detail::TypeFor<TWindow>(place), Box(std::move(arguments)), place);

@@ -17,7 +17,7 @@ namespace engine_core::common_ui {
 
 namespace {
 
-// A part that expires together, or a change.
+// A line of the window: points that expire at the same time, or an earlier change of the balance.
 struct PointBreakdown {
     std::string date;
     std::string route;

@@ -7,8 +7,8 @@
 
 namespace engine_core::common_ui {
 
-// Shows what the player pays with and what he has left, or that he has too little. Its button shows what he has to know
-// by law before he pays.
+// Shows the points with which the player pays, and how many he will have left or how many he lacks. Its button opens
+// the information that the law requires before a payment.
 //
 //     payment->Show(PointPayment(gemMId, 300, false));
 //     OnPay(buyButton, [this] { return payment->Price(); }, [this](CancellationToken token) { return Buy(token); });

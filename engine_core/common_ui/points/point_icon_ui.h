@@ -4,7 +4,7 @@
 
 namespace engine_core::common_ui {
 
-// A currency, ticket or material.
+// The icon of a point. Currencies, tickets and materials are all points.
 class PointIconUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t pointMId, CancellationToken token);

@@ -7,7 +7,7 @@ namespace engine_core::common_ui {
 // Lists the player's currencies, tickets and materials.
 WINDOW(PointInventory)
 
-// Shows one of them, and what it is for.
+// Shows a point and its use.
 struct PointDetailModalArgs {
     int64_t pointMId = 0;
 };

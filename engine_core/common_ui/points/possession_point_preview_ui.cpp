@@ -22,7 +22,7 @@ namespace {
 Color ColorOf(std::string_view key) {
     return value_assets::ColorValueAssetLoader::GetValue(fmt::format("possession_preview.{}", key));
 }
-// The color of the amount that is left after paying a price. It shows if the player has too little.
+// The color of the amount that is left after a payment. It is different if the player has too little.
 Color ColorOfRest(int64_t rest) {
     return ColorOf(rest < 0 ? "shortage" : "spent");
 }

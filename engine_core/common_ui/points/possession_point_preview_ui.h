@@ -10,7 +10,7 @@ enum class EnergyType : int32_t;
 
 namespace engine_core::common_ui {
 
-// Shows how much the player has of something, an arrow, and how much he will have:
+// Shows the player's balance, an arrow, and his balance after a change:
 //
 //     preview->SetPoint(coinMId);
 //     preview->SetPreview(has, has - price);
@@ -22,11 +22,11 @@ public:
     void SetFrameColor(common_data::EnergyType type);
 
     void SetPossessionCountUI(int64_t count);
-    // The player's own. Of what is bought it also tells how many he has paid for.
+    // Shows the player's present balance. For points that can be bought, it also shows how many of them he has bought.
     void SetUserPointCountUI(int64_t pointMId);
-    // "3/10", where he lacks some in a color of its own.
+    // Shows a fraction such as "3/10". If the player has too little, the first number has another color.
     void SetPossessionAndRequireUI(int64_t possession, int64_t required);
-    // A value that doesn't change shows once, unless both are wanted.
+    // Shows both values. If they are the same and `onlyCurrentIfEqual` is set, there is only one.
     void SetPreview(int64_t before, int64_t after, bool onlyCurrentIfEqual = true);
     // Shows only what will be left afterward.
     void SetPreviewAfterOnly(int64_t after);

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Prizes side by side, by their icons alone.
+// A row of prizes that only consists of their icons.
 class PrizeJsonScrollItem : public ScrollItemBase<common_data::RewardData> {
 protected:
     void SetDataProtected(const common_data::RewardData& reward, CancellationToken rxToken) override;

@@ -71,7 +71,7 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
     if (countText) {
         countText->Owner().SetActive(showsCount);
         countText->SetPlainText(CountText(reward.value));
-        // Rewards that bonuses have raised stand out.
+        // Rewards that are higher because of a bonus are highlighted.
         bool isRaised = reward.valueOriginal > 0 && reward.value > reward.valueOriginal;
         countText->SetColor(value_assets::ColorValueAssetLoader::GetValue(isRaised ? "highlight.orange" : "white"));
     }
@@ -88,7 +88,7 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
 void RewardIconUI::SetCount(int64_t count) {
     if (!countText) return;
     countText->SetPlainText(CountText(count));
-    // A single thing needs no number, several do.
+    // The number is only shown if it is greater than 1.
     if (count > 1 && !forceHiddenCount) countText->Owner().SetActive(true);
 }
 

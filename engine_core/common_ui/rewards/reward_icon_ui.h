@@ -8,8 +8,8 @@
 
 namespace engine_core::common_ui {
 
-// The icon of any reward, with its number. A mark tells that the player has never had this character or scene card. If
-// the icon is a button, a long touch shows what the reward is.
+// The icon of a reward, with its number. A mark shows that the player has never had this character or scene card. If
+// the icon has a button, a long touch shows the details.
 class RewardIconUI : public Component, public TapTarget {
 public:
     Maybe<CommonButton> button;
@@ -17,7 +17,8 @@ public:
     Maybe<OrnTextUI> countText;
     Maybe<SceneObject> newLabelObject;
     bool forceHiddenCount = false;
-    // Whether the details of a character whom the player has lead on to the library.
+    // Whether the details of a character have a button to the library. It is only shown if the player has the
+    // character.
     bool leadsToLibrary = false;
 
     Task<> LoadAndSettingViewAsync(common_data::RewardData reward, CancellationToken token);

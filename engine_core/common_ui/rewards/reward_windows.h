@@ -11,7 +11,7 @@ struct RewardGotModalArgs {
 };
 WINDOW(RewardGot, RewardGotModalArgs)
 
-// Shows rewards for which there was no room, and what he got for selling them.
+// Shows rewards for which there was no room, and the points that the player got in place of them.
 struct AutoSellConfirmationModalArgs {
     List<common_data::RewardData> sold;
     List<common_data::RewardData> earned;
@@ -21,14 +21,14 @@ WINDOW(AutoSellConfirmation, AutoSellConfirmationModalArgs)
 // Opens both windows if they have something to show, and returns when the player has closed them.
 Task<> ShowReceived(common_data::ReceivedRewards rewards, CancellationToken token);
 
-// Pieces of a card, and how many of them the player has.
+// Shows a card whose pieces are a reward, and how many of them the player has.
 struct CardPieceDetailModalArgs {
     int64_t cardMId = 0;
 };
 WINDOW(CharacterPieceDetail, CardPieceDetailModalArgs)
 WINDOW(SceneCardPieceDetail, CardPieceDetailModalArgs)
 
-// Tells what a reward is. From a character whom the player has, the library can be next.
+// Shows the details of a reward. For a character whom the player has, there can be a button to the library.
 Task<> ShowRewardDetail(common_data::RewardData reward, CancellationToken token, bool leadsToLibrary = false);
 
 }  // namespace engine_core::common_ui

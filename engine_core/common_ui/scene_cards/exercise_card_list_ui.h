@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// A practice card that another card brings into the hand, and the level that this needs.
+// A practice card that belongs to another card, with the level at which that one brings it into the hand.
 class ExerciseCardScrollItem : public ScrollItemBase<common_data::OwnedExerciseCardData> {
 public:
     Link<CommonAddressableAssetImage> picture;
@@ -23,12 +23,12 @@ public:
 protected:
     void SetDataProtected(const Ref<common_data::OwnedExerciseCardData>& card, CancellationToken rxToken) override;
 };
-// A touch shows one in full.
+// A list of practice cards. A touch shows the details of one.
 class ExerciseCardListUI
     : public SelectableUnPoolListUIBase<ExerciseCardScrollItem, common_data::OwnedExerciseCardData>,
       public TapTarget {
 public:
-    // Whether each card names the piece of equipment that brings it.
+    // Whether each card shows to which piece of equipment it belongs.
     bool tellsEquipment = false;
 
     // Shows the practice cards of a character or a scene card at this level.

@@ -4,7 +4,7 @@
 
 namespace engine_core::common_ui {
 
-// A scene card as the game knows it, with the whole card in place of its moment.
+// A large icon of a scene card from the game's tables, which shows the whole card.
 class SceneCardIconUILarge : public Component {
 public:
     Link<SceneCardLargeImageUI> mainUI;

@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// How much an icon shows of a scene card.
+// Which parts an icon shows besides the scene card's picture.
 enum class SceneCardIconLayoutType : int32_t { Default, OnlyMain, TrainingLink, TrainingLinkOtherUser };
 
 class SceneCardIconMainUI : public CancellableImageBase {
@@ -16,13 +16,13 @@ class SceneCardPieceIconUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t sceneCardMId, CancellationToken token);
 };
-// The whole card.
+// The picture of the whole card.
 class SceneCardLargeImageUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t sceneCardMId, CancellationToken token);
 };
 
-// A scene card as the game knows it.
+// The icon of a scene card from the game's tables.
 class SceneCardIconUI : public Component {
 public:
     Link<SceneCardIconMainUI> mainUI;
@@ -34,12 +34,12 @@ public:
     void SetLayoutType(SceneCardIconLayoutType type);
 };
 
-// A scene card as somebody has it. The level follows it.
+// The icon of a scene card that belongs to somebody. It updates itself when the card's level changes.
 class UserSceneCardIconUI : public Component {
 public:
     Link<SceneCardIconUI> iconUI;
     Link<OrnTextUI> levelText;
-    // Parts that are hidden with the level.
+    // Parts that only make sense together with the level, and are hidden with it.
     Link<SceneObject> levelObject;
 
     Task<bool> SetDataAsync(Ref<common_data::UserSceneCardData> data, CancellationToken token);

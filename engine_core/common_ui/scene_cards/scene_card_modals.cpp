@@ -40,7 +40,7 @@ Task<> UserSceneCardDetailModal::OnPreOpen() {
         return Open<CharacterLibraryViewExpansionModal>({.cardMId = CurrentData()->CharacterMId()}, std::move(token));
     };
     OnTap(expansionButton, enlarge);
-    // Where the card is one of several, it lies below the flipper.
+    // If the window has arrows to other cards, the card lies below them.
     if (flipperUI)
         flipperUI->OnTapContents().Subscribe(*this, [this, enlarge](Unit) { Detach(enlarge(DestroyToken())); });
     OnTap(growthButton, [this](CancellationToken) {

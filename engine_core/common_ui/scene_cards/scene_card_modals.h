@@ -24,7 +24,7 @@ private:
     Link<SkillGroupScroll> trainingPowers;
     Link<ExerciseCardListUI> exerciseCards;
     Link<CommonButton> closeButton;
-    // The card itself.
+    // A button on the picture that shows the card in full size.
     Link<CommonButton> expansionButton;
     Link<CommonButton> growthButton;
 };

@@ -9,18 +9,18 @@ namespace engine_core::common_ui {
 
 struct UserSceneCardDetailModalArgs {
     DetailPages<common_data::UserSceneCardData> pages;
-    // A way to where cards grow, for those that the player has.
+    // Whether the window has a button to the page on which cards grow. It is only shown if the player has the card.
     bool hasGrowthButton = false;
 };
 WINDOW(UserSceneCardDetail, UserSceneCardDetailModalArgs)
 
 struct SceneCardGrowthModalArgs {
     Ref<common_data::UserSceneCardData> targetData;
-    // A level, or a liberation level.
+    // The level or the liberation level to which the card is to grow.
     int64_t afterLevel = 0;
 };
-// The last look before it is paid. These pay, too, and answer with what that has brought along, or nothing if he
-// didn't.
+// These windows ask before a card grows, send the request, and return the additional rewards. They return no value if
+// the player declines.
 WINDOW(SceneCardLevelUpConfirmation, SceneCardGrowthModalArgs, Optional<common_data::ReceivedRewards>)
 WINDOW(SceneCardLiberationLevelUpConfirmation, SceneCardGrowthModalArgs, Optional<common_data::ReceivedRewards>)
 

@@ -10,7 +10,7 @@ class UserSceneCardScrollItem : public ScrollItemBase<common_data::UserSceneCard
 public:
     Link<UserSceneCardIconUI> iconUI;
     Link<OrnTextUI> nameText;
-    // The card can grow now.
+    // A mark for cards that can grow now.
     Maybe<SceneObject> notificationBadge;
 
 protected:

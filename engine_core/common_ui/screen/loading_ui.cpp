@@ -29,7 +29,7 @@ Task<> LoadingUI::Change(bool isHeld) {
     try {
         if (transition) co_await (isHeld ? transition->OpenAsync(token) : transition->CloseAsync(token));
     } catch (const CancelledError&) {
-        // The next change took over, and says how it ends.
+        // Another call has taken over the transition, and decides how it ends.
         co_return;
     }
     if (!isHeld && !IsActive()) Owner().SetActive(false);

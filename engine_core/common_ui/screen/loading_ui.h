@@ -5,17 +5,18 @@
 
 namespace engine_core::common_ui {
 
-// A sign of loading, or a cover over the whole screen, that comes and goes with a transition.
+// A loading sign, or a cover over the whole screen. It appears and disappears with a transition, and several callers
+// can hold it.
 class LoadingUI : public TouchGuard {
 public:
     Link<UITransitionAnimator> transition;
 
-    // Holds it until somebody calls `CloseAsync`. Ends when it is up.
+    // Shows it until `CloseAsync` is called as often as this function. Returns when it is completely visible.
     Task<> OpenAsync();
-    // Gives back one hold of `OpenAsync`. Ends when it has gone, or at once if others hold it.
+    // Ends one call of `OpenAsync`. Returns when it has disappeared, or at once if other callers still need it.
     Task<> CloseAsync();
     void ForceClose();
-    // Whether it is completely hidden, and not just opening.
+    // Whether it is completely hidden.
     bool IsClosed() const { return !Owner().IsActiveSelf(); }
 
 protected:

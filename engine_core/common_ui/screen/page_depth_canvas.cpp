@@ -4,7 +4,8 @@
 
 namespace engine_core::common_ui {
 
-// Beside a canvas that lies behind pages: it is shown by the camera that shows them, or it would cover them all.
+// Belongs on a canvas that lies behind the pages. It makes the pages' camera show the canvas, which would otherwise
+// cover them.
 class PageDepthCanvas : public Component {
 protected:
     void OnCreated() override {

@@ -6,7 +6,7 @@ namespace engine_core::common_ui {
 
 namespace {
 
-// Layers at the back come first.
+// The layers in the order in which they are drawn, beginning at the back.
 const int order = [] {
     using enum SortingLayerType;
     List<std::string> names;

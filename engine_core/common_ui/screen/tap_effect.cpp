@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 COMPONENT(TapEffect)
 
 void TapEffect::OnUpdate() {
-    // Further fingers have none.
+    // Only the first finger has an effect.
     const List<Touch>& touches = Pointers::Touches();
     if (touches.IsEmpty() || touches.First().phase != TouchPhase::Began) return;
     GetTransform().SetPosition({touches.First().position.x, touches.First().position.y, 0});

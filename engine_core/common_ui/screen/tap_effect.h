@@ -5,7 +5,7 @@
 
 namespace engine_core::common_ui {
 
-// Sparks wherever a finger touches the screen: starts the particles of its object there.
+// Shows sparks where the player touches the screen. They are the particles of this object.
 class TapEffect : public Component {
 protected:
     void OnUpdate() override;

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// Lies over the screen and takes all touches while anybody holds it.
+// Lies over the screen and takes all touches, as long as somebody holds it.
 class TouchGuard : public Component {
 public:
     ScopedHold Open() { return holds.Take(); }
@@ -19,7 +19,7 @@ protected:
     virtual void OnChanged(bool isHeld) { Owner().SetActive(isHeld); }
 
 private:
-    // Touches aren't kept off any more while the guard is fading out.
+    // As soon as the guard begins to fade out, touches reach the screen again.
     Holds holds{[this](bool isHeld) {
         if (!IsDestroyed()) OnChanged(isHeld);
     }};

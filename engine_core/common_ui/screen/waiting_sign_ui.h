@@ -6,8 +6,8 @@
 
 namespace engine_core::common_ui {
 
-// The sign of loading that everybody shares. A server that doesn't answer for long is no reason to stare at it: it says
-// so, and offers the way back to the title.
+// The loading sign that all requests share. If the server doesn't answer for a long time, it says so and offers the way
+// back to the title.
 class WaitingSignUI : public LoadingUI, public TapTarget {
 public:
     Link<UITransitionAnimator> longWait;

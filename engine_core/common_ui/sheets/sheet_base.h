@@ -17,8 +17,8 @@ protected:
     CancellationToken TouchPeriod() const override { return framework::Sheet::RxToken(); }
 };
 
-// A sheet that shows data, an object or a plain record. Whoever has them gives them at any time; it shows the latest as
-// soon as it is open, and again at each opening.
+// A sheet that shows data: an object or a plain record. The data can be set at any time. The sheet shows the latest
+// data when it opens, and updates itself while it is open.
 template <class TSheetData>
 class SheetBase : public SheetBase<> {
 public:
@@ -33,7 +33,7 @@ public:
     }
 
 protected:
-    // Fills the controls. The token ends with the next data and when the sheet closes; so does `RxToken()`.
+    // Shows the data. The token and `RxToken()` are canceled when new data arrive and when the sheet closes.
     virtual Task<> UpdateUIProtectedAsync(Data data, CancellationToken token) = 0;
     CancellationToken RxToken() const { return drawing.Token(); }
 
@@ -48,7 +48,7 @@ private:
     RenewableSource drawing;
 };
 
-// Classes for sheets and rows of tabs without code of their own.
+// Simple classes for sheets and tabs that need no code of their own.
 class SimpleSheet : public SheetBase<> {};
 class SimpleSheetManager : public framework::SheetManager {};
 

@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// The tab of every sheet. The one that is open looks chosen and can't be touched.
+// The tab for a sheet. The tab of the open sheet is highlighted and can't be touched.
 class SheetTab : public framework::SheetTab {
 public:
     struct Look {
@@ -22,7 +22,7 @@ public:
     // Sent each time the tab's sheet has opened.
     Stream<> OnOpenLinkSheet() const { return opened.Of(*this); }
 
-    // A dot, or a number.
+    // Sets the tab's badge: true shows a dot, and a number is shown as it is.
     template <class T>
     void SetBadge(T value) {
         if (notificationBadgeUI) notificationBadgeUI->SetBadge(value);

@@ -10,7 +10,8 @@ class UserAssistEquipmentIconUI;
 class UserPlainCharacterIconUI;
 class UserSceneCardIconUI;
 
-// Skills below their heading; a touch shows one in full. The owner's picture opens him.
+// A group of skills below their heading. A touch on a skill shows its details, and a touch on the owner's picture shows
+// the owner's.
 class SkillGroupItem : public ScrollDynamicItemBase<common_data::SkillGroup> {
 protected:
     void SetDataProtected(const common_data::SkillGroup& group, CancellationToken rxToken) override;

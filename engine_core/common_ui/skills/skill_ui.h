@@ -12,7 +12,7 @@ public:
     Task<bool> SetDataAsync(common_data::SkillData skill, CancellationToken token);
 };
 
-// Labels for what another draw has changed about a skill. Each outcome has its own.
+// Labels that compare a skill with the one before another draw. There is one for each result.
 class SkillReloadLabelUI : public Component {
 public:
     void Show(common_data::SkillData::Redraw redraw);
@@ -24,7 +24,7 @@ private:
     Link<SceneObject> other;
 };
 
-// Shows any skill. Layouts choose which details they show.
+// Shows a skill of any kind. The layout decides which details are visible.
 class SkillUI : public Component {
 public:
     Link<SkillIconUI> icon;
@@ -33,12 +33,12 @@ public:
     Maybe<OrnTextUI> descriptionText;
     // The frame's color tells the skill's rank.
     Link<Image> frame;
-    // Covers a skill that its owner lacks yet, and tells when he gets it.
+    // A cover for a skill that its owner doesn't have yet. It shows the level that he needs.
     Maybe<SceneObject> lockCover;
     Maybe<OrnTextUI> lockText;
-    // Springs open when it is switched on.
+    // A lock that springs open. The animation begins when the object is activated.
     Maybe<SceneObject> openingLock;
-    // Marks a drawn skill that another draw doesn't change.
+    // A mark for a drawn skill that stays the same when the player draws again.
     Maybe<SceneObject> keptMark;
     Maybe<SkillReloadLabelUI> reloadLabel;
 
@@ -55,7 +55,7 @@ protected:
 // A row with the skill's description.
 class SkillDetailScrollItem : public SkillScrollItem {};
 
-// One list for many skills, and one for a few.
+// Two lists of skills: the first one for many, the second one for a few.
 class SkillScroll : public SelectablePoolScrollGridBase<SkillScrollItem, common_data::SkillData> {};
 class SkillListUI : public SelectableUnPoolListUIBase<SkillScrollItem, common_data::SkillData> {};
 class SkillDetailScroll : public SelectablePoolScrollGridBase<SkillDetailScrollItem, common_data::SkillData> {};

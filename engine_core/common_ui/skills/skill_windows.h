@@ -10,10 +10,10 @@ struct SkillDetailModalArgs {
     common_data::SkillData skill;
 };
 WINDOW(SkillDetail, SkillDetailModalArgs)
-// Opens that window. Lists of skills bind it: `OnTap(skills, ShowSkill)`.
+// Opens that window. Lists of skills use it with `OnTap(skills, ShowSkill)`.
 Task<> ShowSkill(common_data::SkillData skill, CancellationToken token);
 
-// The story of a character or a scene card.
+// Shows the text about a character's or scene card's special skill.
 struct SpecialSkillDescriptionModalArgs {
     std::string description;
 };

@@ -31,7 +31,7 @@ auto& SavedSettings() {
     return LocalSaveManager::SaveData().TrainingRewardBattleSkillSaveData;
 }
 
-// The open skills of a deck by their cards. Those that work in the present hand stand first, marked.
+// The unlocked skills of a deck, grouped by card. Those that work with the present hand come first and are marked.
 class DeckSkillGroups {
 public:
     explicit DeckSkillGroups(const OwnedTrainingSkillListInDeckModalArgs& shown) : active(shown.activeSkills) {
@@ -82,7 +82,7 @@ void TrainingRewardSkillItem::SetDataProtected(const Ref<TrainingRewardSkillRow>
 Task<> TrainingRewardBattleSkillsModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;
     const auto& wanted = SavedSettings().SelectedAbilityMIds;
-    // Skills of a lent character stay with his owner.
+    // A borrowed character can't teach his skills, so he is left out.
     List<Ref<UserPlainCharacterData>> own = deck.mainDeck.Characters();
     own.Insert(0, deck.trainee);
     auto equipment = GetWorkingEquipment(deck.boosterDeck, deck.trainee);
@@ -150,7 +150,7 @@ Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
     const TrainingDeckData& deck = Arguments().deck;
     DeckSkillGroups groups(Arguments());
     List<Ref<UserPlainCharacterData>> helpers = deck.AllCharacters();
-    // The trainee's own skills count only at the top level.
+    // The trainee's own skills only work once he has reached the highest level.
     constexpr int64_t TopLevel = 100;
     if (deck.trainee && deck.trainee->CurrentLevel().Value() < TopLevel) helpers.RemoveAt(0);
     auto add = [&](const std::string& name, const auto& card) {
@@ -176,7 +176,7 @@ Task<> OwnedTrainingSkillListInDeckModal::OnPreOpen() {
 }
 
 Task<> OwnedTrainingLinkSkillListInDeckModal::OnPreOpen() {
-    // Asks for the collections' steps if nobody has yet.
+    // Loads the steps of the collections if they aren't known yet.
     co_await FindUnlockableLinkSkills(DestroyToken());
     OnTap(links, [this](const LinkSkill& skill, CancellationToken token) { return ShowLink(skill, std::move(token)); });
     OnTap(totals, ShowSkill);

@@ -16,14 +16,14 @@ public:
     Task<> SetDataAsync(int64_t mapTip, float placeWidth, CancellationToken token);
 };
 
-// The town below the way of a map.
+// The town that lies below the road on a map.
 class SugorokuBoardMapLandUI : public Component {
 public:
     // Templates for the pictures. They are inactive, and copied for each place.
     Link<Image> ground;
     Link<SugorokuBoardMapSceneryUI> scenery;
 
-    // Around the place that lies in the map's own middle.
+    // Shows the town around this place, which lies in the middle of the map.
     Task<> ShowAsync(Ref<const common_data::SugorokuBoardMapData> map, Vector2Int middle, Vector2 placeSize,
                      CancellationToken token);
 

@@ -16,14 +16,14 @@ class SugorokuBoardMapLandUI;
 class TrainingBoardIconUI;
 class TrainingCardImageUI;
 
-// A piece of a map: its floor, and what lies on it.
+// A space on a map, with its floor and its contents.
 class SugorokuBoardMapPieceUI : public Component {
 public:
     Link<TrainingBoardIconUI> floor;
     Link<TrainingBoardIconUI> icon;
     Link<TrainingCardImageUI> card;
     Link<SceneObject> bonusRewardMark;
-    // A roll leads there.
+    // A mark for the space to which a roll leads.
     Link<SceneObject> moveGoalMark;
     // The ways to the next spaces, one for each direction.
     List<Link<SceneObject>> ways;
@@ -31,26 +31,26 @@ public:
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 };
 
-// The board of a training as a map, with the trainee's face where he stands.
+// The board of a training as a map, with the trainee's face at his place.
 class SugorokuBoardMapUI : public Component {
 public:
     using Trainee = Ref<common_data::PlainCharacterMasterWrapData>;
     using Map = Ref<const common_data::SugorokuBoardMapData>;
     using Piece = Ref<const common_data::SugorokuBoardPieceData>;
 
-    // Switched off, for copies.
+    // The template for the spaces. It is hidden.
     Link<SugorokuBoardMapPieceUI> pieceTemplate;
     // The ground below the whole board.
     Maybe<SugorokuBoardMapLandUI> land;
     Link<PlainCharacterIconMainUI> traineeIcon;
-    // The marker around it.
+    // The marker around the trainee's face.
     Link<Transform> traineePin;
     // The distance between two neighboring spaces.
     Vector2 pieceDistance = {100, 100};
 
-    // The whole board around his place, which is the map's own middle. Tells what room it takes there.
+    // Shows the whole board, with the trainee's place in the middle. Returns the area that the board takes up.
     Task<Rect> SetNormalMapDataAsync(Trainee trainee, Map map, CancellationToken token);
-    // A row that begins where he stands.
+    // Shows the next spaces in a row that begins at the trainee's place.
     Task<> SetForwardDirectionMapDataAsync(int32_t forwardCount, Trainee trainee, Map map, CancellationToken token);
     // Marks the spaces to which a roll leads. The marks stay until the board gets new data.
     void MarkMoveGoals(const List<int64_t>& pieceIds);
@@ -78,7 +78,7 @@ public:
 
     Task<> SetDataAsync(SugorokuBoardMapUI::Trainee trainee, common_data::TrainingProgressSugorokuBoardData board,
                         CancellationToken token);
-    // The large map shows them, too.
+    // Marks the spaces to which a roll leads, here and on the large map.
     void MarkMoveGoals(List<int64_t> pieceIds);
 
 protected:

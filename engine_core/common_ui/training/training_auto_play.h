@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// Why a run stops playing by itself.
+// The reasons why a training stops playing by itself.
 enum class TrainingAutoModeReleaseReason {
     GoButton,
     MenuButton,
@@ -16,27 +16,26 @@ enum class TrainingAutoModeReleaseReason {
     SelectCard,
 };
 
-// Whether a run plays by itself. The root manager has the only one.
+// Whether a training plays by itself. There is a single object of this class, which belongs to the root manager.
 class TrainingAutoPlay : public Object {
 public:
-    // Begins with the setting that the save has. If it isn't kept, it always begins switched off, and doesn't change
-    // the save.
+    // Starts with the saved setting. If `isKept` is false, it starts switched off, and never changes the save.
     explicit TrainingAutoPlay(bool isKept = true);
 
     const Property<bool>& IsOn() const { return isOn; }
     void Begin();
-    // Tells the player why.
+    // Stops the automatic play, and tells the player the reason.
     void End(TrainingAutoModeReleaseReason reason);
-    // A new run is begun by hand, however the last one was played.
+    // Switches the automatic play off for the start of a new training.
     void WaitForPlayer();
     // Gives stories the speed in the settings. Called when a training begins, and after each story.
     void SetStoryGear();
 
-    // Cards are exchanged without a question. The player can want that alone, too.
+    // Whether cards are exchanged without a question. The player can also switch this on by itself.
     const Property<bool>& ExchangesCards() const { return exchangesCards; }
     void SetExchangesCards(bool isOn);
 
-    // A touch anywhere ends it, except while somebody holds this.
+    // A touch anywhere stops the automatic play, except while the result is held.
     [[nodiscard]] ScopedHold IgnoreTouches() const { return touchIgnorers.Take(); }
     bool EndsAtTouch() const;
 

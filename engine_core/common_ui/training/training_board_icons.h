@@ -14,7 +14,7 @@ struct TrainingBoardRewardData;
 
 namespace engine_core::common_ui {
 
-// The picture of what a training's board holds, and of what it gives.
+// The icon of something on a training's board, or of a reward from it.
 class TrainingBoardIconUI : public CancellableImageBase {
 public:
     // Whether to show the picture for the board, which only tells the thing's rarity or kind.
@@ -23,13 +23,13 @@ public:
     Task<bool> SetDataAsync(const common_data::TrainingBoardItemMasterWrapData& item, CancellationToken token);
     Task<bool> SetDataAsync(const common_data::TrainingDiceMasterWrapData& dice, CancellationToken token);
     Task<bool> SetDataAsync(const common_data::TrainingBoardEventMasterWrapData& event, CancellationToken token);
-    // An event's effect, or one of a check-point.
+    // Shows the effect of an event or a check-point.
     Task<bool> SetDataAsync(const common_data::TrainingBoardEventStatusMasterWrapData& status, CancellationToken token);
     Task<bool> SetDataAsync(const common_data::TrainingBoardRewardData& reward, CancellationToken token);
     // Shows a thing that lies on a space of the board. For cards it only shows that one can be chosen.
     Task<bool> SetDataAsync(const common_data::SugorokuBoardPieceData& piece,
                             common_data::TrainingBoardPieceContent content, CancellationToken token);
-    // The ground that a map shows below that.
+    // Shows the floor of a space on a map.
     Task<bool> SetFloorAsync(const common_data::SugorokuBoardPieceData& piece, CancellationToken token);
 };
 

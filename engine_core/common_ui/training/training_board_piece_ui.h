@@ -8,26 +8,26 @@ namespace engine_core::common_ui {
 class TrainingBoardIconUI;
 class TrainingCardUI;
 
-// Explains what lies on a space of the board, and what it does for somebody who stops there.
+// Explains the contents of a space on the board, and their effect on a player who stops there.
 class TrainingBoardPieceUI : public Component {
 public:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> descriptionText;
-    // A card shows as one, anything else as an icon.
+    // The view for a card. All other contents are shown as an icon.
     Link<TrainingCardUI> cardUI;
     Link<TrainingBoardIconUI> icon;
-    // If several things lie there, it explains the first one in this order.
+    // If the space has several contents, the first one in this order is explained.
     List<common_data::TrainingBoardPieceContent> order = {
         common_data::TrainingBoardPieceContent::Event, common_data::TrainingBoardPieceContent::Item,
         common_data::TrainingBoardPieceContent::Card,  common_data::TrainingBoardPieceContent::CardChoice,
         common_data::TrainingBoardPieceContent::Dice,  common_data::TrainingBoardPieceContent::Exercise};
 
-    // Returns when the pictures are there.
+    // Returns when the pictures have been loaded.
     Task<> SetDataAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 };
 
-// Lists what lies on several spaces, a line for each thing, as long as there is room.
+// Lists the contents of several spaces, with a line for each, as long as there is room.
 class SugorokuBoardPieceEffectListUI : public Component {
 public:
     List<Link<OrnTextUI>> effectTexts;

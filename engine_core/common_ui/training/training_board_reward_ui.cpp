@@ -35,7 +35,7 @@ const char* SoundOf(const TrainingBoardRewardData& reward) {
 
 Task<> TrainingBoardRewardUI::OpenAndWaitCloseAsync(TrainingBoardRewardData reward, TrainingPace pace,
                                                     CancellationToken token) {
-    // The exchange has shown it.
+    // The player has already seen this card when it was exchanged.
     if (reward.type == TrainingBoardRewardType::Card) co_return;
     titleText->SetPlainText(TitleOf(reward));
     nameText->SetPlainText(reward.Name());

@@ -12,7 +12,7 @@ namespace engine_core::common_ui {
 class TrainingBoardIconUI;
 class TrainingCardUI;
 
-// Something that the board has given: an item, a die, an event, a help for the next exercises.
+// Shows a reward from the board: an item, a die, an event, or an effect on the next exercises.
 class TrainingBoardRewardUI : public TrainingPopupBase {
 public:
     Link<TrainingBoardIconUI> iconUI;
@@ -20,7 +20,7 @@ public:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> messageText;
-    // Shines beside what is kept for later exercises.
+    // A glow beside rewards that are kept for later exercises.
     Link<SceneObject> stockEffect;
 
     Task<> OpenAndWaitCloseAsync(common_data::TrainingBoardRewardData reward, TrainingPace pace,

@@ -7,7 +7,7 @@ namespace engine_core::common_ui {
 
 class UITransitionAnimator;
 
-// A hand: its cards, when it is complete, and what it is good for.
+// A row about a hand of cards: an example, the condition for completing it, and its effect.
 class TrainingCardHandsScrollItem : public ScrollItemBase<TrainingHandRow> {
 public:
     List<Link<TrainingCardUI>> cards;

@@ -67,7 +67,7 @@ private:
     Link<SceneObject> sheets;
     Link<TrainingCardHandsScroll> genericHands;
     Link<TrainingCardHandsScroll> comboHands;
-    // This list is shown if there are no sheets to choose from.
+    // The list for windows without tabs.
     Link<TrainingCardHandsScroll> onlyHands;
     Link<CommonButton> closeButton;
 };

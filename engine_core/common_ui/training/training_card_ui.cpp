@@ -59,7 +59,7 @@ Task<> TrainingCardUI::SetDataAsync(OwnedExerciseCardMinimumData data, bool isSi
         co_await picture;
         if (hasOwner) co_await face;
     } catch (const CancelledError&) {
-        // A newer card is nobody's failure.
+        // The view shows another card by now, so this isn't an error.
         DestroyToken().ThrowIfCancelled();
     }
 }

@@ -16,7 +16,7 @@ namespace engine_core::common_ui {
 
 class PlainCharacterIconMainUI;
 
-// What is visible of a practice card. It needn't belong to anybody: hands are explained by examples.
+// The visible data of a practice card. The card needn't belong to anybody, as in examples of hands.
 struct OwnedExerciseCardMinimumData {
     common_data::ExerciseType exerciseType = common_data::ExerciseType::Random;
     int64_t rarity = 0;
@@ -28,16 +28,17 @@ struct OwnedExerciseCardMinimumData {
     explicit OwnedExerciseCardMinimumData(const networking::TrainingCard& card);
 };
 
-// The picture for a kind of practice and a rarity. If there is none, it shows that of rarity 3, and otherwise the plain
-// one.
+// The picture for a kind of practice and a rarity. If it is missing, the picture of rarity 3 is used, and otherwise the
+// plain one.
 class TrainingCardImageUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(OwnedExerciseCardMinimumData data, CancellationToken token);
 };
 
-// A card of a training: what is exercised, and who brings it.
+// A practice card, with its kind of practice and its owner.
 //
-// What lies beside it on its object shows how it stands: it hears of highlights and badges, those of before included.
+// Other components on the same object can show the card's state. They are told about highlights and badges, including
+// those from before they were created.
 class TrainingCardUI : public Component {
 public:
     Link<TrainingCardImageUI> cardImageUI;

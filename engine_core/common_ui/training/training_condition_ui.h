@@ -30,15 +30,15 @@ public:
                          CancellationToken token);
 
 private:
-    // Null for a level without a picture.
+    // The view for this condition; null if it has no picture.
     Ref<UITransitionAnimator> LevelOf(const common_data::TrainingConditionData& condition) const;
 };
 
-// Plays what the trainee says about it, and a sound that tells whether he feels better or worse.
+// Plays the trainee's words about his new condition, and a sound for better or worse.
 void PlayConditionChange(const master_data::CharaMasterObject& trainee, int32_t levelBefore,
                          const common_data::TrainingConditionData& after);
 
-// Runs through the screen while some statuses make up too much of the whole to count fully.
+// A text that runs across the screen while some statuses don't count fully, because they make up too much of the whole.
 class TrainingProcessAnnounceUI : public Component {
 public:
     Link<utilities::TickerTextUI> messageTextUI;

@@ -24,7 +24,7 @@ Task<> TrainingFestivalBonusUI::SetFestivalAsync(Ref<TrainingFestivalData> festi
         co_await networking::FestivalGetFestivalDetailAPI::ConnectQuietlyAsync(
             {.mFestivalTimetableId = festival->MId()}, token);
     } catch (const APIException&) {
-        // Without an answer of the server no bonus is shown.
+        // If the server doesn't answer, no bonus is shown.
     }
 }
 

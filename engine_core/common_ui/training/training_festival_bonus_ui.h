@@ -10,7 +10,7 @@ namespace engine_core::common_ui {
 // The time for which a bonus in a festival still lasts. Hidden without a bonus.
 class TrainingFestivalBonusUI : public TimelyUI {
 public:
-    // If false, the time has its own color.
+    // Whether the time has the usual color of texts.
     bool isPlain = false;
 
     Task<> SetFestivalAsync(Ref<common_data::TrainingFestivalData> festival, CancellationToken token);
@@ -21,13 +21,13 @@ protected:
 private:
     Link<SceneObject> balloon;
     Link<OrnTextUI> remainingTimeText;
-    // Lights one: off while one burns.
+    // The button that starts a bonus. It is disabled while one is running.
     Maybe<CommonButton> lightButton;
 
     int64_t festivalMId = 0;
 };
 
-// Tells that a bonus has just begun, how long it lasts, and how much it brings.
+// Tells the player that a bonus has just begun, how long it lasts, and how much it adds.
 Task<> TellFestivalBonus(networking::FestivalEffectStatus bonus, CancellationToken token);
 
 }  // namespace engine_core::common_ui

@@ -17,7 +17,7 @@ std::string PeriodTextOf(int64_t festivalMId) {
     return festival ? festival->PointPeriodText() : "";
 }
 
-// The first of its rewards stands for a prize.
+// Adds a row for a prize. If the prize has several rewards, the first one is shown.
 void Add(List<TrainingFestivalReward>& rows, const auto& prize, std::string caption, bool isGone = false) {
     List<RewardData> rewards = RewardData::ListOf(prize.prizeJson);
     if (!rewards.IsEmpty()) rows.Add({rewards.First(), prize.isFeatured, std::move(caption), isGone});
@@ -66,7 +66,7 @@ private:
 };
 COMPONENT(TrainingFestivalExtraRewardListModal, dateText, rewardUI, emptyText, closeButton)
 
-// Two lists: what the festival still has to give, and what the training will bring home.
+// Two lists: the prizes that are left in the festival, and those that the running training will bring.
 class TrainingFestivalExtraRewardPredictionListModal
     : public ModalBase<TrainingFestivalExtraRewardPredictionListModal> {
 protected:

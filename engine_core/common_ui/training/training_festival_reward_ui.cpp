@@ -50,7 +50,7 @@ void TrainingFestivalRewardUI::SetData(const List<FestivalPrizeContentPending>& 
 }
 
 void TrainingFestivalRewardUI::SetData(List<TrainingFestivalReward> shown, int64_t points) {
-    // A few stand in the middle.
+    // Up to this number, the rewards stand in the middle.
     constexpr int32_t MostInARow = 3;
     rewards->scrollGrid->horizontalGridInfo = {.spacingType = framework::SpacingType::FixedItemCount,
                                                .itemCount = std::clamp(shown.Count(), 1, MostInARow)};

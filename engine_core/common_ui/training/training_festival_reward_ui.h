@@ -14,7 +14,7 @@ struct TrainingFestivalReward {
     // Whether it is one of the festival's main rewards.
     bool isFeatured = false;
     std::string caption = {};  // replaces the reward's name
-    bool isGone = false;  // other players have received all there were
+    bool isGone = false;  // none is left, because other players have received all of them
 };
 class TrainingFestivalBonusRewardScrollItem : public ScrollItemBase<TrainingFestivalReward> {
 public:
@@ -45,7 +45,7 @@ class TrainingBoardFestivalRewardUI : public TrainingPopupBase {
 public:
     Link<TrainingFestivalRewardUI> rewardUI;
 
-    // The prizes are of one festival. Ends at once if there is nothing to show.
+    // Shows the prizes, which have to belong to the same festival. Returns at once if there are none.
     Task<> OpenAndWaitCloseAsync(List<networking::TrainingBoardFestivalPrize> prizes, TrainingPace pace,
                                  CancellationToken token);
 };

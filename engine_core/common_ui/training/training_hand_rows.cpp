@@ -15,7 +15,8 @@ using networking::TrainingCard;
 
 namespace {
 
-// Two letters a card: the exercise from a to e, and the person from 0 to 4, or a dash for whoever.
+// Examples of hands. Each card has two letters: the exercise from a to e, and the person from 0 to 4 or a dash for
+// anybody.
 constexpr std::pair<TrainingCardHandType, std::string_view> Examples[] = {
     {TrainingCardHandType::OnePair, "a-a-"},         {TrainingCardHandType::OnePair, "a0b0"},
     {TrainingCardHandType::TwoPair, "a-a-b-b-"},     {TrainingCardHandType::TwoPair, "a0b0a1c1"},

@@ -4,7 +4,7 @@
 #include "engine_core/master_data/training/card_role_combos.h"
 #include "engine_core/networking/records/training/cards.h"
 
-// Hands of cards as lists explain them.
+// Example hands for the lists that explain them.
 namespace engine_core::common_ui {
 
 struct TrainingHandCard {
@@ -20,7 +20,7 @@ struct TrainingHandRow {
     List<TrainingHandCard> cards;
 };
 
-// These lists begin with the rarest hands. A hand that anybody can complete has an example for each way to do so.
+// These functions list the rarest hands first. If there are several ways to complete a hand, each has an example.
 List<TrainingHandRow> GenericHandRows();
 // Combos that these characters can complete together.
 List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds);

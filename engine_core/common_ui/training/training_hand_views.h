@@ -17,11 +17,11 @@ std::string HandNames(const common_data::CompletedHands& hands);
 std::string HandEffect(const common_data::TrainingCardHands::Combo& combo,
                        const common_data::TrainingCardHands::Additions& additions = {});
 
-// Frames the cards of the rarest hand, and no others.
+// Puts a frame around the cards of the rarest completed hand.
 void HighlightBestHand(const List<Link<TrainingCardUI>>& cards, const common_data::CompletedHands& hands);
 
-// The marks of a card: a frame in the color of its highlight, and a balloon that recommends it. Lies beside the card's
-// view.
+// The marks of a card: a frame for its highlight, and a balloon that recommends it. This component belongs on the
+// object of the card's view.
 class TrainingCardMarksUI : public Component {
 public:
     Link<Image> frame;

@@ -14,25 +14,25 @@ class TrainingAutoPlay;
 class TrainingHeaderCardHandUI : public Component, public TapTarget {
 public:
     List<Link<TrainingCardUI>> trainingCards;
-    // Holding one explains its card.
+    // A long touch on one of these buttons explains the card.
     List<Link<CommonButton>> cardButtons;
     Link<OrnTextUI> establishedText;
-    // The completed hands in full, and all that these characters could complete.
+    // Opens the list of completed hands, and of all hands that these characters could complete.
     Link<CommonButton> informationButton;
     Link<CommonButton> cardHandsButton;
     Link<CommonToggle> toggleAutoButton;
 
     void SetAutoPlay(Ref<TrainingAutoPlay> play);
-    // Characters whose hands there are to complete; master ids.
+    // The master ids of the characters whose hands can be completed.
     void SetCharacters(List<int64_t> characterMIds) { characters = std::move(characterMIds); }
-    // Returns when all pictures are there.
+    // Shows the new hand. Returns when all pictures have been loaded.
     Task<> OnTrainingCardSwappedAsync(common_data::ExerciseActionHandData newHand, CancellationToken token);
     // Shows the hand with another card in one of its places, and returns the combos to which this card would belong.
     Task<common_data::CompletedHands> TemporarySwappedCardData(int32_t place, networking::TrainingCard card);
 
-    // `isDeal` deals the cards, unless they lie there already.
+    // Opens the hand. With `isDeal` the cards are dealt, unless they are there already.
     Task<> OpenAsync(bool isDeal, CancellationToken token);
-    // The next opening after a reset has no cards until they are dealt.
+    // Closes the hand. With `isReset` the cards are removed, and have to be dealt again later.
     void Close(bool isReset);
 
 protected:

@@ -25,7 +25,7 @@ using common_data::PlainCharacterMasterWrapData;
 using common_data::SceneCardMasterWrapData;
 using common_data::TrainingBoardEventStatusMasterWrapData;
 
-// An item, what it does, and who has brought it.
+// An item with its effect and its owner.
 class OwnedTrainingBoardItemScrollItem : public ScrollItemBase<OwnedTrainingBoardItemData> {
 protected:
     void SetDataProtected(const Ref<OwnedTrainingBoardItemData>& item, CancellationToken rxToken) override {

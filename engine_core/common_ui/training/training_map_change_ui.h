@@ -8,7 +8,7 @@ enum class SugorokuBoardMapChangeEffectType : int32_t;
 
 namespace engine_core::common_ui {
 
-// Tells that the board has changed. Each kind of change has a banner of its own.
+// Announces a change of the board. Each kind of change has a banner of its own.
 class SugorokuBoardMapChangeTriggeredUI : public Component {
 public:
     Link<TrainingTriggeredUI> gradeUpPieceEffectUI;
@@ -20,7 +20,7 @@ public:
                                  CancellationToken token);
 };
 
-// A banner with one of two messages.
+// A banner that can show one of two messages.
 class TrainingTwofoldTriggeredUI : public TrainingTriggeredUI {
 public:
     Link<SceneObject> message;

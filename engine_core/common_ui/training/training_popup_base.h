@@ -9,9 +9,9 @@ class CommonButton;
 class UITransitionAnimator;
 struct TrainingPace;
 
-// The base of popups that tell about a gain in a training until the player touches the screen. The object is inactive
-// in its layout, and covers the screen, so that a touch anywhere counts. A derived class fills itself and then calls
-// `ShowAsync`:
+// Base of popups about a reward in a training, which stay until the player touches the screen. In the layout the object
+// is inactive. It covers the whole screen, so that a touch anywhere closes it. A derived class fills itself and then
+// calls `ShowAsync`:
 //
 //     Task<> TrainingTipGotUI::OpenAndWaitCloseAsync(int64_t tips, TrainingPace pace, CancellationToken token) {
 //         tipsText->SetNumber(tips);
@@ -32,12 +32,12 @@ private:
     ShownWhileHeld showings{*this};
 };
 
-// A line that runs across the board and is gone again: a check-point, the beginning of an exercise. Nobody has to touch
-// anything, and who wants to get on sees none of it, or no more of it.
+// A short message that runs across the board, for example at a check-point or at the beginning of an exercise. It needs
+// no touch. If the player is in a hurry, it is skipped or cut short.
 class TrainingTriggeredUI : public Component {
 public:
     Task<> OpenAndWaitCloseAsync(TrainingPace pace, CancellationToken token);
-    // The same in two steps, for a popup that stays open meanwhile.
+    // The same in two steps, for a message that has to stay while something else happens.
     Task<> OpenAsync(TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(TrainingPace pace, CancellationToken token);
 };

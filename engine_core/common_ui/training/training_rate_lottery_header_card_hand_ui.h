@@ -15,12 +15,12 @@ class TrainingCardUI;
 class UITransitionAnimator;
 struct TrainingPace;
 
-// The hand that was played, above the wheel that tells what it has brought: each time the wheel stops, the cards light
-// up that have made it stop there.
+// The hand that was played, above the wheel that shows its effect. Each time the wheel stops, the cards that have
+// caused the result are highlighted.
 class TrainingRateLotteryHeaderCardHandUI : public Component {
 public:
     List<Link<TrainingCardUI>> trainingCards;
-    // The hand's name and what it does.
+    // The name of the hand, and its effect.
     Link<UITransitionAnimator> established;
     Link<OrnTextUI> establishedText;
     Link<OrnTextUI> effectText;
@@ -30,7 +30,7 @@ public:
     Task<> OpenAsync(TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(TrainingPace pace, CancellationToken token);
 
-    // The wheel stops at a hand, or at what the board adds to the last one.
+    // Call this when the wheel stops at the result of a hand, or at the board's bonus for the last hand.
     Task<> OnExerciseHandComboRouletteStoppingAsync(common_data::ExerciseActionHandComboResultData hand,
                                                     TrainingPace pace, CancellationToken token);
     Task<> OnLastSpurtRouletteStoppingAsync(common_data::ExerciseLastSpurtBonusData bonus, TrainingPace pace,

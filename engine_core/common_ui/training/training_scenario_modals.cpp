@@ -55,7 +55,7 @@ private:
 };
 COMPONENT(TrainingScenarioGoalDescriptionModal, descriptionText, closeButton)
 
-// A skill and the card that has it in this scenario alone.
+// A skill that only works in this scenario, and the card that has it.
 struct ScenarioBoost {
     common_data::SkillData skill;
     common_data::RewardData owner;

@@ -7,7 +7,7 @@
 
 namespace engine_core::common_ui {
 
-// The large picture that a scenario is known by.
+// The large picture of a scenario.
 class TrainingScenarioJacketUI : public CancellableImageBase {
 public:
     Task<bool> SetImageAsync(int64_t scenarioMId, CancellationToken token);
@@ -21,7 +21,7 @@ protected:
 private:
     Link<TrainingScenarioJacketUI> jacketUI;
     Link<CommonButton> detailButton;
-    // Shown while trainings in this scenario earn something for a festival.
+    // A button for the festival's prizes. It is shown while trainings in this scenario earn any.
     Link<CommonButton> festivalPrizesButton;
     // The cover of a locked scenario, with the condition for opening it.
     Link<SceneObject> lockCover;

@@ -11,8 +11,8 @@ class TrainingStartCostUI : public TimelyUI {
 public:
     // `isAgain` uses the words for repeating the same training.
     void Show(int64_t energyCost, bool isAgain = false);
-    // Whether it can begin now. Who lacks energy gets the way to restore it, and who counted on a pass that has ended
-    // meanwhile is told so first.
+    // Whether the training can begin now. If the player lacks energy, he is offered to restore it. If a pass that would
+    // have paid has ended meanwhile, he is told so first.
     Task<bool> CheckAsync(CancellationToken token);
 
 protected:
@@ -21,7 +21,7 @@ protected:
 private:
     Link<OrnTextUI> explanationText;
     Link<PossessionPointPreviewUI> energyUI;
-    // Above it a balloon tells how many starts the pass still pays.
+    // The button to start. A balloon above it shows how many starts the pass still pays for.
     Link<CommonWithBalloonButton> startButton;
     Link<OrnTextUI> balloonText;
 

@@ -49,7 +49,7 @@ private:
 
     Link<SugorokuBoardMapUI> mapUI;
     Link<ScrollView> scrollView;
-    // Around the map.
+    // The margin around the map.
     Vector2 margin = {80, 80};
     Link<SceneObject> swipeArrowT;
     Link<SceneObject> swipeArrowB;

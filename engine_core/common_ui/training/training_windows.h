@@ -17,16 +17,16 @@ class TrainingScenarioMasterWrapData;
 
 namespace engine_core::common_ui {
 
-// The name of what a festival adds to a scenario, and nothing else yet.
+// Reserved for the rewards that a festival adds to a scenario. The window has no content yet.
 WINDOW(TrainingScenarioAdditionalReward)
 
-// A card of a training, and what playing it can teach.
+// Shows a practice card, with the skills that it can teach.
 struct OwnedExerciseCardDetailModalArgs {
     Ref<common_data::OwnedExerciseCardData> firstData;
 };
 WINDOW(OwnedExerciseCardDetail, OwnedExerciseCardDetailModalArgs)
 
-// Items that exercises of a running training are played with, and one of them.
+// Lists the items that can be used for exercises in a running training, and shows one of them.
 struct OwnedTrainingBoardItemListModalArgs {
     List<Ref<common_data::OwnedTrainingBoardItemData>> items;
 };
@@ -36,11 +36,12 @@ struct OwnedTrainingBoardItemDetailModalArgs {
 };
 WINDOW(OwnedTrainingBoardItemDetail, OwnedTrainingBoardItemDetailModalArgs)
 
-// Hands of cards: those that a deck's characters can complete, all that there are, or those that some cards complete.
+// Lists hands of cards: those that the characters of a deck can complete, all that exist, or those that certain cards
+// complete.
 struct TrainingCardHandsModalArgs {
     enum class OpenType { ComboAble, TabSheets, Established };
     OpenType type = OpenType::ComboAble;
-    // Master ids: the trainee and his supporters, without a friend's character. For the first two.
+    // The master ids of the trainee and his supporters, without a borrowed character. Used for the first two lists.
     List<int64_t> characters = List<int64_t>::Empty();
     List<networking::TrainingCard> hand = List<networking::TrainingCard>::Empty();
 };
@@ -58,7 +59,7 @@ struct TrainingBoardPieceEffectListModalArgs {
 };
 WINDOW(TrainingBoardPieceEffectList, TrainingBoardPieceEffectListModalArgs)
 
-// The whole board from above.
+// Shows a map of the whole board.
 struct TrainingSugorokuBoardLargeMapModalArgs {
     Ref<common_data::PlainCharacterMasterWrapData> trainingCharacterData;
     Ref<const common_data::SugorokuBoardMapData> mapData;
@@ -78,13 +79,13 @@ struct TrainingFestivalExtraRewardListModalArgs {
     networking::FestivalPrizeStatus offered;
 };
 WINDOW(TrainingFestivalExtraRewardList, TrainingFestivalExtraRewardListModalArgs)
-// The same list, with those that the running training will bring.
+// The same list, with the rewards that the running training will bring.
 struct TrainingFestivalExtraRewardPredictionListModalArgs {
     networking::FestivalPrizeStatus offered;
     networking::TrainingPrizePending expected;
 };
 WINDOW(TrainingFestivalExtraRewardPredictionList, TrainingFestivalExtraRewardPredictionListModalArgs)
-// The same after the training: lists what it has brought.
+// The same after a training, with the rewards that it has brought.
 WINDOW(TrainingFestivalExtraRewardListFromResult, TrainingFestivalExtraRewardPredictionListModalArgs)
 // The arguments for both windows, for the festival to which the training belongs.
 TrainingFestivalExtraRewardPredictionListModalArgs FestivalPrizesOf(const common_data::TrainingProgressData& progress);
@@ -95,7 +96,7 @@ struct TrainingScenarioModalArgs {
 };
 WINDOW(TrainingScenarioDetail, TrainingScenarioModalArgs)
 WINDOW(TrainingScenarioGoalDescription, TrainingScenarioModalArgs)
-// Cards whose skills count more in it.
+// Lists the cards that are more effective in this scenario.
 WINDOW(TrainingScenarioBoostSkillList, TrainingScenarioModalArgs)
 
 }  // namespace engine_core::common_ui

@@ -20,7 +20,7 @@ COMPONENT(TrainingDeckEditScroll)
 
 namespace {
 
-// The player's own things, and whom others lend him now.
+// The player's own cards, and the characters that others lend him at the moment.
 Task<TrainingDeckCandidates> LoadCandidates(CancellationToken token) {
     TrainingDeckCandidates candidates{.characters = User().PlainCharacterDataTable().DataList(),
                                       .sceneCards = User().SceneCardDataTable().DataList()};

@@ -10,7 +10,7 @@
 
 namespace engine_core::common_ui {
 
-// One of the player's decks, while he is preparing a training with it.
+// One of the player's decks while he prepares a training.
 class TrainingDeckDraft : public Object {
 public:
     TrainingDeckDraft(const Ref<common_data::UserTrainingDeckData>& deck,
@@ -19,14 +19,14 @@ public:
 
     const Ref<common_data::UserTrainingDeckData> deck;
     const Ref<common_data::UserPlainCharacterData> trainee;
-    // Cards that are worth more in this training, by master ids.
+    // The master ids of cards that are more effective in this training.
     const std::unordered_set<int64_t> boosted;
 
     common_data::TrainingDeckData Contents() const;
 };
 
-// A deck with all that can be done to it as a whole. Main decks can fill themselves, booster decks show what their
-// equipment does.
+// A page for one deck, with buttons for actions on the whole deck. Main decks can be filled automatically. Booster
+// decks show the effects of their equipment.
 class TrainingDeckEditScrollItem : public ScrollItemBase<TrainingDeckDraft> {
 public:
     Link<TrainingSupportDeckUI> deckUI;
@@ -37,7 +37,7 @@ protected:
 
 private:
     void ShowDeck();
-    // Shows what the equipment brings.
+    // Shows the effects of the equipment.
     void ShowPowers();
     Task<> Rename(std::string name, CancellationToken token);
     Task<> Clear(CancellationToken token);
@@ -53,14 +53,14 @@ private:
     Maybe<TrainingDeckLinksUI> linksUI;
     Link<CommonButton> clearDeckButton;
     Maybe<CommonButton> autoEditDeckButton;
-    // Makes that button gleam while a character is missing.
+    // A glow on the button for automatic filling. It is shown while a character is missing.
     Maybe<SceneObject> autoEditGleam;
     Maybe<CommonButton> autoFormDeckButton;
     ComponentEvent<> changed;
     RenewableSource pieces;
 };
 
-// The player's decks of one kind, a page each.
+// The player's decks of one kind, with a page for each.
 class TrainingDeckEditScroll : public BannerScrollBase<TrainingDeckEditScrollItem, TrainingDeckDraft> {};
 
 }  // namespace engine_core::common_ui

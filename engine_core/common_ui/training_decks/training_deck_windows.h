@@ -7,21 +7,22 @@
 
 namespace engine_core::common_ui {
 
-// Shows the deck with which a training begins, or has begun.
+// Shows the deck of a training that is about to begin or has begun.
 struct TrainingDeckDetailModalArgs {
     common_data::TrainingDeckData deck;
-    // Cards that are worth more in the training, by master ids.
+    // The master ids of cards that are more effective in the training.
     std::unordered_set<int64_t> boosted = {};
 };
 WINDOW(TrainingDeckDetail, TrainingDeckDetailModalArgs)
 
-// Asks what should matter when the game fills a deck.
+// Asks by which quality the game should choose the cards for a deck.
 WINDOW(TrainingSupportMainDeckAutoBuild, NoArguments, Optional<common_data::TrainingSupportMainDeckAutoBuildType>)
 
 // Asks before the game's recommendation replaces a deck. The player can choose not to be asked again.
 WINDOW(TrainingSupportMainDeckAutoFormConfirmation, NoArguments, bool)
 
-// The player lacks something of what is recommended. Answers whether his best ones are to fill the deck instead.
+// Tells the player that he lacks some of the recommended cards. True if the deck should be filled with his best cards
+// instead.
 struct TrainingSupportMainDeckAutoFormFailureModalArgs {
     // Also contains the cards that the player doesn't have.
     common_data::TrainingDeckData recommended;

@@ -11,14 +11,14 @@
 
 namespace engine_core::common_ui {
 
-// A place of a training deck: what is in it, or that something can be put there.
+// A place of a training deck: its content, or a sign that something can be put there.
 class TrainingDeckSlotUI : public Component {
 public:
     Link<CommonButton> button;
 
     // A few words about what is in the place. An empty text hides the sign.
     void SetLabel(const std::string& label);
-    // Tells how the place opens. No value for an open one.
+    // Shows how the place can be unlocked. No value if it is open.
     void SetLock(const Optional<std::string>& condition);
     bool IsLocked() const { return lockObject->IsActiveSelf(); }
 
@@ -63,15 +63,15 @@ struct TrainingDeckPlace {
     bool operator==(const TrainingDeckPlace&) const = default;
 };
 
-// Shows who and what takes part in a training. A layout has only the places that matter on its screen. If nothing can
+// Shows the cards that take part in a training. The layout decides which kinds of places are visible. If the deck can't
 // be changed, empty places are hidden.
 class TrainingSupportDeckUI : public Component, public TapTarget {
 public:
     bool isEditable = false;
-    // Says so of cards that the player lacks: for decks that he might have.
+    // Whether cards that the player doesn't have are marked. Used for recommended decks.
     bool marksMissing = false;
 
-    // `boosted` are cards that are worth more in this training, by master ids.
+    // `boosted` has the master ids of cards that are more effective in this training.
     void Show(const common_data::TrainingDeckData& deck, const std::unordered_set<int64_t>& boosted = {});
     // Sent when the player wants to choose something else for a place. If nothing can be changed, a touch shows the
     // details instead. A long touch always does.

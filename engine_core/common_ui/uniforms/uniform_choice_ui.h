@@ -21,7 +21,7 @@ public:
     Wearer Tab() const { return wearer; }
     // Sent when the player chooses another kit, or another tab.
     Stream<> OnChoose() const { return changed.Of(*this); }
-    // Uniforms that have been listed are no news any more once the player has gone on.
+    // Call this when the player leaves the list. Kits that he has seen there no longer count as new.
     void EndNews();
 
 private:

@@ -46,7 +46,7 @@ Task<> UniformPreviewUI::SetDataAsync(Ref<DeckSkinMasterWrapData> uniform, Cance
                      characterModelRenderer->SetDataAsync(
                          master_data::CharaMasterObject(somebody),
                          isKeepers ? CharacterDirection::Left : CharacterDirection::Right, uniform->MId(), token));
-    // Nearly toward the player: faces are drawn on the front of the head.
+    // The figure faces the viewer almost directly, because its face is drawn on the front of the head.
     characterModelRenderer->LookAlong({isKeepers ? -0.2f : 0.2f, -1}, 0);
 }
 

@@ -11,7 +11,7 @@ class CharacterModelRenderer;
 
 namespace engine_core::common_ui {
 
-// The kit on a mannequin, or worn by a character.
+// Whether the kit is shown on a mannequin or on a character.
 ENUM(UniformDisplayType, D3, SD)
 inline UniformDisplayType Other(UniformDisplayType type) {
     return type == UniformDisplayType::D3 ? UniformDisplayType::SD : UniformDisplayType::D3;
@@ -29,7 +29,7 @@ public:
     Task<bool> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
 };
 
-// A kit in its whole size.
+// Shows a kit in full size.
 class UniformPreviewUI : public Component {
 public:
     Task<> SetDataAsync(Ref<common_data::DeckSkinMasterWrapData> uniform, CancellationToken token);
@@ -40,14 +40,14 @@ private:
     Link<skeletons::CharacterModelRenderer> characterModelRenderer;
 };
 
-// A kit to choose.
+// A kit in the list from which the player chooses.
 class UniformScrollItem : public ScrollItemBase<common_data::DeckSkinMasterWrapData> {
 public:
     Link<UniformIconUI> iconUI;
     Link<OrnTextUI> nameText;
-    // The player has never looked at it.
+    // A mark for kits that the player hasn't looked at yet.
     Link<SceneObject> notificationBadge;
-    // The team wears it now.
+    // A mark for the kit that the team wears now.
     Link<SceneObject> applyIcon;
 
 protected:
