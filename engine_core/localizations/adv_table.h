@@ -7,9 +7,9 @@
 
 namespace engine_core::localizations {
 
-// The story layer of a training run: who speaks in its log, and what the log says.
+// Texts for the story of a training: the speakers in its log, and what the log says.
 //
-// Amounts and levels below 1 give an empty text: there is nothing to tell.
+// For amounts and levels below 1 the text is empty.
 class AdvTable : public LocalizationTableBase {
 public:
     AdvTable() : LocalizationTableBase(LocalizationTableType::Adv) {}
@@ -17,7 +17,7 @@ public:
     // The word for "I" in the player's lines.
     std::string GetUserFirstPerson(common_data::GenderType genderType) const;
 
-    // The messages of all statuses that went up, in their order.
+    // The messages for all statuses that have risen, in their order.
     OrderedMap<common_data::CharacterStatusType, std::string> GetRewardStatusMessages(
         const common_data::CharacterStatusValues& status) const;
     std::string GetRewardStatusMessage(common_data::CharacterStatusType statusType, int64_t statusValue) const;

@@ -12,7 +12,7 @@ class CharacterStatusTable : public LocalizationTableBase {
 public:
     CharacterStatusTable() : LocalizationTableBase(LocalizationTableType::CharacterStatus) {}
 
-    // A value without a name is an argument out of range.
+    // Throws an error for a value without a name.
     std::string GetStatusName(common_data::CharacterStatusType statusType) const;
     std::string GetGrowthTypeName(common_data::CharacterGrowthType growthType) const;
     std::string GetBattleStageAptitudeTypeName(in_games::BattleStageAptitudeType aptitudeType) const;

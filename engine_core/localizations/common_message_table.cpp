@@ -32,7 +32,7 @@ std::string CommonMessageTable::FormatEnergyNextRecoveryTime(int32_t secondsToNe
     if (!isFullyRecoveredEveryDay) {
         return Format(EnergyNextRecoveryTime(), Format("{0}:{1:D2}", minutes, seconds));
     }
-    // A whole day isn't counted.
+    // Whole days aren't counted.
     int32_t hours = minutes / 60 % 24;
     std::string time = hours > 0 ? Format("{0}:{1:D2}:{2:D2}", hours, minutes % 60, seconds)
                                  : Format("{0}:{1:D2}", minutes % 60, seconds);

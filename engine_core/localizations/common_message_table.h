@@ -13,10 +13,11 @@ public:
     std::string FormatContentsUnlockCondition(const std::string& unlockCondition) const;
     std::string FormatSpeakBalloon(common_data::MissionTabType missionTabType) const;
     std::string FormatPassEnergyEffectWorking(const std::string& energyName) const;
-    // An energy that refills once a day counts hours; one that recovers by intervals counts minutes beyond 59.
+    // The time until an energy recovers. If it refills once a day, the text has hours and minutes. If it recovers in
+    // intervals, the text only has minutes, which can be more than 59.
     std::string FormatEnergyNextRecoveryTime(int32_t secondsToNextRecovery, bool isFullyRecoveredEveryDay) const;
     std::string FormatContentsUnlock(const std::string& contentType) const;
-    // The short condition, and below it the rank that the team needs.
+    // The condition for unlocking something, with the rank that the player's team needs in a second line.
     std::string FormatUnlockConditionDetail(const std::string& unlockConditionShort, int64_t rankMinValue,
                                             const std::string& rankName) const;
     std::string FormatUnlockConditionByTrainingCharacterShort(int64_t unlockTrainingCharacterLevel) const;

@@ -4,7 +4,7 @@
 
 namespace engine_core::localizations {
 
-// The battle of two clubs.
+// Texts for battles between clubs.
 class InGameGuildBattleTable : public LocalizationTableBase {
 public:
     InGameGuildBattleTable() : LocalizationTableBase(LocalizationTableType::InGameGuildBattle) {}

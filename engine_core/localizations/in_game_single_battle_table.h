@@ -4,7 +4,7 @@
 
 namespace engine_core::localizations {
 
-// The match: its announcements, the action log and the highlights.
+// Texts for matches: announcements, the log of actions, and highlights.
 class InGameSingleBattleTable : public LocalizationTableBase {
 public:
     InGameSingleBattleTable() : LocalizationTableBase(LocalizationTableType::InGameSingleBattle) {}

@@ -25,7 +25,7 @@ void LanguageDictionary::KeysAtStart(std::string_view text, Found found) const {
         auto wanted = static_cast<uint8_t>(text[i]);
         first = std::partition_point(first, last, [&](const Candidate& c) { return here(c) < wanted; });
         last = std::partition_point(first, last, [&](const Candidate& c) { return here(c) == wanted; });
-        // A key that ends here stands before those that go on.
+        // A key that ends here comes before longer keys.
         if (first != last && first->key.size() == i + 1) found(*first++);
         if (first == last) return;
     }

@@ -5,7 +5,7 @@
 
 namespace engine_core::localizations {
 
-// The texts behind the keys that server data carries, in the player's language.
+// The texts for the keys in the server's data, in the player's language.
 class LanguageDictionary {
 public:
     using Entries = OrderedMap<std::string, std::string>;
@@ -19,8 +19,9 @@ public:
     const std::string* Find(std::string_view key) const { return entries.Find(key); }
 
     bool HasKeyIn(std::string_view text) const;
-    // Puts texts in place of the keys that the text holds: longer keys first, of equal ones the older first. A key of
-    // the given text is also replaced inside of what was put in; a key that only comes in that way is not.
+    // Replaces all keys in a text by their texts. Longer keys are replaced first, and among equally long ones the
+    // earlier ones. If a key was in the original text, it is also replaced within texts that were inserted; all other
+    // keys stay there.
     std::string ReplaceKeys(std::string text) const;
 
 private:
@@ -36,7 +37,8 @@ private:
     void Index() const;
 
     Entries entries;
-    // All keys sorted by their bytes, so that those with the same beginning are neighbors. Made for the first search.
+    // All keys, sorted by their bytes, so that those with the same beginning are next to each other. The list is made
+    // for the first search.
     mutable std::vector<Candidate> sorted;
 };
 

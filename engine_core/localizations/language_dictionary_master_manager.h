@@ -5,12 +5,12 @@
 
 namespace engine_core::localizations {
 
-// Shows the texts that server data carries as keys. The client's own texts are in LocalizationManager; the two never
-// ask each other.
+// Shows the texts for the keys in the server's data. The client's own texts are in LocalizationManager. The two don't
+// use each other.
 class LanguageDictionaryMasterManager : public Singleton<LanguageDictionaryMasterManager> {
 public:
     bool HasKey(std::string_view key) const { return dictionary.Find(key) != nullptr; }
-    // False and empty without an entry.
+    // If there is no entry, this returns false and sets an empty text.
     bool TryGetValue(std::string_view key, std::string& value) const {
         const std::string* text = dictionary.Find(key);
         value = text ? *text : std::string();

@@ -23,8 +23,8 @@ namespace engine_core::localizations {
 //
 //     Texts().Button().Close()
 //
-// They can be read at any time, also before `InitializeAsync`. What server data names by key is in the language
-// dictionary.
+// The texts can be read at any time, even before `InitializeAsync`. Keys in the server's data belong to the language
+// dictionary, not to these tables.
 class LocalizationManager : public Singleton<LocalizationManager> {
 public:
     struct Language {
@@ -40,7 +40,8 @@ public:
     // Loads all tables of the selected language, so that no later read blocks a frame.
     Task<> PreloadStringTablesAsync(CancellationToken token);
 
-    // The languages offered, in menu order, each in its own writing. The first entry stands for none of them.
+    // The languages that the player can choose from, in the order of the menu. Each name is written in its own
+    // language. The first entry means that no language is selected.
     const List<Language>& AvailableLocalizationData() const { return availableLocalizationData; }
 
     const ButtonTable& Button() const { return button; }

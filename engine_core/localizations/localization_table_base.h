@@ -9,28 +9,29 @@ class StringTable;
 
 namespace engine_core::localizations {
 
-// The tables of built-in texts. The string table of each is named after it: "ButtonTexts", "TrainingTexts".
+// The tables of the client's own texts. Their files have the same names with "Texts" behind them, such as
+// "ButtonTexts".
 ENUM(LocalizationTableType, Button, ModalTitleAndMessage, ToastMessage, ParamUnitAndFormat, CharacterStatus,
      MainPageHeader, Adv, Training, InGameSingleBattle, InGameGuildBattle, HelpCategory, Tips, CommonNoun,
      CommonMessage)
 
 std::string StringTableName(LocalizationTableType type);
 
-// The typed view of one string table. Texts are read anew at each call, so that a change of language shows at the next.
+// Access to one table of texts. Each call reads the text again, so that a change of the language takes effect at once.
 //
-// The texts of a table are rows in texts/*.inc: the accessor and the key it reads. Its class declares the accessors
-// from them, text_accessors.cpp defines them.
+// The rows in texts/*.inc list the functions of a table and the keys that they read. The class declares these
+// functions, and text_accessors.cpp defines them.
 class LocalizationTableBase {
 public:
     LocalizationTableType TableType() const { return type; }
 
-    // The text of a key that comes from data; empty if there is none.
+    // The text for a key that comes from data. Empty if there is none.
     std::string TextOrEmpty(std::string_view key) const;
 
 protected:
     explicit LocalizationTableBase(LocalizationTableType type);
 
-    // A key without an entry gives the text that says so.
+    // The text for this key. If it is missing, the result is a text that says so.
     std::string LoadString(std::string_view key) const;
     Task<std::string> LoadStringAsync(std::string key, CancellationToken token) const;
 

@@ -17,9 +17,9 @@ public:
     std::string FormatLevel(int64_t level) const;
     std::string FormatGrowthLevel(int64_t level, int64_t maxLevel) const;
     std::string FormatGrowthLevel(int64_t level, int64_t maxLevel, bool isMax) const;
-    // A percentage with at most so many decimals: 2500 is "25%", 1234 is "12.34%".
+    // A percentage with at most this many decimals: 2500 is "25%", and 1234 is "12.34%".
     std::string FormatPer(int64_t bpValue, int32_t decimalPlaces) const;
-    // A percentage with exactly so many decimals, and without the percent sign.
+    // A percentage with exactly this many decimals and without the percent sign.
     std::string FormatPerWithNoPer(int64_t bpValue, int32_t decimalPlaces) const;
     std::string FormatValue(int64_t value, ValueFormatType valueFormatType) const;
 
@@ -28,9 +28,9 @@ public:
     static std::string FormatLastLoginDateTime(const ServerDate& date);
     std::string FormatEventPeriod(DateTime startAt, DateTime endAt) const;
     static std::string GetNumberAsCommaSeparatedString(int64_t number);
-    // The time that is left, in its largest unit. Empty if nothing is left, or more than `remainingDayLimit` days; a
-    // limit below 0 means none. `numberFormat` is put around the number, and `textFormat` around the whole. Both can be
-    // empty.
+    // The time that is left, in its largest unit. Empty if no time is left, or more than `remainingDayLimit` days; a
+    // negative limit means that there is none. `numberFormat` is a format for the number, and `textFormat` one for the
+    // whole text. Both can be empty.
     static std::string FormatDateTimeRemaining(DateTime futureDate, DateTime pastDate, int32_t remainingDayLimit,
                                                const std::string& textFormat = {},
                                                const std::string& numberFormat = {});

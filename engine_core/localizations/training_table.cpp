@@ -21,7 +21,7 @@ std::string Percentage(int64_t rate) {
 
 }  // namespace
 
-// The keys are older than today's exercises and tell other names.
+// The names of the exercises. The keys come from older names, so they don't match.
 std::string TrainingTable::GetExerciseName(ExerciseType exerciseType) const {
     switch (exerciseType) {
         case ExerciseType::BodyTraining: return ExerciseTypeStrength();
@@ -78,7 +78,7 @@ std::string TrainingTable::GetExerciseAddExtraBonusEffectDescription(
 std::string TrainingTable::GetExerciseAddExtraBonusEffectRewardDescription(
     const List<ExerciseExtraBonusEffectData>& extraBonusEffectDataList) const {
     std::string label = ExerciseLabel(extraBonusEffectDataList);
-    // The largest of each, which may come from different entries.
+    // The highest values of all entries. They may come from different entries.
     int64_t amount = extraBonusEffectDataList.First().upgradeAmount;
     int64_t rate = extraBonusEffectDataList.First().occurRate;
     for (const auto& data : extraBonusEffectDataList) {

@@ -14,8 +14,8 @@ public:
 
     std::string GetExerciseName(common_data::ExerciseType exerciseType) const;
 
-    // Texts for what a space of the board promises, and for what its event has given. They name a single status or
-    // practice, and call several "all".
+    // Texts for an event on a space of the board: before the player reaches it, and after it has happened. They name a
+    // single status or practice, and use "all" for several.
     std::string GetExerciseAddStatusBonusEffectDescription(
         const common_data::CharacterStatusValues& statusBonusEffectRate) const;
     std::string GetExerciseAddStatusBonusEffectRewardDescription(
@@ -29,7 +29,7 @@ public:
     // `nameOrEffect` is the name of an item or practice, or the effect of a die or card.
     std::string GetPieceEffectDescription(const std::string& nameOrEffect) const;
 
-    // Names the statuses that grow more slowly; empty if there is none.
+    // Names the statuses that grow more slowly; empty if all grow normally.
     std::string GetStatusDebuffAnnounceMessage(const List<common_data::CharacterStatusType>& statusTypes) const;
 
 #define TEXT(Accessor, key) std::string Accessor() const;

@@ -13,8 +13,8 @@ struct ConfigMasterValueObject {
 };
 RECORD(ConfigMasterValueObject, id, keyName, value, deleteFlg)
 
-// Limits and switches that the server sets, by name. The finders give their default where the table has no such entry,
-// or one that can't be read.
+// Limits and switches from the server, by their names. Each function returns its default if the table doesn't have the
+// entry, or if it can't be read.
 MASTER_TABLE_WITH(Config) {
     int64_t FindGoldPointMId(int64_t defaultValue) const;
     int32_t FindYellLimit(int32_t defaultValue = 10) const;
@@ -27,7 +27,7 @@ MASTER_TABLE_WITH(Config) {
     int64_t FindUserTrainedCharacterCountMax(int64_t defaultValue = 300) const;
     int64_t FindUserAssistEquipmentCountMax(int64_t defaultValue = 300) const;
     bool FindEnableCombatPowerCoefficient(bool defaultValue) const;
-    // Pairs of numbers.
+    // A list of number pairs.
     List<WrapperIntList> FindCombatPowerCoefficientList(List<WrapperIntList> defaultValue) const;
     List<int64_t> FindUniqueSettingKissSceneTapCountList(List<int64_t> defaultValue) const;
     // The versions of this application that must not offer payment on the web.
@@ -45,7 +45,7 @@ private:
     template <class T>
     List<T> FindList(std::string_view keyName, List<T> defaultValue) const;
 
-    // Made at the first search: by then the table is complete.
+    // Made for the first search, when the table is complete.
     mutable std::unordered_map<std::string_view, const std::string*> values;
 };
 

@@ -26,7 +26,7 @@ namespace engine_core::master_data {
 //
 //     Ref<const CharaMasterObject> chara = Tables().CharaMaster().FindData(id);
 //
-// Include the header of the table as well. Rows can be kept, tables can't: a login puts others in their place.
+// The header of the table is needed, too. Keep rows if you like, but not tables: a login replaces them.
 class MasterManager final : public Singleton<MasterManager, MasterManagerBase> {
 public:
     MasterManager();

@@ -3,8 +3,8 @@
 #include "engine_core/engine_core.h"
 #include "framework/master_data/master_container.h"
 
-// Beside the record PointMasterValueObject, MASTER_TABLE(Point) makes the classes of its rows and of its table.
-// Questions to one row are members of the record; a table with questions of its own lists them:
+// MASTER_TABLE(Point) makes the classes for the rows and the table that belong to the record PointMasterValueObject.
+// Functions about a single row are members of the record. Functions about the whole table are listed like this:
 //
 //     MASTER_TABLE_WITH(Point) {
 //         Ref<const PointMasterObject> FindByCategory(int64_t category) const;

@@ -7,7 +7,7 @@ namespace engine_core::master_data {
 
 namespace {
 
-// Cells of tables; an empty one, or a mere 0, holds nothing.
+// Reads a cell of a table. The result is empty if the cell is empty or 0.
 template <class T>
 List<T> ParseCell(const std::string& json, const char* what) {
     if (json.empty() || json == "0") return List<T>::Empty();

@@ -5,14 +5,14 @@
 
 namespace engine_core::master_data {
 
-// Replies and tables write these alike.
+// Replies and tables use the same format for this record.
 using networking::CharaVariableTrainerLotteryProcess;
 using networking::PrizeJsonArgs;
 using networking::PrizeJsonVariableStatus;
 using networking::PrizeJsonWrap;
 using networking::WrapperIntList;
 
-// A part of each day: "HH:mm:ss".
+// A period of each day. Its times have the format "HH:mm:ss".
 struct NativeApiPeriodTime {
     ServerDate startAt;
     ServerDate endAt;
@@ -29,7 +29,7 @@ using CardRoleComboRates = List<AdditionCardRoleComboRateMapEntry>;
 // Reads the rates from a table's cell. Empty if the cell is empty or damaged.
 CardRoleComboRates ParseCardRoleComboRates(const std::string& json);
 
-// A battle skill that a training's event can teach, from a level of its owner on.
+// A battle skill that an event of a training can teach when its owner has reached a level.
 struct TaughtAbility {
     int64_t id = 0;
     int64_t level = 0;
@@ -38,7 +38,7 @@ struct TaughtAbility {
 RECORD(TaughtAbility, id, level, coachCharaLevelMin)
 List<TaughtAbility> ParseTaughtAbilities(const std::string& json);
 
-// An exercise of this kind may give more than usual.
+// The chance that an exercise of this kind has a better result than usual.
 struct ExtraBonusOnType {
     int64_t practiceType = 0;
     int64_t grade = 0;

@@ -4,7 +4,7 @@
 
 #include "engine_core/engine_core.h"
 
-// One line beside the arguments of a page lets the compiler check whoever opens it:
+// A line beside the arguments of a page makes the compiler check every call that opens it:
 //
 //     struct TrophyPageArgs {
 //         int64_t trophyId = 0;
@@ -13,14 +13,14 @@
 //
 //     OpenPage<MainPageType::Trophy>({.trophyId = 3});
 //
-// A section takes one of its own pages, which it begins with:
+// A page can also be a section with pages of its own. Its argument is then the page with which it begins:
 //
 //     PAGE(MainPageType::Shelf, Destination<ShelfPageType>)
 //
 //     OpenPage<MainPageType::Shelf>(ShelfPageType::Trophies);
 //     OpenPage<MainPageType::Shelf>(To<ShelfPageType::Trophy>({.trophyId = 3}));
 //
-// Where all pages of a manager take the same, their type needn't be known before the game runs:
+// If all pages of a manager have the same arguments, the page can be chosen at run time:
 //
 //     PAGES(ShelfPageType, ShelfPageArgs)
 //
@@ -57,7 +57,7 @@ using PageArguments = typename decltype(detail::FindPageLine<PageTag<page>>())::
 template <class TPageEnum>
 using ArgumentsOfAllPages = typename decltype(detail::FindPageLine<AnyPageTag<TPageEnum>>())::type;
 
-// A page with what it is opened with. Without arguments the page is enough.
+// A page together with its arguments. If it has none, the page itself can be used.
 template <class TPageEnum>
 class Destination {
 public:

@@ -57,7 +57,7 @@ Task<> GoToLinkSkills(LinkSkillHubPageType page) {
 Task<> GoToGuild() {
     using common_data::LockTargetContentType;
     auto& locks = User().ContentLockStatusData();
-    // The page itself tells of a lock that has no words.
+    // If there is no text about the lock, the page itself explains it.
     bool hasGuide = !common_data::UnlockConditionDetailOf(LockTargetContentType::Guild).empty();
     if (!locks.IsUnlocked(LockTargetContentType::Guild) && hasGuide) {
         co_await common_ui::OpenContentUnlockGuideModalAsync(LockTargetContentType::Guild, {});

@@ -3,20 +3,20 @@
 #include "engine_core/navigation/destination.h"
 #include "engine_core/navigation/page_types.h"
 
-// Ways to the pages around the club, from wherever the player is: a page, a window, a row of a list.
+// Functions that lead to other pages, from a page, a window or a row of a list:
 //
 //     OnTap(libraryButton, [this](CancellationToken) { return GoToLibrary(parentMCharaId); });
 //
-// The windows close first, and the way goes on though what was touched has gone with them. A page with changes asks
-// before it is left, and may stay.
+// They first close all windows, and continue even if the touched object is destroyed by that. A page with unsaved
+// changes asks the player before it is left, and he may decide to stay.
 namespace engine_core {
 
-// Begins with this character, or with all of them.
+// Opens the library with this character, or with all of them.
 struct CharacterLibraryPageManagerArgs {
     int64_t characterParentMId = -1;
 };
-// Begins with the character's page for growth, whose arrows lead through the candidates. Without a character it begins
-// with the choice among all.
+// Opens the page on which this character can grow. Its arrows lead to the other candidates. Without a character, the
+// player chooses one first.
 struct PlainCharacterGrowthPageManagerArgs {
     int64_t targetPlainCharacterMId = 0;
     List<int64_t> candidatePlainCharacterMIds = List<int64_t>::Empty();
@@ -38,7 +38,7 @@ struct CommunityPageArgs {
 };
 struct GuildBattlePageManagerArgs {
     GuildBattlePageType page = GuildBattlePageType::GuildBattleRankingBoard;
-    int64_t watchedMatchId = 0;  // the history opens above it, at this match
+    int64_t watchedMatchId = 0;  // if set, the history of matches is opened at this match
 };
 
 struct TrainingFestivalPageArgs {
@@ -64,25 +64,26 @@ PAGE(FunctionHubPageType::CharacterLibrary, CharacterLibraryPageManagerArgs)
 PAGE(FunctionHubPageType::LinkSkillHub, Destination<LinkSkillHubPageType>)
 PAGE(PlainCharacterHubPageType::PlainCharacterGrowth, PlainCharacterGrowthPageManagerArgs)
 
-// A page that shows already stays as it is, unless it has arguments.
+// Opens a page. If it is open already, it stays as it is, unless there are arguments.
 Task<> GoTo(Destination<MainPageType> page);
 Task<> GoHome();
 
-// Whether the player is in the section for his characters, cards and teams. Marks can be set there.
+// Whether the player is in the section for his characters, cards and teams.
 bool IsInFunctionHub();
-// The way back leads to where the player was, in the hub or elsewhere.
+// Opens a page of that section. The way back leads to where the player was before.
 Task<> GoToFunctionHub(Destination<FunctionHubPageType> page);
 Task<> GoToLibrary(int64_t characterParentMId = -1);
 Task<> GoToCharacterGrowth(PlainCharacterGrowthPageManagerArgs arguments);
 Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments);
-// The player's teams for matches, or another page of trained characters.
+// Opens the player's teams for matches, or another page about trained characters.
 Task<> GoToDeckEditor(TrainedCharacterHubPageType page = TrainedCharacterHubPageType::FormationDeckEditTop);
 Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkillHubTop);
 
 // Leads to the player's club, or to the search for one. If the section is open already, it begins again. While clubs
 // are locked, a notice tells how they open.
 Task<> GoToGuild();
-// The player has left his: its pages end in the search for another, those of the league at home. All others stay.
+// Call this when the player has left his club. If a page of the club is open, this leads to the search for another one;
+// from the pages of the league it leads home. All other pages stay open.
 Task<> GoAwayFromGuild();
 // Opens the conversation with this player on the community page.
 Task<> GoToChat(int64_t partnerUMasterId);
@@ -95,7 +96,7 @@ Task<> GoToGacha(GachaPageManagerArgs arguments = {});
 // Leads to the festival's page. If the festival is over, a notice says so.
 Task<> GoToFestival(int64_t festivalMId);
 
-// Closes all windows but the front ones. Only the top one is closed with its animation.
+// Closes all windows, except for those in front. Only the topmost one closes with a transition.
 Task<> CloseWindows();
 
 }  // namespace engine_core

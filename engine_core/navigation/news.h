@@ -2,15 +2,15 @@
 
 #include "engine_core/navigation/page_types.h"
 
-// Something waits for the player. Each feature tells its own news, in its own .cpp:
+// Defines that something new waits for the player. Each feature does this in its own .cpp:
 //
 //     NEWS_AT(Home, Gifts) { return User().GiftData().hasUnreceivedGift.Value(); }
 //
-// A red dot shows on the section's button in the footer, and on whatever names them in its layout:
+// This shows a red dot on the section's button in the footer, and on every button that names the news in its layout:
 //
 //     + NewsBadge  news=[Gifts]
 //
-// They ask again after each reply, closed window and opened page, so nobody has to tell them.
+// The condition is checked after each reply, closed window and opened page, so nobody has to report changes.
 #define NEWS_AT(Section, Name)                                                                                \
     static bool AreThere##Name();                                                                             \
     static const ::engine_core::News Name##News(::engine_core::MainPageType::Section, #Name, AreThere##Name); \

@@ -4,11 +4,11 @@
 
 #include "engine_core/engine_core.h"
 
-// The pages that others lead to, by the manager they belong to. Those that only their own section opens are listed in
-// its header.
+// Pages that can be opened from elsewhere, grouped by the manager to which they belong. Pages that are only opened
+// within their own section are listed in its header.
 namespace engine_core {
 
-// Around the player's club, each of them a page or a section of further ones.
+// The pages and sections around the player's club.
 ENUM(MainPageType, Home = 0, FunctionHub = 1, Guild = 2, Gacha = 3, Shop = 4, VersusEnemy = 5, TrainingPreparation = 6,
      Community = 7, LoginBonus = 8, TrainingFestival = 9, GuildBattle = 10, RecommendCharacter = 11, Ranking = 12)
 

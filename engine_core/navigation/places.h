@@ -5,10 +5,10 @@
 
 namespace engine_core {
 
-// Tells the tutorial that the player has reached a place. Returns when he has done what it says there, and at once if
-// it says nothing or there is no tutorial.
+// Tells the tutorial that the player has reached a place. If the tutorial has something to say there, this returns when
+// the player has followed it, and otherwise at once.
 //
-// Each page and each window is a place by the name of its class, and tells so by itself. A moment within one has a name
+// Every page and every window reports itself as a place, with the name of its class. A moment within a page has a name
 // of its own:
 //
 //     co_await ReachPlace("Dice", token);

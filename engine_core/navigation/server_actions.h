@@ -5,9 +5,9 @@
 
 namespace engine_core {
 
-// The server's short commands, on banners, in news and behind missions: "openPage:shop:exchange", "openNews:cup",
-// "link:https://...". What it doesn't know does nothing. Like all ways to pages it goes on when the window that it was
-// touched in has closed.
+// Runs a command that the server has put into a banner, an article or a mission: "openPage:shop:exchange",
+// "openNews:cup", "link:https://...". Unknown commands do nothing. The command continues even if the touched window
+// closes.
 Task<> RunServerAction(std::string command);
 
 }  // namespace engine_core

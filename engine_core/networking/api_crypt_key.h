@@ -6,8 +6,8 @@
 
 namespace engine_core::networking {
 
-// The key of requests and replies, 32 characters. The build keeps it in a scrambled form; the key itself is never
-// written to a file or a log.
+// The key for the encryption of requests and replies. It has 32 characters. The build contains it only in a scrambled
+// form, and it is never written to a file or a log.
 class APICryptKey {
 public:
     // Uses the secrets of this build.

@@ -22,7 +22,7 @@ constexpr int32_t MaxRetryCount = 3;
 constexpr int64_t RetryIntervalMilliseconds = 3000;
 
 const std::set<std::string> noRetryOnTimeoutApiNames = {"guild-battle-flag-defense/executeServerSideBattle"};
-// Requests that the player can do without: if the server can't be reached for them, he stays where he is.
+// Requests that aren't essential. If the server can't be reached for one of them, the player stays where he is.
 const std::set<std::string> dispensableApiNames = {"news/getArticleList"};
 const std::set<std::string> toHomeOn2000RangeErrorApiNames = {"training/progress"};
 
@@ -33,7 +33,7 @@ const localizations::ModalTitleAndMessageTable& Messages() {
     return Texts().ModalTitleAndMessage();
 }
 
-// The window that tells of a failure, with its first button.
+// A window that reports a failure, with its first button.
 common_ui::SystemConfirmationModalArgs Failure(std::string message, std::string button) {
     return {.title = Messages().ErrorTitle(), .content = std::move(message), .buttons = {{.text = std::move(button)}}};
 }
@@ -42,7 +42,7 @@ void CloseLoading(const Ref<APIRequestBase>& request) {
     if (auto handler = APIManager::Instance().Handlers().GetHandler<ApiHandler>()) handler->CloseLoading(*request);
 }
 
-// Empty for an address from the server that shall not be opened.
+// The address if it may be opened; otherwise an empty text. The server could send any address.
 std::string SafeAddress(const std::string& address) {
     Optional<Url> url = Url::Parse(address);
     return url && url->scheme != "http" ? address : "";
@@ -121,7 +121,7 @@ Task<> ApiErrorHandler::OpenErrorModalAsync(Ref<APIRequestBase> request, int64_t
         case ErrorCode::OnlyMessage: co_return co_await OpenMessageOnlyErrorModalAsync(message);
         default: break;
     }
-    // The page that asks for an open training tells of a damaged one, and repairs it.
+    // The page that asks for an open training reports a damaged one itself, and repairs it.
     if (errorCode == ErrorCode::DamagedTraining && request->ApiName() == "training/confirm") co_return;
     ApiErrorType type = CalcErrorType(errorCode);
     bool isAnswer = type >= ApiErrorType::ToTitle;
@@ -165,7 +165,8 @@ Task<> ApiErrorHandler::OpenToHomeErrorModalAsync(std::string message) {
     if (isAtHome) {
         screen->ReturnToTitle();
     } else {
-        // The caller gets the failure meanwhile: he may be the very page that has to close before home can open.
+        // The caller gets the error at the same time. It may be the page that has to close before the home page can
+        // open.
         Detach(screen->GoHome());
     }
 }
@@ -182,7 +183,7 @@ Task<> ApiErrorHandler::OpenAppVersionErrorModalAsync(Ref<APIRequestBase> reques
                                                     .errorText = SanitizeServerErrorMessage(error.errorMessage),
                                                     .buttonText = Buttons().ToStore()});
     APIManager::Instance().CancelRequestAll();
-    // The request doesn't wait for the player to come back from the store.
+    // Nobody waits here until the player comes back from the store.
     Detach([](Task<bool> answer, std::string store) static -> Task<> {
         if (co_await answer && !store.empty()) UrlOpener::Open(store);
     }(std::move(answer), SafeAddress(error.googleStoreUrl)));
@@ -198,7 +199,7 @@ Task<> ApiErrorHandler::OpenMaintenanceModalAsync(Ref<APIRequestBase> request) {
 }
 
 Task<bool> ApiErrorHandler::OpenErrorModalAndReturnToExternalSiteAsync() {
-    // The newest of these dialogs takes the place of the one before.
+    // A new one of these windows replaces the old one.
     CancellationToken token = webLoginErrorModal.Renew();
     ScopedHold open = networkErrorModals.Take();
     ApiScreen::Answer answer =
@@ -206,7 +207,7 @@ Task<bool> ApiErrorHandler::OpenErrorModalAndReturnToExternalSiteAsync() {
                               .content = Messages().ReturnToExternalSite(),
                               .buttons = {{.text = Buttons().Ok(), .look = ConfirmationLook::Positive}}},
                              token);
-    // The player may answer long after the login has been given up.
+    // The player may only answer after the login has been canceled.
     Detach([](ApiScreen::Answer answer, std::string website) static -> Task<> {
         if (co_await answer != 0) co_return;
         returnUrlWebLogin.clear();

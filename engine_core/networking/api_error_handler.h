@@ -7,12 +7,12 @@
 
 namespace engine_core::networking {
 
-// The thousands of a server's code tell what its failure means for the player.
+// The kinds of errors. The thousands of the server's code tell the kind.
 enum class ApiErrorType : int32_t {
     ToTitle = 1,
     MessageOnly = 2,
     ToHome = 3,
-    Unique = 90,  // codes from this one on can have their own handler
+    Unique = 90,  // codes from this one on can have a handler of their own
     ToVersusEnemy = 93,
 };
 
@@ -27,8 +27,8 @@ public:
     ErrorAPIResponse errorResponse;
 };
 
-// Handles failed requests. Some are repeated without a word; otherwise a window tells the player and leads him on. The
-// caller gets the failure afterward.
+// Handles failed requests. Some are simply repeated. For all others a window tells the player what has happened and
+// leads him on. Then the caller gets the error.
 class ApiErrorHandler final : public DefaultAPIErrorHandler {
 public:
     using UniqueHandler = std::function<Task<>(Ref<APIRequestBase> request, int64_t errorCode, std::string message)>;
@@ -36,7 +36,7 @@ public:
     explicit ApiErrorHandler(Ref<ApiScreen> screen = New<ApiScreen>()) : screen(std::move(screen)) {}
 
     bool IsSuccess(int64_t code) const override { return static_cast<int32_t>(code) == 0; }
-    // Maintenance, a new version, a lost login.
+    // Whether the error affects the whole game: maintenance, a new version, or a lost login.
     bool ConcernsEverything(int64_t code) const override { return CalcErrorType(code) == ApiErrorType::ToTitle; }
     void CheckResponseCode(const Ref<APIRequestBase>& request, const ErrorAPIResponse& error, int64_t code) override;
     Task<bool> OnTimeOutError(APIException exception) override;
@@ -46,7 +46,7 @@ public:
     // Sets the handler for a single code. It has to be `Unique` or above.
     void SetUniqueErrorHandleFunc(int64_t errorCode, UniqueHandler handleFunc);
 
-    // Whether the player has come from the website. Every failure then leads him back there.
+    // Whether the player has come from the website. All errors then lead him back there.
     static bool IsWebLogin() { return !returnUrlWebLogin.empty(); }
     static void SetReturnUrlWebLogin(std::string url) { returnUrlWebLogin = std::move(url); }
 
@@ -65,8 +65,8 @@ private:
     Task<> OpenMaintenanceModalAsync(Ref<APIRequestBase> request);
     Task<bool> OpenErrorModalAndReturnToExternalSiteAsync();
 
-    // Asks a question in place of the request's loading sign. Answers with the index of the button; no value if the
-    // question closes without an answer.
+    // Hides the request's loading sign and asks the player a question. Returns the index of the button, or no value if
+    // the window closes without an answer.
     Task<Optional<int32_t>> Ask(common_ui::SystemConfirmationModalArgs question, Ref<APIRequestBase> request = {});
 
     inline static std::string returnUrlWebLogin;

@@ -5,14 +5,14 @@
 
 namespace engine_core::networking {
 
-// Shows the small loading indicator while a request is on its way.
+// Shows the small loading sign while a request is running.
 class ApiHandler final : public DefaultAPIHandler {
 public:
     explicit ApiHandler(Ref<ApiScreen> screen = New<ApiScreen>()) : screen(std::move(screen)) {}
 
     void OnBeginConnect(APIRequestBase& request) override;
     void OnFinishConnect(APIRequestBase& request, bool isError) override;
-    // Removes the loading sign for a window. The next attempt shows it again.
+    // Hides the loading sign, so that a window can be shown. The next attempt shows it again.
     void CloseLoading(const APIRequestBase& request) { loading.erase(&request); }
 
 private:

@@ -21,7 +21,7 @@ using scenes::SceneType;
 
 namespace {
 
-// Error windows also open while other windows wait for the request that has failed.
+// The place for windows about errors. They have to open even if other windows are waiting for the failed request.
 constexpr WindowPlace Urgent{.stack = WindowStack::Urgent};
 
 Task<> GoToPage(MainPageType page) {
@@ -35,7 +35,8 @@ Task<> GoToPage(MainPageType page) {
         co_await SceneManager::LoadSceneAsync(SceneType::MainScene, New<scenes::MainSceneArgs>(page));
         co_return;
     }
-    // The page that is opening may be the one whose request has failed.
+    // The token is the manager's. That of the page could be canceled here, since its own request may have failed while
+    // it was opening.
     CancellationToken token = manager->DestroyToken();
     co_await WaitWhile([manager] { return manager->IsOpenState(); }, token);
     co_await manager->OpenPageAsync(page, token);
@@ -88,7 +89,8 @@ void ApiScreen::ReturnToTitle() {
 }
 
 Task<> ApiScreen::GoHome() {
-    // In the tutorial no page is home yet: the next login begins its step anew.
+    // The home page doesn't exist yet in the tutorial. The game returns to the title, and the next login repeats the
+    // tutorial's step.
     if (common_data::IsInTutorial()) {
         ReturnToTitle();
         co_return;

@@ -12,14 +12,15 @@ namespace engine_core::networking {
 
 struct MaintenanceAPIResponse;
 
-// What requests need of the screen: loading signs, windows, and ways that lead on after a failure.
+// The parts of the screen that requests need: loading signs, windows, and ways to continue after an error.
 class ApiScreen : public Object {
 public:
-    // The small loading indicator, which keeps the player from touching anything.
+    // Shows the small loading sign and blocks all touches, as long as the result is held.
     virtual ScopedHold HoldLoading();
 
-    // Opens a question above everything else. The outer task ends when it is open, the inner one when it has closed. It
-    // gives the index of the button; no value if it closes without one. Canceling closes it.
+    // Opens a question above everything else. The outer task ends when it is open, and the inner task when it has
+    // closed. The result is the index of the button, or no value if it closes without an answer. Canceling the task
+    // closes the window.
     using Answer = Task<Optional<int32_t>>;
     virtual Task<Answer> Ask(common_ui::SystemConfirmationModalArgs question, CancellationToken token = {});
     // Opens the window for failures. The inner task tells whether its button was touched.
@@ -29,9 +30,9 @@ public:
 
     virtual bool IsTitleScene() const;
     virtual bool IsHomePage() const;
-    // A return that is under way goes on.
+    // If the game is already returning to the title, it simply continues.
     virtual void ReturnToTitle();
-    // These close all dialogs and end all loading indicators.
+    // These functions close all windows and end all loading signs.
     virtual Task<> GoHome();
     virtual Task<> GoToVersusEnemy();
     virtual void EndAllLoading();

@@ -7,13 +7,13 @@
 
 namespace engine_core::networking {
 
-// The beginning of every post.
+// The part that all requests have in common.
 struct AppAPIPostBase {
     List<int64_t> tutorialNumberList;
 };
 RECORD(AppAPIPostBase, tutorialNumberList)
 
-// The beginning of every reply: what the call has changed about the player's possessions.
+// The part that all replies have in common. It contains what the call has changed in the player's possessions.
 struct AppAPIResponseBase {
     Optional<NativeApiItemContainer> itemContainer;
     List<PrizeJsonWrap> prizeJsonList;
@@ -24,6 +24,7 @@ RECORD(AppAPIResponseBase, itemContainer, prizeJsonList, autoSell, finishedTutor
 
 }  // namespace engine_core::networking
 
-// The tables of these reach into a hundred records: they are made once, in app_api_records.cpp.
+// These types consist of a hundred others, so the description of their members is compiled only once, in
+// app_api_records.cpp.
 extern template const platform::RecordInfo& platform::RecordOf<engine_core::networking::AppAPIPostBase>();
 extern template const platform::RecordInfo& platform::RecordOf<engine_core::networking::AppAPIResponseBase>();

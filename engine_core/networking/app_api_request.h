@@ -7,10 +7,10 @@ namespace engine_core::networking {
 
 class Endpoint;
 
-// Sets the clock and the player's data from what every reply carries.
+// Updates the clock and the player's data with the part that all replies have in common.
 void ApplyCommonPart(const RootResponseData& header, const AppAPIResponseBase& response);
 
-// One call of an endpoint. The same class serves all of them, since each would take its time to compile.
+// A request to an endpoint. All endpoints use this same class, because separate ones would take long to compile.
 class AppAPIRequestBase : public APIRequestBase {
 public:
     // The post is a record of the endpoint's type.
@@ -33,7 +33,7 @@ private:
     std::unique_ptr<void, void (*)(void*)> response;
 };
 
-// A request with the endpoint's types, for calls that are sent together.
+// A request with the types of its endpoint, for requests that are sent together.
 template <class Endpoint>
 class AppAPIRequest final : public AppAPIRequestBase {
 public:
@@ -53,7 +53,7 @@ struct EndpointAPI {
     // Sends the request without a loading sign or a window. The caller has to handle failures, which are thrown as an
     // `APIException`.
     static Task<Response> ConnectQuietlyAsync(Post post, CancellationToken token);
-    // One or the other, as the caller says.
+    // Calls one of the two functions above, as `isQuiet` says.
     static Task<Response> ConnectAsync(Post post, bool isQuiet, CancellationToken token);
 };
 

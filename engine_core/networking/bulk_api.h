@@ -30,7 +30,7 @@ struct BulkAPIResponse : AppAPIResponseBase {
 };
 RECORD_DERIVED(BulkAPIResponse, AppAPIResponseBase, responseList)
 
-// Several requests in one exchange. Each gets its reply, and applies it, as if it had been sent alone.
+// Sends several requests together. Each of them gets its reply and applies it as if it had been sent by itself.
 class BulkAPIRequest final : public JsonAPIRequest<BulkAPIPost, BulkAPIResponse> {
 public:
     BulkAPIRequest() : JsonAPIRequest("bulk/index") {}
@@ -58,8 +58,8 @@ private:
 };
 
 struct BulkAPI {
-    // The first code that is no success fails the call; the requests behind it get no reply. Those with a prepared one
-    // stay out of the exchange.
+    // If one of the requests fails, the whole call fails, and the requests after it get no reply. Requests with a
+    // prepared reply aren't sent.
     static Task<BulkAPIResponse> ConnectAsync(List<Ref<APIRequestBase>> requestList, CancellationToken token);
 };
 

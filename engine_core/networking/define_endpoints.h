@@ -1,6 +1,6 @@
 #pragma once
 
-// Include this before headers of endpoints: these then also define the endpoints that they declare.
+// If this header is included before those of endpoints, they also define the endpoints, and don't only declare them.
 
 #include "engine_core/networking/endpoint.h"
 

@@ -11,7 +11,8 @@ std::vector<const Endpoint*>& Entries() {
     return entries;
 }
 
-// Known before main, while the endpoints themselves may still have to be made: only their addresses count.
+// The functions are registered before `main`, when the endpoints themselves may not exist yet. So only their addresses
+// are used.
 auto& Hooks() {
     static std::unordered_map<const Endpoint*, std::multimap<std::string_view, ReplyHook::Function>> hooks;
     return hooks;

@@ -2,15 +2,15 @@
 
 #include "engine_core/networking/app_api_request.h"
 
-// ENDPOINT(HomeGetData, "home/getData") beside the records HomeGetDataAPIPost and HomeGetDataAPIResponse makes them an
-// endpoint:
+// Makes an endpoint of the records HomeGetDataAPIPost and HomeGetDataAPIResponse. ENDPOINT(HomeGetData, "home/getData")
+// belongs beside them:
 //
 //     HomeGetDataAPIResponse home = co_await HomeGetDataAPI::ConnectAsync({.ignoreUpdate = 1}, token);
 //
-// The reply has been applied to the client's data when the task ends. An endpoint that takes something from the player
-// is an ENDPOINT_ONCE: the server applies it once, however often it has to be sent.
+// When the task ends, the reply has already been applied to the client's data. Use ENDPOINT_ONCE if the endpoint takes
+// something from the player: even if the request has to be sent several times, the server applies it only once.
 //
-// This only declares it, which is quick to compile; define_endpoints.h has the rest.
+// This only declares the endpoint, which compiles quickly. define_endpoints.h makes the definition.
 #define ENDPOINT(Name, path) DECLARE_ENDPOINT(Name, path, false)
 #define ENDPOINT_ONCE(Name, path) DECLARE_ENDPOINT(Name, path, true)
 #define DECLARE_ENDPOINT(Name, path, isOnce)                \
@@ -25,12 +25,13 @@
 
 #define DEFINE_ENDPOINT(Name, path, isOnce)
 
-// Runs for every reply before the caller gets it. It belongs in the .cpp of whoever keeps the data:
+// Runs for each reply of an endpoint before the caller gets it. It belongs in the .cpp file of the class that keeps the
+// data:
 //
 //     ON_REPLY(GiftBoxReceive) { gifts.SetUnreceivedCount(response.unreceivedGiftCount); }
 //
-// Several features may wait for the same reply, each in a file of its own. They are told in the order of the paths of
-// these files, and don't rely on each other.
+// Several files can use the same reply. They are called in the order of their paths, but shouldn't depend on each
+// other.
 #define ON_REPLY(Name)                                                                                  \
     static void Name##OnReply(const Name##APIResponse& response);                                       \
     static const ::engine_core::networking::ReplyHook Name##Hook{                                       \
@@ -40,10 +41,10 @@
 
 namespace engine_core::networking {
 
-// An operation of the server, for code that only knows its path.
+// An endpoint of the server, for code that only knows its path.
 class Endpoint {
 public:
-    // A record whose type only the endpoint knows.
+    // A record whose type is only known to the endpoint.
     using Record = std::unique_ptr<void, void (*)(void*)>;
     struct RecordType {
         const RecordInfo& (*info)();

@@ -5,16 +5,17 @@
 
 namespace engine_core::in_games {
 
-// Decides at given moments of the battle whether abilities activate, which of their effects take hold, on whom and for
-// how long. Every lottery is a draw of the battle's generator and happens exactly where it stands here.
+// Decides at certain moments of the battle which abilities activate, which of their effects take hold, on whom, and for
+// how long. Every chance is a draw from the battle's random numbers. The order of these draws must not change.
 class BattleAbilityLogic {
 public:
     BattleAbilityLogic() = delete;
 
     using ActivatedAbilities = List<ActivatedAbility>;
 
-    // Evaluates the abilities of one timing. Activated ones go to a list by whether the log tells them before or after
-    // the match-up; either list may be missing. The answer is that of the last ability, false without any.
+    // Evaluates all abilities for one moment of the battle. Activated ones are added to one of the lists, depending on
+    // whether the log reports them before or after the match-up. Either list may be missing. Returns the result of the
+    // last ability; false if there is none.
     static void EvaluateCharactersAbility(AbilityEvaluateTimingType timing, const BattleCharacters& characters,
                                           ActivatedAbilities& activated);
     static bool EvaluateCharacterAbility(AbilityEvaluateTimingType timing, const BattleCharacterRef& character,
@@ -26,7 +27,7 @@ public:
                                 ActivatedAbilities* before, ActivatedAbilities* after, bool forceInvoke,
                                 bool extendAbilityEffectLevel);
 
-    // Whether it can activate again and its conditions hold. Draws nothing.
+    // Whether the ability can activate again, and its conditions are met. This draws no random number.
     static bool EvaluateAbilityCondition(const BattleCharacterRef& character, const BattleAbilityModel& ability);
     static bool EvaluateAbilityTiming(const BattleAbilityModel& ability, MatchUpActionType actionType,
                                       bool isTargetCharacter);

@@ -12,7 +12,7 @@ namespace {
 using JsonArray = JsonValue::Array;
 using JsonObject = JsonValue::Object;
 
-// The array that the text holds. Whatever else it is reads as empty: an ability then has no conditions.
+// The array in this text. Any other text counts as an empty array, so that the ability has no conditions.
 JsonArray ParseArray(const std::string& text) {
     if (text.empty()) return {};
     try {

@@ -23,10 +23,10 @@ struct BattleAbilityActivationCondition {
     bool IsMeetMinMaxValue(const BigValue& value) const { return minValue <= value && value <= maxValue; }
 };
 
-// Groups of conditions: any group suffices, and in it all conditions have to hold. No group at all always holds.
+// Groups of conditions. They are met if all conditions in at least one group are met, or if there is no group.
 using BattleAbilityConditions = List<List<BattleAbilityActivationCondition>>;
 
-// Reads [{condition}, [{condition}, {condition}], ...]. A text that is no such array gives no group.
+// Reads a text such as [{condition}, [{condition}, {condition}], ...]. Any other text gives no group.
 BattleAbilityConditions ParseAbilityConditions(const std::string& text);
 
 struct BattleAbilityCutInWeightEntry {
@@ -45,7 +45,7 @@ public:
     const BattleAbilityConditions& ActivationConditions() const { return conditions; }
     AbilityEffectType EffectType() const { return effectType; }
 
-    // Each value grows by its addition for every level above 1.
+    // For each level above 1 the value grows by its addition.
     int64_t GetTurnCount(int64_t level) const { return master->turnCount + master->additionTurnCount * (level - 1); }
     float GetEffectValue(int64_t level) const {
         return static_cast<float>(master->powerRate + master->additionPowerRate * (level - 1)) / 10000.0f;
@@ -83,14 +83,14 @@ public:
     void AddActivateCount() { ++activateCount; }
     bool IsRemainActivateCount() const { return activateCount < master->maxInvokeCount; }
 
-    // The cut-in that the last evaluation chose, -1 for none.
+    // The id of the cut-in that the last evaluation has chosen; -1 if it has chosen none.
     int64_t LastResolvedCutInId() const { return lastResolvedCutInId; }
     void SetLastResolvedCutInId(int64_t cutInId) { lastResolvedCutInId = cutInId; }
 
     float GetInvokeRate(int64_t level) const {
         return static_cast<float>(master->invokeRate + master->additionInvokeRate * (level - 1)) / 10000.0f;
     }
-    // The longest of its effects, in turns.
+    // The remaining turns of the effect that lasts longest.
     int32_t GetRemainTurn() const;
     // A general ability is followed by the normal scene and counts as a low-rarity skill.
     bool IsGeneralAbility() const { return master->cutInType == 1; }

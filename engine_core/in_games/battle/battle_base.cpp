@@ -140,7 +140,8 @@ void BattleBase::SetMarkTarget(bool isRefill) {
     BattleGameLogic::SetMarkTargetPlayers(data.ballOwnerCharacterId, data.offenceCharacters, data.defenceCharacters);
 }
 
-// Anybody may come in but the members still in play and whoever was cleared last.
+// Fills the round with further members. Everybody can join, except those who are still in play and the one who was
+// cleared last.
 void BattleBase::RefillRoundPlayer(BattleCharacters& round, const BattleCharacters& deck) {
     int32_t active = 0;
     int32_t lastCleared = -1;
@@ -254,7 +255,7 @@ void BattleBase::JudgeMatchUpPreResultStateAction(MatchUpActionType offenceActio
         BattleGameLogic::SetMatchUpDigestType(result);
         Logs().AddMatchUpActivatedLog(result);
         Logs().AddPreMatchUpResultLog(result);
-        // The scene offers the swipe, whose end goes on with the final result.
+        // The scene now offers the swipe. When that has ended, the battle continues with the final result.
         if (!data.isSkipToFinish) return;
         BattleEventDispatcher::Instance().OnActivateActiveAbilityCallback();
     }
@@ -368,8 +369,8 @@ void LambdaBattle::OnAddLog() {
     if (Logs().battleLogs.Last()->LogTiming == LogTiming::DoNextMatchUp) isNextMatchUpCalled = true;
 }
 
-// The next match-up starts from here instead of inside the log's call, so that a battle needs no deeper stack the
-// longer it lasts.
+// Starts the next match-up from here, and not within the call that has added to the log. Otherwise a long battle would
+// need an ever deeper stack.
 void LambdaBattle::StateAction(BattleState state) {
     if (isRunning) {
         BattleBase::StateAction(state);

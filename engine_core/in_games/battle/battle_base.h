@@ -19,9 +19,9 @@ enum class BattleState {
     Finish,
 };
 
-// A battle as a state machine of rounds: members, marks, the owner's run, a command, its judgment in two steps. Each
-// step starts the next one. It waits in three places: for the swipe of an offered ability, for three frames after a
-// match-up, and for the view to reach the entry between match-ups.
+// A battle as a sequence of rounds. Each round chooses its members and their marks, lets the owner of the ball run,
+// chooses a command, and judges it in two steps. Each step starts the next one. The battle waits in three cases: for
+// the player's swipe, for three frames after a match-up, and until the view has reached the newest entry of the log.
 class BattleBase : public Object {
 public:
     BattleState CurrentState() const { return currentState; }
@@ -46,10 +46,10 @@ protected:
     virtual void JudgeMatchUpFinalResultStateAction();
     virtual bool CheckBattleEndCondition(const BattleMatchUpResult& result);
 
-    // The final result itself; true if the battle goes on.
+    // Judges the final result. True if the battle continues.
     bool JudgeFinalResult();
     bool EndByTimeUp();
-    // Does nothing if another battle has begun meanwhile.
+    // Does nothing if another battle has begun in the meantime.
     Task<> AddNextMatchUpLogAfterFrames();
     static BattleMatchUpResult CreateRoundResult();
 
@@ -64,7 +64,7 @@ private:
     int32_t roundsWithoutMatchUp = 0;  // in a row
 };
 
-// The machine of every real battle: members are chosen anew after each match-up.
+// Base of all battles between teams. It chooses new members after each match-up.
 class FormationBattle : public BattleBase {
 public:
     BattleState GetNextState(BattleMatchUpResult& result) override;
@@ -73,14 +73,14 @@ protected:
     void SetMarkTarget(bool isRefill) override;
 };
 
-// Tells the views when its input is loaded.
+// A battle that tells its views when its input has been loaded.
 class SingleBattle : public BattleBase {
 public:
     void SetData(const BattleInput& data) override;
 };
 
-// A whole battle in one call, without views: `AddManagers`, `SetData`, then the state StartBattle. Nobody swipes, and
-// only time ends it. Log, score and statistics are in the mediators afterward.
+// Plays a whole battle at once, without views. Call `AddManagers` and `SetData`, then set the state StartBattle. Nobody
+// swipes, and only the time ends the battle. Afterward the mediators contain the log, the score and the statistics.
 class LambdaBattle : public FormationBattle {
 public:
     void AddManagers();
@@ -104,7 +104,7 @@ public:
     void Initialize(const Ref<BattleBase>& battle) { this->battle = battle; }
     const Ref<BattleBase>& Battle() const { return battle; }
     BattleState CurrentState() const { return battle ? battle->CurrentState() : BattleState::None; }
-    // Starts the battle. In a replay no battle runs, and the stored log is played.
+    // Starts the battle. If a recorded battle is watched, this plays its log.
     void StartBattle();
     void JudgeMatchUpFinalResult(bool isSwiped);
     void DoNextMatchUp();

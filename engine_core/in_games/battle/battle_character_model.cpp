@@ -14,7 +14,7 @@ BigValue CalculateParamWithAbilityEffect(const BigValue& baseValue, const Active
     return value <= 0 ? BigValue(1) : value;
 }
 
-// Abilities name them by any number.
+// Whether the type is a parameter. Abilities can contain any number.
 bool IsParameter(StatusParamType type) {
     return type > StatusParamType::None && type <= StatusParamType::Stamina;
 }
@@ -74,7 +74,7 @@ void BattleCharacterModel::SetAbilityData(const std::shared_ptr<const List<netwo
     for (const networking::WrapperIntList& entry : abilityIdAndLevelData) {
         auto* master = allAbilities->Find([&](const auto& each) { return each.id == entry.l[0]; });
         if (!master) continue;
-        // Shares the ownership of the whole list.
+        // Each ability's record keeps the whole list alive.
         abilities.Add(New<BattleAbilityModel>(std::shared_ptr<const networking::BattleV2Ability>(allAbilities, master),
                                               entry.l[1]));
     }
@@ -226,7 +226,7 @@ void BattleCharacterModel::OnStatusEffectChanged(const ActiveAbilityEffectData& 
 
 void BattleCharacterModel::OnStaminaEffectChanged(float value, bool isAddition, bool isRemoved) {
     const Parameter& stamina = parameters[Index(StatusParamType::Stamina)];
-    // A buff fills up what it adds; when it ends, only the maximum goes down.
+    // When an effect begins, the stamina rises together with its maximum. When it ends, only the maximum falls.
     if (!isRemoved) {
         BigValue gain = isAddition ? BigValue(1) * value : stamina.base * value;
         if (gain > 0) currentStamina += gain;

@@ -24,8 +24,7 @@ struct ActiveAbilityEffectData {
     int64_t activatedCharaId = 0;
 };
 
-// One character on the pitch. It lives for one battle; its parameters follow the effects that are active on it and its
-// stamina.
+// A character on the pitch during one battle. His parameters depend on his stamina and on the active effects.
 class BattleCharacterModel : public Object {
 public:
     BattleCharacterModel(const networking::BattleV2Chara& charaData, bool isAceCharacter);
@@ -34,8 +33,8 @@ public:
     void SetAbilityData(const std::shared_ptr<const List<networking::BattleV2Ability>>& allAbilities,
                         const List<networking::WrapperIntList>& abilityIdAndLevelData);
 
-    std::shared_ptr<const networking::BattleV2Chara> record;  // the character's record at the beginning
-    int64_t id = 0;  // in the battle
+    std::shared_ptr<const networking::BattleV2Chara> record;  // the character at the beginning of the battle
+    int64_t id = 0;  // his id within the battle
     int64_t uCharaId = 0;
     int64_t mCharaId = 0;
     int64_t parentMCharaId = 0;
@@ -55,7 +54,7 @@ public:
     PlayerPosition position = PlayerPosition::None;
     PlayerDetailPosition detailPosition = PlayerDetailPosition::None;
     PositionRank positionRank = PositionRank::None;
-    int64_t gridPositionX = 0;  // cell in the own half, row 1 at the center line
+    int64_t gridPositionX = 0;  // his cell in the own half; row 1 lies at the center line
     int64_t gridPositionY = 0;
     float offsetX = 0;
     float offsetY = 0;
@@ -67,7 +66,8 @@ public:
     Link<BattleCharacterModel> markCharacter;
     Link<BattleCharacterModel> actionTargetCharacter;
     int32_t markedCount = 0;
-    int32_t clearedNumOnRound = 0;  // -1 while in play, else the order in which it was beaten or passed the ball
+    // -1 while he is in play; otherwise the order in which he was beaten or passed the ball
+    int32_t clearedNumOnRound = 0;
     int32_t scoredCount = 0;
     BattleCharacterStatModel stats;
 
@@ -82,7 +82,7 @@ public:
     // The value with all effects, but without that of the stamina.
     const BigValue& GetEffectiveParameter(StatusParamType type) const { return parameters[Index(type)].value; }
     const BigValue& ShootRange() const { return parameters[ShootRangeIndex].value; }
-    // The strongest of speed, technique and physical; earlier ones win ties.
+    // The highest of speed, technique and physical. If some are equal, the first one in this order.
     StatusParamType GetConsParam() const;
 
     const BigValue& MaxStamina() const { return maxStamina; }
@@ -104,7 +104,7 @@ public:
     Ref<BattleAbilityModel> GetAvailableGoalKeeperActiveAbility(AbilityEvaluateTimingType timing) const;
     Ref<BattleAbilityModel> GetAbilityModelByAbilityId(int64_t abilityId) const;
 
-    // Effects. The same effect from the same character is only renewed; from several characters it adds up.
+    // Effects. An effect that comes again from the same character is only renewed. From several characters it adds up.
     void AddActiveAbilityData(const Ref<BattleAbilityEffectModel>& effect, int64_t level, int64_t activatedCharaId);
     void DecrementAbilityEffectTurn(AbilityTurnDecrementTiming timing);
     int32_t GetSpecificActiveAbilityEffectTypeActiveCount(AbilityEffectType type) const;
@@ -136,10 +136,10 @@ public:
 private:
     struct Parameter {
         BigValue base;
-        BigValue value;  // with effects
+        BigValue value;  // the value with all effects
         ActiveAbilityValueData effects;
     };
-    // All effects that came from the same character, in their order.
+    // All active effects that come from the same character, in their order.
     struct EffectGroup {
         int64_t activatedCharaId;
         List<ActiveAbilityEffectData> effects;
@@ -152,11 +152,11 @@ private:
     void OnStatusEffectChanged(const ActiveAbilityEffectData& data, bool isRemoved);
     void OnStaminaEffectChanged(float value, bool isAddition, bool isRemoved);
 
-    std::array<Parameter, 8> parameters;  // by StatusParamType, then the shoot range
+    std::array<Parameter, 8> parameters;  // in the order of StatusParamType, followed by the shoot range
     BigValue maxStamina;
     BigValue currentStamina;
     List<Ref<BattleAbilityModel>> abilities;
-    // Groups stay where their character first came, also when they are empty: sums of floats depend on the order.
+    // An empty group keeps its place, because the order of additions affects the rounding.
     std::vector<EffectGroup> activeAbilityEffects;
     DefenceArea baseDefenceArea;
 };

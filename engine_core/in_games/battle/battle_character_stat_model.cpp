@@ -79,7 +79,7 @@ void BattleCharacterStatModel::AddSkillActivatedCount(int64_t abilityId, int32_t
 }
 
 void BattleCharacterStatModel::MergeFrom(const BattleCharacterStatModel& other) {
-    // Stored records may come with fewer counts than abilities.
+    // Some stored records have fewer counts than abilities.
     if (SkillActivatedCounts.size() < ActivatedSkillIds.size()) SkillActivatedCounts.resize(ActivatedSkillIds.size());
     for (Counter counter : AllCounters) this->*counter += other.*counter;
     for (size_t i = 0; i < other.ActivatedSkillIds.size(); ++i) {

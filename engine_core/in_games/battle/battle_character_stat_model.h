@@ -52,14 +52,14 @@ struct BattleCharacterStatModel {
     int32_t BallThrowCount = 0;
     int32_t BallCatchCount = 0;
     int32_t PunchingCount = 0;
-    List<int64_t> ActivatedSkillIds;  // in order of first activation
-    List<int32_t> SkillActivatedCounts;  // of the ability at the same index
+    List<int64_t> ActivatedSkillIds;  // in the order in which they were first activated
+    List<int32_t> SkillActivatedCounts;  // how often each of these abilities was activated
 
     BattleCharacterStatModel() = default;
     BattleCharacterStatModel(int64_t characterId, int64_t mCharaId, std::string name)
         : CharacterId(characterId), MCharaId(mCharaId), Name(std::move(name)) {}
 
-    // Counts one action with its activity points, and the ability if one is given.
+    // Counts an action and its activity points, and also the ability if there is one.
     void AddActivityStat(StatType statType, bool isSuccess = true, int64_t abilityId = 0);
     void AddSkillActivatedCount(int64_t abilityId, int32_t count = 1);
     // Adds the counts of another battle of the same character.

@@ -4,17 +4,19 @@ namespace engine_core::in_games {
 
 namespace {
 
-// Through, forward pass, back pass, shot, long shot, cross, long cross, long feed, side pass, side change.
+// The weights of commands for each strategy. The commands are: through, forward pass, back pass, shot, long shot,
+// cross, long cross, long feed, side pass, side change.
 constexpr std::array<BattleConfig::CommandWeights, 4> CommandWeightByStrategy = {{
-    // The strategies: None and all later ones, Aggressive, Dribble, Pass.
+    // The strategies are: None and all later ones, Aggressive, Dribble, Pass.
     {100, 30, 70, 1000, 40, 200, 20, 0, 0, 0},
     {110, 30, 70, 1000, 200, 200, 100, 0, 0, 0},
     {150, 30, 50, 1000, 10, 200, 10, 0, 0, 0},
     {100, 70, 100, 1000, 10, 400, 10, 0, 0, 0},
 }};
 
-// None, Aggressive and Dribble; Pass; LongFeed; Middle; Side. In each: center forward, wings, central midfielders,
-// side midfielders, center backs, side backs.
+// The weights of commands by strategy and position. The strategies are: None, Aggressive and Dribble; Pass; LongFeed;
+// Middle; Side. The positions are: center forward, wings, central midfielders, side midfielders, center backs, side
+// backs.
 constexpr std::array<std::array<BattleConfig::CommandWeights, 6>, 5> CommandWeightByStrategyAndPosition = {{
     {{
         {100, 0, 70, 1000, 100, 0, 0, 0, 70, 0},

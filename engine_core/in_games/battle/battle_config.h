@@ -4,8 +4,8 @@
 
 namespace engine_core::in_games {
 
-// The tuning constants of the simulation. Every rule takes its numbers from the configuration of its battle, and a
-// variant for another team size changes only what differs. Rates are shares of 1 unless the name says otherwise.
+// The constants of the simulation. All rules take their numbers from here. For another size of teams, a derived class
+// changes only those that differ. Rates are fractions of 1, unless the name says something else.
 class BattleConfig {
 public:
     using CommandWeights = std::array<int32_t, 10>;  // by CommandWeightIndex
@@ -189,10 +189,10 @@ public:
 
     // The strategies that a player can choose for his deck.
     virtual List<DeckStrategy> GetAvailableDeckStrategies() const = 0;
-    // A copy, which the caller may change.
+    // Returns a copy that the caller may change.
     virtual CommandWeights GetCommandWeights(int32_t strategyType, int32_t positionIndex) const;
 
-    // The parameter that backs another one in a match-up.
+    // The parameter that supports another one in a match-up.
     static StatusParamType GetMatchUpSubParameter(StatusParamType statusParamType);
     static int32_t GetPositionIndexCommandWeight(PlayerDetailPosition position);
 
@@ -214,7 +214,8 @@ public:
     List<DeckStrategy> GetAvailableDeckStrategies() const override;
 };
 
-// A field with a grid: positions decide who takes part in a round and what the ball owner prefers to do.
+// The settings for fields with a grid. The positions of characters decide who takes part in a round, and which actions
+// the owner of the ball prefers.
 class BattleConfigVS10 : public BattleConfig {
 public:
     BattleConfigVS10();

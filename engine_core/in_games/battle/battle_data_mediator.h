@@ -18,12 +18,12 @@ namespace engine_core::in_games {
 
 struct BattleLog;
 
-// The whole state of the battle that is simulated or watched. Every rule reads and writes the battle through it.
+// The whole state of the battle that is being simulated or watched. All rules read and change it here.
 class BattleDataMediator : public BattleInstance<BattleDataMediator> {
 public:
     BattleDataMediator();
 
-    // Set-up. Broken input is an argument error that names the field.
+    // Preparation. Invalid input throws an argument error that names the member.
     void SetBattleType(InGameSingleBattleCauseType causeType);
     void SetPlayerSide(int64_t playerSide);
     void SetSelectedVersusEnemyData(const Ref<common_data::VersusEnemyMatchGroupData>& matchGroupData,
@@ -32,10 +32,10 @@ public:
     void SetAsReplayDigestMode();
     void SetAsReplayGameMode();
 
-    // The score with the goals of earlier segments.
+    // The score including the goals of earlier segments.
     int32_t ToDisplayScore(TeamSide side, int32_t currentSegmentScore) const;
 
-    // Look-ups. Without a side there is no deck, no score and no keeper.
+    // Reading. There is no deck, score or keeper for `TeamSizeMax`, which stands for no side.
     const BattleConfig& Config() const { return *battleConfigData; }
     bool UsesGridRules() const { return battleMode != BattleMode::VS_5; }
     const Ref<BattleCharacterModel>& GetBattleCharacter(int64_t id) const;
@@ -65,38 +65,39 @@ public:
     bool UseFormation() const { return originalBattleV2ClientData && originalBattleV2ClientData->usesFbFormation; }
     float PlaySpeed() const { return isDoubleSpeed ? 1.5f : 1.0f; }
 
-    // Shares of the characters that join a round.
+    // The shares of the characters who join a round, by position.
     float GetForwardJoinCoefficient(PlayerPosition position) const;
     float GetDefenceJoinCoefficient(PlayerPosition position) const;
     float GetForwardJoinCoefficientFromSpeed(int64_t speedRank) const;
 
-    // A match-up's outcome goes in twice: first ball, time, stamina and goals, after its logs the side and the round.
+    // Applies the result of a match-up. The first function changes ball, time, stamina and goals. The second one is
+    // called after the logs have been written, and changes sides and round.
     void ApplyBattleMatchUpResult(const BattleMatchUpResult& result);
     void ApplyFieldDataByMatchUpResult(const BattleMatchUpResult& result);
     void ResetMarkTarget();
     void ResetRoundData();
 
-    // The battle.
+    // The kind of battle and its teams.
     BattleType battleType = BattleType::None;
     BattleMode battleMode = BattleMode::VS_11;
-    List<Ref<BattlePlayerModel>> players;  // by player index - 1
+    List<Ref<BattlePlayerModel>> players;  // in the order of their player indexes, which begin with 1
     std::array<BattleCharacters, 2> decks;  // by side, in input order
     List<Ref<BattleVarnhemManModel>> varnhemMans;
     int32_t seed = 0;
     BattleRandom random{0};
     BattleInput originalBattleV2ClientData;
-    int64_t battleNumber = 0;  // counts the inputs: what belongs to one battle ends with it
-    BigValue averageMaxStamina;  // the unit of every stamina change
+    int64_t battleNumber = 0;  // counts the battles, so that data of an earlier one can be recognized
+    BigValue averageMaxStamina;  // all changes of stamina are multiples of this
 
     // The battle's state. Ball positions run from 0 at the left team's goal to the field's size at the right team's.
     List<int32_t> score = {0, 0};
     List<Ref<BattleLog>> scoreLog;  // one entry per goal
     float gameTime = 0;
     int32_t ballPosition = 0;
-    int64_t ballOwnerCharacterId = 0;  // below 1: nobody, a kick-off comes next
+    int64_t ballOwnerCharacterId = 0;  // 0 or less if nobody has the ball: then a kick-off follows
     TeamSide offenceSide = TeamSide::Left;
     bool isExecutedMatchUpAfterKickOff = false;
-    int32_t consecutiveRoundNum = 0;  // since the last round reset
+    int32_t consecutiveRoundNum = 0;  // counted since the last reset
     BattleCharacters offenceCharacters;  // in this round
     BattleCharacters defenceCharacters;
     BattleMatchUpResult nextMatchUpResult;
@@ -105,7 +106,7 @@ public:
     // Data for the battle's views, and the scene around it.
     TeamSide playerSide = TeamSide::Left;
     TeamSide enemySide = TeamSide::Right;
-    List<int32_t> previousScore = {0, 0};  // of earlier segments
+    List<int32_t> previousScore = {0, 0};  // the goals of earlier segments
     bool isReleaseAsset = true;
     bool isAutoSwipe = false;
     bool isSpeedUpPlayerDigest = false;
@@ -113,12 +114,12 @@ public:
     bool isLastSegment = true;
     bool isReplayDigestMode = false;
     bool isReplayGameMode = false;
-    bool isSkipToFinish = false;  // no scenes any more
-    bool isSkipToFinishWithoutView = false;  // also skips the waiting between match-ups
+    bool isSkipToFinish = false;  // whether no more scenes are shown
+    bool isSkipToFinishWithoutView = false;  // whether the battle doesn't even wait between match-ups
     Ref<BattleCharacterModel> replayTargetCharacter;
     int64_t eventMasterId = -1;
     std::map<int64_t, int32_t> replaySaveCountByKeeper;
-    int32_t commandData = 0;  // LogActionBits of the scene that is playing
+    int32_t commandData = 0;  // the LogActionBits of the scene that is playing
     Ref<common_data::VersusEnemyMatchGroupData> versusEnemyMatchGroupData;
     Ref<common_data::VersusEnemyMatchTeamData> versusEnemyTeamData;
 

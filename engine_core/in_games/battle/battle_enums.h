@@ -3,7 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "platform/record.h"
 
-// The battle's enumerations. Their numbers are data: the server's input and stored logs carry them.
+// The enumerations of battles. The server's input and stored logs contain their numbers, so these must not change.
 
 namespace engine_core::in_games {
 
@@ -17,9 +17,9 @@ enum class BattleType {
 enum class InGameSingleBattleCauseType {
     DebugDummyDataTest, InTraining, VersusEnemy, DebugInTrainingReplay, GuildBattle, PracticeBattle,
 };
-// The result as the user's team sees it.
+// The result from the view of the player's team.
 ENUM(BattleResultType, Win = 1, Lose, Draw)
-// The result by the sides of the field.
+// The result by sides.
 enum class BattleResult { WinLeft = 1, WinRight, Draw };
 // Players per team. Every battle is eleven a side.
 enum class BattleMode { VS_5 = 5, VS_10 = 10, VS_11 };
@@ -40,7 +40,7 @@ enum class CommandWeightIndex {
 };
 
 enum class MatchUpActionType { None, Through, Pass, Shoot, Cross };
-// The detail of a command by number: a ThroughDetailType, PassDetailType or ShootDetailType.
+// The kind of a command: a ThroughDetailType, a PassDetailType or a ShootDetailType.
 enum class MatchUpActionDetailType { Type0, Type1, Type2, Type3, Type4, Type5, Type6, Type7, Type8, Type9 };
 enum class ThroughDetailType { Normal, Nice, Bad, TooBad };
 enum class PassDetailType {
@@ -56,11 +56,12 @@ enum class LooseBallReasonType {
 };
 // Which side is knocked back.
 enum class KnockBackSideType { None, Of, Df };
-// The commands that a match-up scene offers, as a set of bits.
+// The commands that a match-up's scene offers. They can be combined.
 enum class LogActionBits { HasPass = 1, HasLongPass = 2, HasBackPass = 4, HasShoot = 8, HasCross = 16 };
 
 enum class AbilityType { None, Normal, GuildBattleManual, GuildBattleAuto };
-// When an ability is evaluated. OF is the offense, DF the defense; from 101 on the abilities are active ones.
+// The moments in which abilities are evaluated. OF is the offense, DF the defense. Values from 101 on are for active
+// abilities.
 enum class AbilityEvaluateTimingType {
     None, OnGameStart, OnRoundStart, OnBeforeMatchUp, OnSelectThroughOF, OnSelectThroughDF, OnSuccessThrough,
     OnSelectPassOF, OnSelectPassDF, OnSuccessPass, OnReceivePass, OnSelectShootOF, OnSelectShootDF, OnSuccessShoot,
@@ -94,7 +95,8 @@ enum class AbilityEffectType {
     BuffMatchUpPowerRandMaxUp, BuffRoundJoinRateUp, BuffPassableRateUp, BuffPassableRateDown,
     BuffDefenceAreaAddition, BuffShootKnockBackRateUp, BuffShootBlockCatchRateUp,
 };
-// From 1001 on there is a member for each detailed position, first those of the own team, then the enemy's.
+// The characters who are affected. From 1001 on there is a value for each detailed position, first for the own team and
+// then for the enemy's.
 enum class AbilityTargetType {
     None, Self, MatchUpEnemy, AllyTeam, EnemyTeam, AllyRoundTeam, EnemyRoundTeam, ActionTarget,
     HighestStatusAllyTeam, HighestStatusEnemyTeam, LowestStatusAllyTeam, LowestStatusEnemyTeam, AllyCaptain,
@@ -104,7 +106,7 @@ enum class AbilityTargetType {
     EnemyDmfPosition, EnemyLmfPosition, EnemyRmfPosition, EnemyCbPosition, EnemyLsbPosition, EnemyRsbPosition,
     EnemyGkPosition,
 };
-// When an effect's remaining turns count down.
+// The moments in which the remaining turns of an effect are reduced.
 enum class AbilityTurnDecrementTiming { None, OnKickOff, OnMarkChanged, OnBeforeMatchUp, OnOffenceSideChanged };
 
 enum class LogTiming { None, KickOff, OnMatchUp, MatchUpResult, ThrowIn, LooseBall, OnBattleEnd, DoNextMatchUp };
@@ -119,7 +121,7 @@ enum class DigestTiming {
     Stop = -1, None, KickOff, Dribble, MatchUp, Through, Cross, Pass, PassCut, LongFeed, Shoot, ShootBlock,
     ShootResult, Goal, GoalGameSet, SecondBall, OutBall, ThrowIn, LongFeedKeeper, TimeUp, Special,
 };
-// The scene to play. L and R mark mirrored variants.
+// The scenes. L and R are mirrored variants of the same scene.
 enum class DigestType {
     Stop = -1, None, KickOffL, KickOffR, DribbleL, DribbleR, MatchUp, TechnicMatchUpWinL, TechnicMatchUpWinR,
     TechnicMatchUpLoseL, TechnicMatchUpLoseR, PhysicalMatchUpWinL, PhysicalMatchUpWinR, PhysicalMatchUpLoseL,

@@ -7,8 +7,8 @@ namespace engine_core::in_games {
 
 struct BattleMatchUpCommandData;
 
-// The switchboard between the simulation, its views and the battle scene. Every slot has one listener at most, and it
-// runs inside the call that raises the event.
+// Passes events from the simulation to the views and the battle scene. Each event has at most one listener, which is
+// called immediately.
 class BattleEventDispatcher : public BattleInstance<BattleEventDispatcher> {
 public:
     template <class... Arguments>
@@ -54,7 +54,7 @@ private:
     template <class Listener, class... Arguments>
     static void Raise(const Listener& listener, const Arguments&... arguments) {
         if (!listener) return;
-        // A copy: the listener may replace itself, or the dispatcher with it.
+        // A copy, because the listener may replace itself or the whole dispatcher.
         Listener called = listener;
         called(arguments...);
     }

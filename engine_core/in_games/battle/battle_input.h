@@ -8,7 +8,7 @@ struct BattleV2ClientData;
 
 namespace engine_core::in_games {
 
-// Everything that a battle starts from, shared by the models that are built from it. It never changes.
+// The data from which a battle starts. It never changes, and the models of the battle share it.
 using BattleInput = std::shared_ptr<const networking::BattleV2ClientData>;
 
 }  // namespace engine_core::in_games

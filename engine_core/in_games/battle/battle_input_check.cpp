@@ -20,7 +20,7 @@ void CheckRange(const std::string& field, int64_t value, int64_t min, int64_t ma
     Reject(field, "is " + std::to_string(value) + ", allowed is " + std::to_string(min) + " to " + std::to_string(max));
 }
 
-// Several of them can share a team.
+// Checks the players. Several of them can share a team.
 void CheckPlayers(const BattleV2ClientData& input, const BattleConfig& config) {
     int64_t count = input.playerList.Count();
     CheckRange("playerList.Count", count, 2, 2 * config.deckSize);

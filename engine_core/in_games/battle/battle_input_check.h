@@ -4,10 +4,10 @@
 
 namespace engine_core::in_games {
 
-// Everything the rules rely on. Input that breaks it is an argument error whose parameter is the path of the field,
-// such as "charaList[3].fbPosition.slotPosX": better no battle than one that fails or never ends.
+// Checks everything on which the rules rely. Invalid input throws an argument error with the path of the member, such
+// as "charaList[3].fbPosition.slotPosX". Otherwise the battle could fail or never end.
 void CheckBattleInput(const networking::BattleV2ClientData& input);
-// The log tells what is wrong.
+// Whether the input is valid. If not, this logs what is wrong.
 bool CanBePlayed(const networking::BattleV2ClientData& input);
 
 }  // namespace engine_core::in_games

@@ -4,9 +4,8 @@
 
 namespace engine_core::in_games {
 
-// Base of the objects that make up a battle and find each other through `Instance()`: it answers with the one made last
-// on this thread and keeps it alive, for which every constructor calls `SetInstance`. So each thread can play a battle
-// of its own.
+// Base of the parts of a battle, which find each other by `Instance()`. That returns the newest object of this thread,
+// so each thread can play a battle of its own. Every constructor has to call `SetInstance`.
 template <class T>
 class BattleInstance : public Object {
 public:
@@ -17,17 +16,19 @@ public:
     }
     static bool ExistsInstance() { return current != nullptr; }
 
-    // Makes an earlier battle the current one again, or none. Making a new battle puts the one before aside.
+    // Makes an earlier object the current one again. Null is also possible. A new battle replaces the current one by
+    // itself.
     static void SetInstance(const Ref<T>& instance) {
         current = instance.get();
         owner = instance;
     }
 
-    // The object itself stays untouched.
+    // Only ends the object's role as the current one; others can still use it.
     static void ReleaseInstance() { SetInstance(nullptr); }
 
 private:
-    // Beside the owner, because a plain pointer is read without a check whether this thread has set it up.
+    // The same object as a plain pointer. It is faster, because reading it needs no check whether this thread has
+    // initialized it.
     static inline constinit thread_local T* current = nullptr;
     static inline thread_local Ref<T> owner;
 };

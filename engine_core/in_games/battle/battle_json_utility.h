@@ -5,8 +5,7 @@
 
 namespace engine_core::in_games {
 
-// A forgiving reader of condition texts, lists of key and value in the manner of JSON: whatever is malformed gives
-// fewer conditions, never an error.
+// Reads lists of conditions that look like JSON. Malformed texts result in fewer conditions, and never in an error.
 class BattleJsonUtility {
 public:
     BattleJsonUtility() = delete;
@@ -14,7 +13,7 @@ public:
     using Condition = JsonValue::Object;
     using ConditionGroup = List<Condition>;
 
-    // An object is a group of one, an array of objects a group of several.
+    // An object becomes a group with one condition, an array of objects a group with several.
     static List<ConditionGroup> ParseNestedConditions(std::string_view json);
     static Condition JsonToDictionary(std::string_view json);
     // Only tells whether the text has any content. It may still be damaged.

@@ -20,17 +20,17 @@ struct AbilityDigest {
     Ref<BattleAbilityModel> ability;
 };
 
-// What a match-up has decided, as far as it is known in advance. Characters are named by their id in the battle; -1
+// The result of a match-up, as far as it is decided in advance. Characters are given by their ids in the battle; -1
 // stands for none.
 struct BattleMatchUpOutcome {
     int64_t offenceCharacterId = -1;
     int64_t defenceCharacterId = -1;
     int64_t offenceAbilityUserCharacterId = -1;
     KnockBackSideType knockBackSideType = KnockBackSideType::None;
-    bool isSwiped = false;  // the player confirmed the active ability, which makes it one level stronger
+    bool isSwiped = false;  // the player has confirmed the active ability, which then counts as one level higher
     bool isInShootRange = false;
     int32_t remainDistanceToShoot = 0;
-    bool isProgress = false;  // judged so far that only the final result is missing
+    bool isProgress = false;  // everything but the final result is decided
     int64_t offenceAbilityId = -1;
     int64_t defenceAbilityId = -1;
     List<int64_t> joinLooseBallCompetitionCharacterIds;
@@ -63,16 +63,16 @@ RECORD(BattleMatchUpOutcome, offenceCharacterId, defenceCharacterId, offenceAbil
        defenceActionCharacterId, throwInCharacterId, isNicePass, nextBallPosition, changedGameTimeValue, isSideChanged,
        isResetRound, roundOffenceCharacterIds, roundDefenceCharacterIds, isBreakThroughNet, abilityCutInId)
 
-// Everything that one match-up decided: the rules fill it, the data mediator applies it, the logs tell it.
+// Everything that a match-up has decided. The rules fill it, the data mediator applies it, and the logs describe it.
 struct BattleMatchUpResult : BattleMatchUpOutcome {
     struct ChangedStamina {
         int64_t characterId;
-        BigValue value;  // spent; negative if regained
+        BigValue value;  // the stamina that was spent; negative if some was regained
     };
 
     List<ChangedStamina> changedStamina;  // one entry per character
     List<AbilityDigest> insertDigests;
-    List<AbilityDigest> replaceDigests;  // these replace the normal scene at their moment
+    List<AbilityDigest> replaceDigests;  // abilities that are shown in place of the normal scene
     List<ActivatedAbility> beforeAbilityLogs;
     List<ActivatedAbility> afterAbilityLogs;
 
@@ -88,9 +88,9 @@ struct BattleMatchUpResult : BattleMatchUpOutcome {
 struct BattleMatchUpCommandData {
     MatchUpActionType actionType = MatchUpActionType::None;
     MatchUpActionDetailType actionDetailType = MatchUpActionDetailType::Type0;
-    int64_t targetCharaId = 0;  // who receives the pass or shoots after the cross
+    int64_t targetCharaId = 0;  // the character who receives the pass, or shoots after the cross
     bool isAutoChosen = false;
-    bool isEnoughClose = false;  // close enough for a good shot
+    bool isEnoughClose = false;  // whether he is close enough for a good shot
     uint8_t index = 0;
 };
 

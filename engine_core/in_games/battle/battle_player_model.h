@@ -7,7 +7,7 @@
 
 namespace engine_core::in_games {
 
-// The first group plays from the left, all others from the right.
+// The side of a player. The first group plays from the left, all others from the right.
 inline TeamSide SideOf(const networking::BattleV2Player& player) {
     return player.groupIndex == 1 ? TeamSide::Left : TeamSide::Right;
 }
@@ -19,11 +19,11 @@ public:
     int64_t iconId = 0;
     std::string name;
     TeamSide side = TeamSide::Left;
-    int32_t index = 0;  // from 1
+    int32_t index = 0;  // begins with 1
     bool isBot = false;
     int32_t tactics = 0;  // a DeckStrategy
     List<networking::BattleV2GvgItem> gvgActiveItems;
-    List<int64_t> uniformIds;  // the field players' and the keeper's
+    List<int64_t> uniformIds;  // the kits for the field players and for the keeper
     int64_t userType = 0;
 
     explicit BattlePlayerModel(const networking::BattleV2Player& player)

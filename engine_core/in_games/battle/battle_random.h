@@ -7,9 +7,9 @@ namespace engine_core::in_games {
 
 using utilities::BigValue;
 
-// The generator behind every chance of a battle: the same seed and the same draws give the same match on every
-// machine. So the algorithm, each formula and the number of samples a draw costs are fixed, even where a draw could be
-// saved.
+// The random numbers of a battle. With the same seed and the same draws, a match takes the same course on every
+// machine. So the algorithm, the formulas and the number of samples for each draw must never change, not even if a draw
+// seems unnecessary.
 class BattleRandom {
 public:
     explicit BattleRandom(int32_t seed);
@@ -17,27 +17,28 @@ public:
     // A generator for code that only shows a battle. It is unpredictable, and doesn't change the battle's own numbers.
     static BattleRandom& NonState();
 
-    // A number from `min` up to but without `max`. Takes one sample, also if both are equal.
+    // A number from `min` to `max` - 1. Takes one sample, even if both are equal.
     int32_t GetRandomValue(int32_t min, int32_t max);
-    // A number from `min` to `max`, which rounding can reach. Takes one sample.
+    // A number from `min` to `max`. Because of rounding, `max` itself is possible. Takes one sample.
     float GetRandomValue(float min, float max);
-    // Eight samples. Half of the draws lie below `min`: the remainder keeps the sign of what was drawn.
+    // Takes eight samples. Half of the results are below `min`, because the remainder keeps the sign of the drawn
+    // number.
     int64_t GetRandomValue(int64_t min, int64_t max);
     BigValue GetRandomValue(const BigValue& min, const BigValue& max);
     // A random key for sorting: any 32-bit integer but the largest. Takes two samples.
     int32_t GetRandomIntValue();
 
-    // An index by weight; 0 if no weight is positive. With 64-bit and big weights half of the picks fall on the first
-    // entry, on top of its share.
+    // Draws an index by weights; 0 if no weight is positive. With 64-bit and big weights, half of the draws result in
+    // the first entry, in addition to its share.
     template <class Weights>
     int32_t GetRandomIndex(const Weights& weights);
 
     bool LotteryResultByRate(float successRate) { return GetRandomValue(0.0f, 1.0f) <= successRate; }
 
-    // A number from 0 up to but without 1.
+    // A number from 0 to just below 1.
     double NextDouble();
 
-    // The number of samples so far. If two battles have the same number, they went the same way.
+    // The number of samples so far. If it is equal for two battles, they have taken the same course.
     int64_t SampleCount() const { return sampleCount; }
 
 private:

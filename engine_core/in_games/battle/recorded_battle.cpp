@@ -15,7 +15,7 @@ namespace {
 
 template <class T>
 std::shared_ptr<T> Read(const std::string& packed, const char* what) {
-    // A half takes one megabyte.
+    // The largest possible size of an unpacked log. Half a match needs about one megabyte.
     constexpr size_t Most = size_t{8} << 20;
     ReadLimit limit;
     return std::make_shared<T>(ReadJson<T>(DecompressGzip(FromBase64(packed), Most), what));
@@ -25,7 +25,7 @@ bool IsSide(TeamSide side) {
     return side == TeamSide::Left || side == TeamSide::Right;
 }
 
-// The server writes out what an entry doesn't have: a scene of no type, nobody as its actor.
+// Removes members that contain nothing: the server also sends scenes without a type, and actors that stand for nobody.
 void RemoveBlanks(LogParse& log) {
     for (BattleLogData& entry : log.logData) {
         auto& scene = entry.DigestLog;
@@ -66,7 +66,7 @@ void LeaveOutStrangers(LogParse& log, const BattleV2ClientData& input) {
     });
 }
 
-// Adds the end of the match if the record lacks it: otherwise the result would never be shown.
+// Adds the end of the match if the recording lacks it. Without it the result would never be shown.
 void AddMissingEnd(LogParse& log) {
     if (log.logData.Any([](const BattleLogData& entry) { return entry.LogTiming == LogTiming::OnBattleEnd; })) return;
     log.logData.Add({.LogTiming = LogTiming::OnBattleEnd});

@@ -7,7 +7,7 @@ namespace engine_core::in_games {
 
 struct LogParse;
 
-// A battle that was played elsewhere: who met, and what happened.
+// A battle that was played somewhere else: its teams and its log.
 struct RecordedBattle {
     BattleInput input;
     std::shared_ptr<const LogParse> log;
@@ -18,10 +18,10 @@ struct RecordedBattle {
 struct PackedBattle {
     std::string input;  // both are base64 of gzip of their JSON
     std::string log;
-    int64_t playerIndex = 0;  // 0: the player's team is the left one
+    int64_t playerIndex = 0;  // 0 if the player's team is the left one
 
-    // Long work, made for `RunOnPool`. What can't be played raises an error; single entries about nobody of the match
-    // are left out.
+    // Unpacks the battle. This takes long, so call it with `RunOnPool`. Throws an error if the battle can't be played.
+    // Entries about characters who don't take part are left out.
     RecordedBattle Unpack() const;
 };
 

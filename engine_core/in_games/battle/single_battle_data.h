@@ -5,7 +5,8 @@
 
 namespace engine_core::in_games {
 
-// The input of one battle as replies and the battle scene hand it on; look-ups of what isn't there give none.
+// The input of a battle, for use by replies and the battle scene. The functions return null or nothing if there is no
+// such entry.
 class SingleBattleData {
 public:
     explicit SingleBattleData(BattleInput clientData) : clientData(std::move(clientData)) {
@@ -17,7 +18,7 @@ public:
     float BattleSecond() const { return static_cast<float>(clientData->battleSecond); }
     BattleTeamSideType PlayerTeamSide() const { return clientData->GetPlayerTeamSide(); }
 
-    // Every side but the left one is the right one.
+    // All sides except for `Left` count as the right side.
     List<const networking::BattleV2Chara*> GetTeamCharacters(BattleTeamSideType side) const {
         return clientData->GetTeamCharacters(side == BattleTeamSideType::Left ? side : BattleTeamSideType::Right);
     }

@@ -16,7 +16,7 @@ void AddScriptedPlayers(const BattleCharacters& deck, BattleCharacters& round, i
     for (int64_t id : characterIds) add(id);
 }
 
-// The characters with their abilities, up to the first that doesn't exist.
+// The characters with their abilities. The list ends before the first one that doesn't exist.
 List<ActivatedAbility> FindAbilities(const List<int64_t>& characterIds, const List<int64_t>& abilityIds) {
     List<ActivatedAbility> found;
     for (size_t i = 0; i < std::min(characterIds.size(), abilityIds.size()); ++i) {

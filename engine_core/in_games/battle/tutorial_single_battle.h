@@ -4,9 +4,10 @@
 
 namespace engine_core::in_games {
 
-// A match-up whose outcome is written down in advance. Lists that belong together are read up to the shorter one.
+// A match-up whose result is written in a script. If lists belong together, the shortest one decides how many entries
+// are used.
 struct TutorialBattleMatchUpResult : BattleMatchUpOutcome {
-    bool addEndLog = false;  // the battle ends with it
+    bool addEndLog = false;  // whether the battle ends with this match-up
     List<DigestTiming> replaceDigestTimings;
     List<int64_t> replaceCharacterIds;
     List<int64_t> replaceAbilityIds;
@@ -58,13 +59,13 @@ struct TutorialBattleScenario {
     BattleResultType resultType = BattleResultType::Win;
     int32_t leftScore = 0;
     int32_t rightScore = 0;
-    List<DigestType> executeActionDigestTypes;  // scenes at which the tutorial goes on, in order
+    List<DigestType> executeActionDigestTypes;  // scenes at which the tutorial continues, in their order
     List<TutorialBattleAction> actions;
 };
 RECORD(TutorialBattleScenario, resultType, leftScore, rightScore, executeActionDigestTypes, actions)
 
-// Plays a script instead of drawing: members, marks, runs and results come from it, while logs and views work as in any
-// battle. Where the script has no entry for a step, it is decided as in any battle: without one the seed tells it all.
+// A battle that follows a script in place of random numbers: for members, marks, runs and results. Logs and views work
+// as in any other battle. Steps that the script doesn't contain are decided by random numbers from the seed.
 class TutorialSingleBattle : public FormationBattle {
 public:
     explicit TutorialSingleBattle(TutorialBattleScenario scenario) : scenario(std::move(scenario)) {}
@@ -80,7 +81,7 @@ protected:
     void JudgeMatchUpFinalResultStateAction() override;
 
 private:
-    // The next entry of one of the current action's lists, or none.
+    // The next entry of one of the lists in the current action; null if there is none.
     template <class Entry>
     const Entry* GetNext(List<Entry> TutorialBattleAction::* list, size_t& index) const;
 
@@ -90,7 +91,7 @@ private:
     size_t markIndex = 0;
     size_t runIndex = 0;
     size_t matchUpIndex = 0;
-    const TutorialMatchUp* matchUp = nullptr;  // taken by the last pre-result
+    const TutorialMatchUp* matchUp = nullptr;  // the entry that the last preliminary result has used
 };
 
 }  // namespace engine_core::in_games

@@ -6,13 +6,13 @@
 
 namespace engine_core::in_games {
 
-// The state of a guild battle's field, as the server last told it.
+// The field of a guild battle, as the server last described it.
 class VersusGuildBattleData {
 public:
     explicit VersusGuildBattleData(std::shared_ptr<const networking::GuildBattleFlagDefenseFieldData> apiObject);
 
     const std::shared_ptr<const networking::GuildBattleFlagDefenseFieldData>& FieldData() const { return fieldData; }
-    // The earliest date if the server's text is none.
+    // The earliest possible date if the server's text can't be read.
     DateTime CurrenTime() const { return currentTime; }
     bool IsEnd() const;
 
@@ -25,7 +25,7 @@ private:
     DateTime currentTime;
 };
 
-// One line of the field's attack log, as views show it.
+// A line of the field's log of attacks, for use in views.
 struct VersusGuildBattleFormattedBattleLogData {
     int64_t id = 0;
     int64_t representativeCharaId = 0;
@@ -40,7 +40,7 @@ struct VersusGuildBattleFormattedBattleLogData {
                                             BattleTeamSideType sideType);
 };
 
-// Which of the field's events the player has seen. The save contains it, with the names of these members as its keys.
+// The events of the field that the player has seen. The save uses the names of these members.
 struct VersusGuildBattleLocalSaveData {
     int64_t LastVersusGuildBattleMatchingID = 0;
     int64_t LastReadChatId = 0;

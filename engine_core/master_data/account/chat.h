@@ -32,7 +32,7 @@ struct ChatStampMasterValueObject {
     std::string imageName;
     bool deleteFlg = false;
 
-    // Everybody has it.
+    // Whether all players have this stamp.
     bool IsFree() const { return isFreeFlg == 1; }
 };
 RECORD(ChatStampMasterValueObject, id, name, isFreeFlg, sortNumber, imageName, deleteFlg)

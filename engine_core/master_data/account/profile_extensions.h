@@ -4,7 +4,7 @@
 
 namespace engine_core::master_data {
 
-// Additional entries of a profile, with the ids of their rows.
+// Additional entries of a profile. The values are ids of rows.
 enum class UserProfileExtensionType : int64_t { Country = 1 };
 enum class UserProfileExtensionAccessLevel : int64_t { Public = 1, Private };
 
@@ -52,7 +52,7 @@ RECORD(UserProfileExtensionOptionGroupingMasterValueObject, id, mUserProfileExte
 MASTER_TABLE_WITH(UserProfileExtensionOptionGrouping) {
     // The groups of the options, such as the regions of the countries, in the order of the screens.
     List<Ref<const UserProfileExtensionOptionGroupingMasterObject>> FindGroups(UserProfileExtensionType type) const;
-    // The group that contains the option; null without one.
+    // The group that contains the option; null if it isn't in any.
     Ref<const UserProfileExtensionOptionGroupingMasterObject> FindGroupOf(
         const UserProfileExtensionOptionMasterValueObject& option) const;
 };

@@ -34,7 +34,7 @@ RECORD(PushMasterValueObject, id, adminName, name, keyName, titleText, bodyBaseT
 MASTER_TABLE(Push)
 
 struct SystemLockMasterValueObject {
-    // A value of `triggerType`: `triggerValue` is then the team's rank.
+    // A value of `triggerType`. In this case `triggerValue` is the rank that the player's team needs.
     static constexpr int64_t ByTeamRank = 1;
 
     int64_t id = 0;
@@ -56,7 +56,7 @@ RECORD(SystemLockMasterValueObject, id, name, adminName, triggerType, triggerVal
 MASTER_TABLE(SystemLock)
 
 struct TutorialSettingMasterValueObject {
-    // Values of `type`: what it explains.
+    // A value of `type`, which tells what the row explains.
     static constexpr int64_t GuildBattle = 1;
 
     int64_t id = 0;

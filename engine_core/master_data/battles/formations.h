@@ -98,9 +98,9 @@ struct BattleFbPositionRankMasterValueObject {
 };
 RECORD(BattleFbPositionRankMasterValueObject, id, rank, name, statusRate, abilityInvokeRate, deleteFlg)
 MASTER_TABLE_WITH(BattleFbPositionRank) {
-    // A position without a rank (-1) is played like the worst.
+    // The rank with this id. If a character has no rank for a position (-1), the lowest one is used.
     Ref<const BattleFbPositionRankMasterObject> FindRankOrLowest(int64_t rankId) const;
-    // The share of his statuses that a character has with this rank; 1 for all of it.
+    // The factor for the statuses of a character with this rank; 1 means that nothing is lost.
     float FindStatusRate(int64_t rankId) const;
     // The character's power with this rank. The server gets the same number.
     int64_t CalcPowerAtPosition(int64_t combatPower, int64_t rankId) const;

@@ -39,7 +39,7 @@ struct AbilityMasterValueObject {
     bool displayFlg = false;
     bool deleteFlg = false;
 
-    // Makes whoever has it better at certain positions.
+    // Whether the ability improves its owner's rank for certain positions.
     bool RaisesPositions() const { return abilityType == 100002; }
 };
 RECORD(AbilityMasterValueObject, id, name, description, useMessage, mainTargetType, mainEffectType, mainMElementId,
@@ -119,7 +119,8 @@ struct AbilityEffectMasterValueObject {
     bool RaisesPositions() const { return effectType == 110001; }
     // The positions whose rank it raises by `powerValue`, each listed once.
     List<int64_t> PositionMIds() const;
-    // The highest ranks to which it can raise a position, the lowest first. Without any there is no limit.
+    // The highest ranks to which the ability can raise a position, the lowest first. If the list is empty, there is no
+    // limit.
     List<int64_t> RankCaps() const;
 };
 RECORD(AbilityEffectMasterValueObject, id, mElementId, targetType, targetNumber, effectType, subEffectTypeList,

@@ -23,7 +23,7 @@ struct CharaAbilityMotionMasterValueObject {
 RECORD(CharaAbilityMotionMasterValueObject, id, parentMCharaId, mAbilityId, totalDurationMilliseconds,
        hitTimingMilliseconds, appearanceType, motionType, deleteFlg)
 MASTER_TABLE_WITH(CharaAbilityMotion) {
-    // Times in milliseconds. The hit is never after the end.
+    // The times of an ability's animation in milliseconds. The hit is never after the end.
     struct Timing {
         int64_t hit = 0;
         int64_t duration = 0;

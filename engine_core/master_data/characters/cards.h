@@ -6,7 +6,7 @@
 namespace engine_core::master_data {
 
 struct CharaMasterValueObject {
-    // Characters, scene cards and equipment are rows of this table, told apart by `cardType`.
+    // The table contains characters, scene cards and equipment. `cardType` tells which of these a row is.
     bool IsPlainCharacter() const { return CardTypeNumber() == 1; }
     bool IsSceneCard() const { return CardTypeNumber() == 2; }
     bool IsAssistEquipment() const { return CardTypeNumber() == 3; }
@@ -14,7 +14,7 @@ struct CharaMasterValueObject {
     // True for characters of the library; others only appear in stories.
     bool IsPlayable() const { return playableType == 1; }
     bool IsNpc() const { return playableType == 3; }
-    // Whether its pieces can be had, and take it past its limits.
+    // Whether players can collect pieces of the card, and raise its limits with them.
     bool CanLevelUp() const;
 
     int64_t id = 0;

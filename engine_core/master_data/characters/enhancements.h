@@ -25,7 +25,7 @@ MASTER_TABLE_WITH(EnhanceLevel) {
     using MasterContainerBase::FindData;
     // Null if the curve doesn't have this level.
     Ref<const EnhanceLevelMasterObject> FindData(int64_t enhanceMId, int64_t level) const;
-    // The highest level of the curve that so much experience reaches, or none.
+    // The highest level that can be reached with this experience; null if it isn't enough for any.
     Ref<const EnhanceLevelMasterObject> FindReached(int64_t enhanceMId, int64_t totalExp) const;
 };
 

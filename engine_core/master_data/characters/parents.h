@@ -18,7 +18,7 @@ struct CharaLikeabilityRewardMasterValueObject {
 RECORD(CharaLikeabilityRewardMasterValueObject, id, mCharaId, mEnhanceId, mLevelRewardId, mPointCategoryIdList,
        baseRate, pointCorrectionRateList, deleteFlg)
 MASTER_TABLE_WITH(CharaLikeabilityReward) {
-    // Points of this category are given to characters.
+    // Whether points of this category are presents for characters.
     bool IsPresent(int64_t pointCategoryId) const;
 };
 

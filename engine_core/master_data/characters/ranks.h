@@ -20,17 +20,17 @@ struct CharaRankMasterValueObject {
     bool deleteFlg = false;
 };
 RECORD(CharaRankMasterValueObject, id, name, type, minValue, rankNumber, deleteFlg)
-// Grades from "G" to "SSS", of several things.
+// The grades from "G" to "SSS", for several kinds of values.
 MASTER_TABLE_WITH(CharaRank) {
     using Type = common_data::CharacterRankStatusType;
 
-    // The highest one that the value reaches, or none.
+    // The highest grade that the value has reached; null if it has reached none.
     Ref<const CharaRankMasterObject> FindDataByTypeAndPower(Type type, int64_t value) const;
     // The rank that this value has reached, or the lowest one.
     Ref<const CharaRankMasterObject> FindCurrentRankData(Type type, int64_t value) const;
     // The rank above it. The highest one is its own next rank.
     Ref<const CharaRankMasterObject> FindNextRankData(Type type, int64_t value) const;
-    // "-" for an unknown number.
+    // The name of the grade with this number; "-" if it is unknown.
     std::string GetRankNameByRankNumber(Type type, int64_t rankNumber) const;
 
 private:

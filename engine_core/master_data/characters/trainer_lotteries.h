@@ -46,7 +46,7 @@ RECORD(CharaTrainerLotteryFrameTableMasterValueObject, id, mCharaTrainerLotteryF
        mCharaTrainerLotteryContentGroupId, rate, priorityGroupId, mRarityId, description, deleteFlg)
 MASTER_TABLE(CharaTrainerLotteryFrameTable)
 
-// What a new draw of an equipment's skills can change.
+// What changes when the skills of equipment are drawn again.
 enum class SkillReloadType : int64_t { All = 1, SelectFrame, SelectValue, SelectTable };
 
 struct CharaTrainerLotteryReloadMasterValueObject {

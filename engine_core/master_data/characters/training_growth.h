@@ -38,7 +38,7 @@ RECORD(CharaTrainingCorrectionMasterValueObject, id, mCharaId, minLevel, hp, mp,
        param3, param4, param5, deleteFlg)
 MASTER_TABLE_WITH(CharaTrainingCorrection) {
     using MasterContainerBase::FindData;
-    // The highest row that the level reaches, or none.
+    // The highest row that the level has reached; null if it has reached none.
     Ref<const CharaTrainingCorrectionMasterObject> FindData(int64_t characterMId, int64_t level) const;
 };
 

@@ -126,12 +126,12 @@ RECORD(CharaTrainingStatusMasterValueObject, id, mTrainingScenarioId, isUnique, 
 MASTER_TABLE_WITH(CharaTrainingStatus) {
     using Rows = List<Ref<const CharaTrainingStatusMasterObject>>;
 
-    // The rows for what a card does in all trainings, the lowest level first.
+    // The rows with the card's effects in all trainings, the lowest level first.
     Rows FindDataOf(int64_t cardMId, bool isUnique) const;
     // The row with the highest level that the owner has reached; null below the first.
     Ref<const CharaTrainingStatusMasterObject> FindUnlockedData(int64_t cardMId, int64_t ownerLevel, bool isUnique)
         const;
-    // What cards do only in this scenario.
+    // The rows with effects that cards only have in this scenario.
     Rows FindScenarioBoosts(int64_t scenarioMId) const;
     CardRoleComboRates GetAdditionCardRoleComboRateMapEntries(int64_t cardMId, int64_t ownerLevel) const;
 };

@@ -15,7 +15,7 @@ using Voice = CharaLibraryVoiceMasterObject;
 using Voices = List<Ref<const Voice>>;
 
 constexpr int64_t Commentator = 99999001;
-// The characters that only appear in stories share their lines.
+// The id under which all characters who only appear in stories have their common lines.
 constexpr int64_t Anybody = 99999999;
 
 bool IsMeant(CharaLibraryVoiceMasterType type, int64_t id, const CharaMasterValueObject& character) {
@@ -49,7 +49,7 @@ bool CharaLibraryVoiceMasterValueObject::IsAddressedTo(const CharaMasterValueObj
 }
 
 bool CharaLibraryVoiceMasterValueObject::IsVoiceOf(const CharaMasterValueObject& character) const {
-    // All forms of one character share an id up to this factor.
+    // The ids of all forms of a character are the same if they are divided by this number.
     constexpr int64_t Forms = 1000;
     switch (masterType) {
         case CharaLibraryVoiceMasterType::Self: return character.id / Forms == masterId / Forms;

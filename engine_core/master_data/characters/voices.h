@@ -7,7 +7,7 @@ namespace engine_core::master_data {
 struct CharaMasterValueObject;
 class CharaMasterObject;
 
-// A line belongs to all forms of a character, or to one.
+// Whether a line belongs to all forms of a character, or only to one.
 ENUM_OF(int64_t, CharaLibraryVoiceMasterType, None, Parent, Self)
 ENUM_OF(int64_t, CharacterLibraryVoiceType, None, Part, System, In, InSpecial, Tutorial, Training)
 // The situations in which a line is spoken.
@@ -85,19 +85,19 @@ MASTER_TABLE_WITH(CharaLibraryVoice) {
     List<Ref<const CharaLibraryVoiceMasterObject>> FindLines(
         CharacterVoiceLocationType locationType, const CharaMasterValueObject& character,
         const std::function<bool(const CharaLibraryVoiceMasterObject&)>& mayBeSaid = {}) const;
-    // What a character says in a match, and what another one answers. Either can be missing. A line isn't repeated
-    // before all others have been heard.
+    // The words of a character in a match, and the answer of another one. Either can be missing. No line is repeated
+    // until all others have been used.
     struct Exchange {
         Ref<const CharaLibraryVoiceMasterObject> line;
         Ref<const CharaLibraryVoiceMasterObject> answer;
     };
     Exchange FindExchange(CharacterVoiceLocationType locationType, const CharaMasterValueObject& character,
                           CharacterVoiceLocationType otherLocationType, Ref<const CharaMasterObject> other) const;
-    // The commentator's words, and how he calls the player that they are about.
+    // The commentator's words for a situation, and the name by which he calls the player.
     Ref<const CharaLibraryVoiceMasterObject> FindComment(CharacterVoiceLocationType locationType) const;
     Ref<const CharaLibraryVoiceMasterObject> FindNameCall(const CharaLibraryVoiceMasterValueObject& comment,
                                                           int64_t parentMCharaId) const;
-    // Spoken when a character's own ability is shown.
+    // The line for a character's own ability.
     Ref<const CharaLibraryVoiceMasterObject> FindAbilityLine(int64_t mCharaId) const;
 
 private:

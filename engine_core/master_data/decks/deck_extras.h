@@ -168,7 +168,7 @@ MASTER_TABLE_WITH(DeckSkin) {
     Ref<const DeckSkinMasterObject> FindDefault(int64_t category) const;
     // The ids of the usual kits, for field players and for the keeper.
     List<int64_t> FindDefaultIds() const;
-    // The kits of the category that nobody takes for this one.
+    // Other kits of the same category that can't be confused with this one.
     List<Ref<const DeckSkinMasterObject>> FindOtherPatterns(const DeckSkinMasterValueObject& kit, int64_t category)
         const;
 };

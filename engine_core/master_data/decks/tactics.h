@@ -14,7 +14,7 @@ struct DeckAutoFormationMasterValueObject {
 };
 RECORD(DeckAutoFormationMasterValueObject, id, mCharaId, formationList, priority, deleteFlg)
 MASTER_TABLE_WITH(DeckAutoFormation) {
-    // Formations that are recommended for his training, the best first.
+    // The formations that are recommended for this character's training, the best first.
     List<Ref<const DeckAutoFormationMasterObject>> FindByCharacter(int64_t mCharaId) const;
 };
 

@@ -5,7 +5,7 @@
 
 namespace engine_core::master_data {
 
-// A sale without an end goes on for ever. One whose end can't be read is over.
+// The end of a sale. If there is none, the sale never ends. If the text can't be read, the sale counts as over.
 DateTime EndOfSale(const std::string& closedDatetime);
 bool IsOnSale(const std::string& releaseDatetime, const std::string& closedDatetime, DateTime now);
 

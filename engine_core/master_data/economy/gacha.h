@@ -27,7 +27,7 @@ struct GachaRetryPriceMasterValueObject {
 };
 RECORD(GachaRetryPriceMasterValueObject, id, mGachaRetryId, invokeCount, mPointId, value, deleteFlg, adjustAdminPrice)
 MASTER_TABLE_WITH(GachaRetryPrice) {
-    // The price of the next try after so many. Null if it is free.
+    // The price of another try after this many. Null if it is free.
     Ref<const GachaRetryPriceMasterObject> PriceAfter(int64_t retryMId, int64_t triedCount) const;
 };
 

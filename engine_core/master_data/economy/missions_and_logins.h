@@ -34,9 +34,9 @@ RECORD(DailyMissionMasterValueObject, id, mDailyMissionCategoryId, previousMDail
 MASTER_TABLE(DailyMission)
 
 struct DailyMissionCategoryMasterValueObject {
-    // Nothing counts any more. Rewards that have been earned can still be collected for some time.
+    // Whether the missions are over, so that deeds no longer count. Rewards can still be collected for some time.
     bool IsOver(DateTime now) const { return endAt.Or(DateTime::Min()) <= now; }
-    // The last moment at which they can.
+    // The last moment at which rewards can be collected.
     DateTime LastReceipt() const { return receiveEndAt.Or(DateTime::Min()); }
 
     int64_t id = 0;

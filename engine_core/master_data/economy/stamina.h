@@ -5,7 +5,7 @@
 namespace engine_core::master_data {
 
 struct StaminaMasterValueObject {
-    // Values of `cureType`: full again each day, in place of a little every so many seconds.
+    // A value of `cureType`: the energy is refilled once a day. Others recover step by step.
     static constexpr int64_t CureOnceADay = 2;
 
     int64_t id = 0;

@@ -108,7 +108,7 @@ struct FestivalTimetableMasterValueObject {
 RECORD(FestivalTimetableMasterValueObject, id, mFestivalId, adminName, name, mHuntTimetableId,
        mDailyMissionCategoryIdList, startAt, deadlineAt, endAt, displayColorDays, displayRewardColorDays, deleteFlg)
 MASTER_TABLE_WITH(FestivalTimetable) {
-    // Only festivals of the usual kind.
+    // The festivals of the usual kind that are open.
     List<Ref<const FestivalTimetableMasterObject>> FindOpenOnes(DateTime now) const;
 };
 

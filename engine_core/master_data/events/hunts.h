@@ -35,7 +35,7 @@ MASTER_TABLE(Hunt)
 
 // While these characters are in the team, its victories earn more of these points.
 struct HuntSpecificCharaMasterValueObject {
-    // Neither the start nor the end belongs to the period.
+    // Whether the time lies within the period. The exact start and end don't belong to it.
     bool IsInHeld(DateTime now) const;
     // Empty if the table's text can't be read.
     List<int64_t> CharacterIds() const;
@@ -54,17 +54,19 @@ RECORD(HuntSpecificCharaMasterValueObject, id, mHuntTimetableId, mCharaIdList, m
        deleteFlg)
 MASTER_TABLE(HuntSpecificChara)
 
-// When a group is open. Its id is the group's.
+// The time in which a group of matches is open. The row has the same id as the group.
 struct HuntTimetableMasterValueObject {
     enum class Type { Normal = 1, Tutorial = 99 };
-    // A value of `playCountType`: every match counts. With other values only victories do.
+    // A value of `playCountType`: every match counts toward the limit. With other values only victories do.
     static constexpr int64_t CountsTries = 2;
     bool Is(Type wanted) const { return type == static_cast<int64_t>(wanted); }
-    // Whether players see it, for some time after its end, too. Both ends included; without a start it never opens.
+    // Whether players can see the event. This lasts some time longer than the event itself. The start and the end
+    // belong to it. Without a start the event never opens.
     bool IsInHeld(DateTime now) const;
     // Whether the event is open or begins within a day.
     bool IsInHeldOrComingSoon(DateTime now) const;
-    // Without a date it can be played for as long as players see it.
+    // The last moment at which the matches can be played. If there is no date, they can be played as long as players
+    // see them.
     DateTime LastPlay() const { return endAt.Or(DateTime::Max()); }
     bool CanBePlayed(DateTime now) const { return IsInHeld(now) && now <= LastPlay(); }
     // 0 means that there is no limit.
@@ -90,7 +92,7 @@ RECORD(HuntTimetableMasterValueObject, id, mHuntId, startAt, type, endAt, viewEn
        mCommonStoreCategoryId, mPointId, priority, descriptionUrl, playCountType, dailyPlayCount, clientHandlingType,
        deleteFlg)
 MASTER_TABLE_WITH(HuntTimetable) {
-    // The first one of a group, open or not.
+    // The first timetable of a group, whether it is open or not.
     Ref<const HuntTimetableMasterObject> FindByHunt(int64_t mHuntId) const;
 };
 

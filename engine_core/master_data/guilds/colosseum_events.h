@@ -133,7 +133,7 @@ struct ColosseumRankingPrizeMasterValueObject {
 RECORD(ColosseumRankingPrizeMasterValueObject, id, mColosseumRankingPrizeGroupId, causeType, gradeNumber, rankTop,
        rankBottom, prizeJson, point, message, deleteFlg)
 MASTER_TABLE_WITH(ColosseumRankingPrize) {
-    // The prizes for the ranks of a grade. Each cause has its own.
+    // The prizes for the places in a grade. There are different ones for each cause.
     List<Ref<const ColosseumRankingPrizeMasterObject>> FindPrizes(int64_t prizeGroupId, int64_t causeType,
                                                                   int64_t gradeNumber) const;
     // The prize for this rank; null without one.

@@ -6,7 +6,7 @@
 namespace engine_core::master_data {
 
 struct RankingClientPreviewMasterValueObject {
-    // A regular one is always listed, that of an event while it is displayed.
+    // A regular ranking is always listed. One for an event is only listed while it is displayed.
     enum HoldingType { RegularRanking = 1, EventRanking };
     // The table to which `masterId` belongs: the setting of a ranking of points, or of users.
     enum TableType { PointRanking = 1, UserRanking };
@@ -82,7 +82,7 @@ MASTER_TABLE(ServerGroup)
 
 struct UserRankingSettingMasterValueObject {
     enum TriggerType { TotalPower = 1, CharacterPower };
-    // Roles in a training that count.
+    // The characters of a training who count for the ranking.
     enum TargetPositionType { TrainingTargetCharacter = 1, SupportTargetCharacter };
     // The kind of ids in `targetIdList`.
     enum TargetType { Characters = 1, Parents, Rarities };

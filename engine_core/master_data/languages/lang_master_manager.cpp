@@ -81,7 +81,7 @@ std::string VersionPath() {
     return IO::CreateHashFileNamePath(Directory(), "LangMasterSaveData");
 }
 
-// The version of the texts on the device, 0 if there are none for the player.
+// The version of the texts on this device; 0 if there are none in the player's language.
 int64_t LoadVersion() {
     try {
         if (!Files::Exists(VersionPath())) return 0;
@@ -107,11 +107,11 @@ SaveClass LoadTexts() {
 void Save(const SaveClass& texts, int64_t version) {
     const FileKey& key = Secrets::Get().languageMaster;
     IO::WriteMessagePackEncrypt(TextsPath(), texts, key);
-    // Last: an update that was cut off is then done again.
+    // The version is written last. If an update is interrupted, it is then repeated.
     IO::WriteEncrypt(VersionPath(), MasterSaveData{version, LanguageUtility::GetCurrentLanguageCodeForAPI()}, key);
 }
 
-// The device's texts may be in a language that was chosen only after they were looked for.
+// The player may have chosen another language after the texts were loaded.
 bool areShown = false;
 
 void Show(Entries texts) {

@@ -5,13 +5,13 @@
 
 namespace engine_core::master_data {
 
-// Keeps the texts behind the keys of server data on the device, in the player's language. They are read through
-// LanguageDictionaryMasterManager.
+// Stores the texts for the keys in the server's data on this device, in the player's language. Use
+// LanguageDictionaryMasterManager to read them.
 class LangMasterManager final : public Singleton<LangMasterManager> {
 public:
     // Loads the texts at the start of the game. If that fails they are deleted, and the next login downloads them.
     void Prepare();
-    // Asks the server whether its texts are others than ours, and fetches what has changed.
+    // Checks whether the server has newer texts, and downloads those that have changed.
     Task<> DownloadMasterAsync(CancellationToken token);
     // Deletes the texts. The next login downloads them again, also if the language has changed.
     void DeleteMaster();

@@ -15,7 +15,7 @@ struct LangMasterValueObject {
 RECORD(LangMasterValueObject, id, lang, name, dateTimeFormat, isDev, deleteFlg)
 MASTER_TABLE(Lang)
 
-// The texts behind the keys of server data, a table for each language.
+// The texts for the keys in the server's data, with a table for each language.
 #define DICTIONARY_TABLE(Language)                                                 \
     struct LangDictionary##Language##MasterValueObject {                           \
         int64_t id = 0;                                                            \

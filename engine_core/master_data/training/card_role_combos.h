@@ -8,8 +8,8 @@ class TrainingCardHands;
 
 namespace engine_core::master_data {
 
-// The conditions for a hand of practice cards: certain characters with their practice, cards that are alike or all
-// different (OnePair to Absolute), or one particular card.
+// The conditions for a hand of practice cards: certain characters with certain kinds of practice; cards that are alike
+// or all different (OnePair to Absolute); or one particular card.
 enum class TrainingCardHandType : int64_t {
     CharacterCombo = 1,
     OnePair,
@@ -30,7 +30,7 @@ enum class TrainingCardHandType : int64_t {
     MTrainingCardId,
 };
 
-// Bonuses that add are summed up before those that multiply raise the sum.
+// How a bonus is applied. All bonuses that add come first, and those that multiply are applied to the sum.
 enum class TrainingCardHandCalculationType : int64_t { Add = 1, Multiply };
 
 enum class TrainingCardHandEstablishedAnimationType : int64_t { Normal = 1, Good, Better, Best };
@@ -55,7 +55,7 @@ struct TrainingCardRoleComboMasterValueObject {
     TrainingCardHandCalculationType CalculationType() const {
         return static_cast<TrainingCardHandCalculationType>(calculationType);
     }
-    // Character combos are always celebrated most.
+    // How the hand is celebrated. Hands of certain characters always get the grandest animation.
     TrainingCardHandEstablishedAnimationType EstablishedAnimationType() const {
         return HandType() == TrainingCardHandType::CharacterCombo
                    ? TrainingCardHandEstablishedAnimationType::Best
@@ -65,12 +65,12 @@ struct TrainingCardRoleComboMasterValueObject {
 RECORD(TrainingCardRoleComboMasterValueObject, id, name, type, calculationType, bonusValue, mTrainingBoardEventStatusId,
        rarity, description, upgradeMetricPriority, animationType, isAutoModelCanceled, mTrainingCardIdList, deleteFlg)
 MASTER_TABLE_WITH(TrainingCardRoleCombo) {
-    // The rules for hands of cards, made from the present rows.
+    // The rules for hands of cards, according to the present tables.
     common_data::TrainingCardHands Hands() const;
 };
 
-// Asks for one card of each character; all conditions of a combo together complete it. Exercises belong to the first
-// characters, the others may bring any.
+// A condition that requires one card of each of these characters. A combo is complete when all of its conditions are
+// met. The exercises in the list belong to the first characters; all others may have any exercise.
 struct TrainingCardRoleComboConditionMasterValueObject {
     int64_t id = 0;
     int64_t mTrainingCardRoleComboId = 0;
@@ -95,7 +95,7 @@ struct TrainingCardRoleComboMetricMasterValueObject {
 RECORD(TrainingCardRoleComboMetricMasterValueObject, id, mTrainingScenarioId, metricType, weakMinScoreDiff,
        mediumMinScoreDiff, strongMinScoreDiff, weights, deleteFlg)
 MASTER_TABLE_WITH(TrainingCardRoleComboMetric) {
-    // How the scenario measures better hands; null if it does so in the usual way.
+    // How the scenario compares hands; null if it uses the usual way.
     Ref<const TrainingCardRoleComboMetricMasterObject> FindByScenarioMId(int64_t scenarioMId) const;
 };
 

@@ -61,7 +61,7 @@ struct TrainingEventPreviewMasterValueObject {
 RECORD(TrainingEventPreviewMasterValueObject, id, clientHandlingType, mCharaId, mTrainingEventId, visualNumber,
        deleteFlg)
 MASTER_TABLE_WITH(TrainingEventPreview) {
-    // The first of the event, or none.
+    // The first row for this event; null if there is none.
     Ref<const TrainingEventPreviewMasterObject> FindByEventMId(int64_t trainingEventMId) const;
 };
 

@@ -103,7 +103,7 @@ RECORD(TrainingStatusBoostRandomRelationMasterValueObject, id, mTrainingScenario
 MASTER_TABLE(TrainingStatusBoostRandomRelation)
 
 struct TrainingStatusTypeDetailMasterValueObject {
-    // The status that it raises; many raise none.
+    // The status that the effect raises. No value if it does something else.
     Optional<common_data::CharacterStatusType> StatusType() const;
     // Whether the value is a rate in ten-thousandths, and not a number of points.
     bool IsRate() const { return valueType == 2; }

@@ -6,7 +6,7 @@
 
 namespace engine_core::networking {
 
-// Several requests at once: bulk_api.h.
+// Sends several requests at once; see bulk_api.h.
 struct BulkIndexAPIPost : AppAPIPostBase {
     List<DTOBulkRequest> requestList;
     int64_t ignoreError = 0;

@@ -6,7 +6,7 @@
 
 namespace engine_core::networking {
 
-// Has the server's battle logic play a match, to try it out.
+// Lets the server play a match with its own battle logic, as a test.
 struct DummyLambdaBattleLogicAPIPost : AppAPIPostBase {};
 RECORD_DERIVED(DummyLambdaBattleLogicAPIPost, AppAPIPostBase)
 struct DummyLambdaBattleLogicAPIResponse : AppAPIResponseBase {

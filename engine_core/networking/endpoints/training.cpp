@@ -4,7 +4,7 @@ namespace engine_core::networking {
 
 namespace {
 
-// Numbers below 0 name actions that have no number of their own.
+// Negative numbers stand for actions that have no number of their own.
 enum ActionCode : int64_t { NoNumber = -1, Rest = -3, BattleApply = -4 };
 
 TrainingProgressAPIPost Action(int64_t value) {

@@ -184,7 +184,7 @@ struct TrainingProgressAPIPost : AppAPIPostBase {
     TrainingProgressArgs args;
 
     static TrainingProgressAPIPost CreateMoveNextOneStepBoardPieceActionPost(int64_t pieceIndexInTurn);
-    // `selectedNumber` is what the player has picked on a die that lets him; 0 for all others.
+    // `selectedNumber` is the number that the player has chosen, for a die that allows it. It is 0 for all others.
     static TrainingProgressAPIPost CreateRollDiceActionPost(int64_t diceMId, int64_t selectedNumber);
     // The places of the card that goes and of the one that is taken; -1 and -1 keep the hand.
     static TrainingProgressAPIPost CreateCardSwapActionPost(int64_t goalPieceId, int64_t handPlace, int64_t boardPlace);

@@ -7,8 +7,8 @@
 
 namespace engine_core::in_games {
 
-// The records of the battle's log. Logs also come from the server as JSON, so members have the names they carry there.
-// Characters go by their id in the battle, -1 for none.
+// The records of a battle's log. The server also sends logs as JSON, which contains the names of these members.
+// Characters are given by their ids in the battle; -1 stands for none.
 
 // The content of a line in the text log. Its kind decides the text. Lines about an ability have that in place of a
 // kind.
@@ -35,7 +35,7 @@ struct MessageLog : MessageLine {
 };
 RECORD_DERIVED(MessageLog, MessageLine, SubMessageData)
 
-// A character as it was when a scene was made.
+// A character's state at the moment of a scene.
 struct BattleDigestCharacterData {
     int64_t CharaId = 0;
     int64_t MCharaId = 0;
@@ -69,7 +69,7 @@ struct BattleDigestLog {
     List<BattleDigestCharacterData> OtherCharacterDataList;
     TeamSide OffenceSide = TeamSide::Left;
     int32_t DistanceToGoal = 0;
-    List<int32_t> Score;  // the score, only for goals, by side
+    List<int32_t> Score;  // by side; only for goals
     in_games::MatchUpDigestType MatchUpDigestType = in_games::MatchUpDigestType::None;
     bool IsLastScoreToEnd = false;  // a goal now would end the battle
     int64_t OffenceAbilityId = 0;
@@ -89,7 +89,7 @@ struct BattleLogData {
     in_games::LogTiming LogTiming = in_games::LogTiming::None;
     TeamSide OffenceSide = TeamSide::Left;
     Optional<in_games::MessageLog> MessageLog;
-    int64_t Rarity = 0;  // of the triggering ability
+    int64_t Rarity = 0;  // the rarity of the ability that has caused the entry
     int64_t AbilityCategory = 0;
     int64_t IconMCharaId = 0;
     float Delay = 0;  // seconds until the next entry
@@ -99,7 +99,7 @@ struct BattleLogData {
     float ElapsedTime = 0;
     int32_t ElapsedMatchMinute = 0;
     int32_t ElapsedMatchSecond = 0;
-    bool IsNew = true;  // not shown yet
+    bool IsNew = true;  // whether the entry hasn't been shown yet
 };
 RECORD(BattleLogData, LogTiming, OffenceSide, MessageLog, Rarity, AbilityCategory, IconMCharaId, Delay, DigestLog,
        BallPosition, IsInShootRange, ElapsedTime, ElapsedMatchMinute, ElapsedMatchSecond, IsNew)
@@ -132,8 +132,8 @@ struct DigestLog : Object {
     bool isCross = false;
     int64_t abilityId = 0;
 
-    // A character who plays several segments of a match is another model in each, perhaps on the other side. Those of
-    // different owners may have the same number.
+    // Whether the entry is about this character. If he plays several segments of a match, he has another model in each
+    // of them, which may even be on the other side. Characters of different owners may have the same number.
     bool IsAbout(const BattleCharacterModel& character) const {
         return referencedCharacters.Any(
             [&](const auto& each) { return each->userId == character.userId && each->uCharaId == character.uCharaId; });

@@ -8,13 +8,13 @@
 
 namespace engine_core::in_games {
 
-// The log store of one battle. The simulation tells it what happened; it turns that into entries, scenes, replays and
-// highlights, in order. The views take the entries one by one at their own pace.
+// The log of a battle. The simulation reports what has happened, and this makes entries, scenes, replays and highlights
+// of it. The views take the entries one after the other, at their own speed.
 class BattleLogMediator : public BattleInstance<BattleLogMediator> {
 public:
     BattleLogMediator() { SetInstance(this); }
 
-    // Playback stops for good before the log jumps to its end.
+    // Stops the views before the log jumps to its end.
     std::function<void()> stopPlayback;
 
     BattleLogList battleLogs = BattleLogList::Empty();
@@ -23,13 +23,14 @@ public:
 
     void ClearLogs();
 
-    // What happened
+    // What happened in the battle
 
     void AddKickOffLog(BattleMatchUpResult& result);
     void AddMatchUpLog(BattleMatchUpResult& result);
     void AddMatchUpActivatedLog(BattleMatchUpResult& result);
     void AddActiveAbilityLog(BattleMatchUpResult& result, int64_t abilityId);
-    // The attempt; told before the active ability is played out if there is one, else with the result.
+    // Reports an attempt. If an active ability is offered, this is called before that is played, otherwise together
+    // with the result.
     void AddPreMatchUpResultLog(BattleMatchUpResult& result);
     void AddMatchUpResultLog(BattleMatchUpResult& result);
     void AddAbilityLog(const List<ActivatedAbility>& activatedAbilities);
@@ -40,18 +41,18 @@ public:
     void AddBattleEndLog() { AddEndLog(DigestTiming::GoalGameSet); }
     void AddTimeUpLog() { AddEndLog(DigestTiming::TimeUp); }
 
-    // What the views take
+    // What the views read
 
-    // All entries up to the next one, which counts as shown from now on. Null if there is no next one.
+    // The list with all entries up to the next one, which then counts as shown. Null if there is no further entry.
     const BattleLogList* GetViewableLog();
     Ref<BattleLog> GetNextLog() const;
     const BattleLogList& GetCurrentViewLogs() const { return viewableLog; }
-    // Takes out the entry that was just handed out, because it has nothing to show.
+    // Removes the entry that `GetViewableLog` has just returned, because it shows nothing.
     void RemoveLog(const Ref<BattleLog>& log);
     void RemoveCachedLogDigest();
     void ResetViewState();
     void SkipToEndLog();
-    // Starts one replay over, or with -1 the whole battle.
+    // Prepares to play a replay from its beginning. With -1 this is the whole battle.
     void PrepareForReplay(int32_t index);
     // Rebuilds the replays of a stored log.
     void AddDigestLogByReplayLogs(const BattleLogList& storedLogs);
@@ -60,7 +61,7 @@ public:
     static std::string GetSkillActivationLogMessage(const MessageLog& messageLog);
 
 private:
-    // The arguments of a call of `AddLog`. The ability belongs to the character who has triggered it.
+    // The arguments of `AddLog`. The ability belongs to the character who has used it.
     struct Entry {
         TeamSide side = TeamSide::Left;
         Optional<MessageLog> line = {};
@@ -69,7 +70,7 @@ private:
         BattleCharacterRef triggeredCharacter = {};
         int64_t abilityId = -1;
     };
-    // A successful through or pass waits here for the next action, which shows whether it led to a shot.
+    // A successful through or pass. It is kept until the next action, which shows whether it has led to a shot.
     struct PendingShootFollowUp {
         int64_t characterId = 0;
         float gameTime = 0;
@@ -77,7 +78,7 @@ private:
         HighlightLogActionType actionType = HighlightLogActionType::None;
     };
 
-    // Shared by all logs: log/log_store.cpp
+    // For all kinds of entries: log/log_store.cpp
     void AddLog(BattleMatchUpResult& result, Entry entry);
     void Append(Ref<BattleLog> log);
     void AddEndLog(DigestTiming scene);
@@ -124,9 +125,9 @@ private:
     void SetPendingShootFollowUp(const BattleCharacterRef& actor, int64_t abilityId, HighlightLogActionType actionType);
     void TryFlushPendingShootFollowUp(const BattleMatchUpResult& result);
 
-    BattleLogList temporaryDigestLogs;  // of the current attack
+    BattleLogList temporaryDigestLogs;  // the entries of the present attack
     PendingShootFollowUp pending;
-    int32_t directionIndex = 0;  // which of two mirrored scenes; for the eye only
+    int32_t directionIndex = 0;  // chooses one of two mirrored scenes; has no effect on the battle
     size_t viewedIndex = 0;  // the index of the next entry to show
     BattleLogList viewableLog;
 };

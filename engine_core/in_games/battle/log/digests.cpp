@@ -2,7 +2,8 @@
 #include "engine_core/in_games/battle/log/battle_log_mediator.h"
 #include "engine_core/in_games/battle/rules/battle_game_logic.h"
 
-// Scenes and replays only show the battle: whatever they choose at random comes from a generator of their own.
+// Makes the scenes and replays of a battle. Their random choices don't affect the battle, so they use random numbers of
+// their own.
 
 namespace engine_core::in_games {
 
@@ -24,7 +25,7 @@ BattleCharacterRef OpposingKeeper(const BattleCharacterRef& character) {
     return BattleDataMediator::Instance().GetGoalKeeper(BattleDataMediator::GetOtherSide(character->side));
 }
 
-// The right variant of a mirrored scene stands behind the left one.
+// The variant of a mirrored scene for this side. In the enumeration the right one follows the left one.
 DigestType Mirrored(DigestType left, bool isRight) {
     return static_cast<DigestType>(static_cast<int32_t>(left) + (isRight ? 1 : 0));
 }
@@ -35,7 +36,8 @@ int32_t GetRemainDistanceToShoot(const BattleCharacterModel& character) {
     return (toGoal - character.ShootRange()).ToInt32();
 }
 
-// The scene in which a dribble against a defender is decided by a parameter; none if the parameter has no scene.
+// The scene for a dribble against a defender, depending on the parameter that decides it. No value if there is no such
+// scene.
 Optional<DigestType> GetThroughScene(StatusParamType param, const BattleMatchUpResult& result) {
     bool isWon = result.matchUpResult == MatchUpResult::Success;
     switch (param) {
@@ -92,7 +94,7 @@ int32_t GetCommandBits() {
     return bits;
 }
 
-// Beside the dribbler stands its marker or, about as often, a team mate.
+// The second character in the scene of a dribble: the defender who marks him, or about as often a team mate.
 BattleCharacterRef GetDribbleCompanion(const BattleMatchUpResult& result, const BattleCharacterRef& dribbler) {
     BattleCharacterRef marker = dribbler->markCharacter.Get();
     List<int64_t> teamMates = result.roundOffenceCharacterIds;
@@ -103,7 +105,8 @@ BattleCharacterRef GetDribbleCompanion(const BattleMatchUpResult& result, const 
     return CharacterOf(teamMates[BattleRandom::NonState().GetRandomValue(0, teamMates.Count())]);
 }
 
-// The first opponent of the winner stands in front, everybody else in the order of the contest.
+// The characters who fight with the winner for a loose ball: his first opponent, then the others in the order of the
+// contest.
 List<Snapshot> GetSecondBallCast(const BattleMatchUpResult& result, const BattleCharacterRef& winner) {
     List<Snapshot> cast;
     bool hasOpponent = false;
@@ -124,7 +127,7 @@ BattleCharacterRef GetTimeUpCaptain() {
     return captain ? *captain : nullptr;
 }
 
-// Fills a digest with the scene of a moment and with the characters who appear in it.
+// Makes the scene for a moment of the battle, with its characters.
 class DigestWriter {
 public:
     DigestWriter(BattleDigestLog& digest, const BattleMatchUpResult& result, bool isRightDirection)
@@ -208,7 +211,7 @@ public:
         }
     }
 
-    // The ball belongs to nobody, or comes back into play.
+    // Scenes in which nobody has the ball, or in which play restarts.
     void WriteRestart(DigestTiming timing) {
         bool hasKeepers = data.battleMode == BattleMode::VS_11;
         switch (timing) {
@@ -342,7 +345,7 @@ bool IsSave(DigestType type) {
            type == DigestType::ShootResultCatchL || type == DigestType::ShootResultCatchR;
 }
 
-// An active ability of one of these timings was shown in place of the scene.
+// Whether the entry shows an active ability for one of these moments. Its scene has replaced the normal one.
 bool IsAbilityScene(const BattleLog& log, std::initializer_list<AbilityEvaluateTimingType> timings) {
     return log.SceneType() == DigestType::Special &&
            std::find(timings.begin(), timings.end(), log.DigestLog->AbilityTiming) != timings.end();
@@ -384,7 +387,7 @@ void AddEndEntry(BattleLogList& logs) {
     logs.Add(std::move(end));
 }
 
-// The scorer with the crosser, or with whoever stood in the way.
+// Adds the scorer, together with the character who has crossed the ball or who stood in the way.
 void SetGoalCharacters(DigestLog& digest, const BattleLog* cross, const BattleLog* shot) {
     const BattleLog* entry = cross ? cross : shot;
     const Snapshot* main = MainOf(entry);
@@ -409,7 +412,7 @@ void BattleLogMediator::AddDigestLog() {
     temporaryDigestLogs = {};
     AddEndEntry(logs);
 
-    // If an attack has two shots, only the last one is told.
+    // If an attack has two shots, only the last one is part of the replay.
     auto isShot = [](const auto& log) { return log->SceneType() == DigestType::Shoot; };
     if (std::count_if(logs.begin(), logs.end(), isShot) > 1) {
         auto removeFirst = [&](auto filter) {
@@ -435,7 +438,7 @@ void BattleLogMediator::AddSaveDigestLog() {
     BattleLogList logs = std::move(temporaryDigestLogs);
     temporaryDigestLogs = {};
     const BattleLog* shot = FindEntry(logs, IsShootEntry);
-    // The save itself or a keeper's ability; whatever came after it is left out.
+    // The replay ends with the save or with the keeper's ability. Everything after that is left out.
     size_t count = logs.size();
     auto isEnd = [&](const BattleLog& log) {
         if (IsSave(log.SceneType())) return true;

@@ -43,7 +43,7 @@ void BattleLogMediator::AddHighLightLog(const BattleCharacterRef& actor, Highlig
 
 void BattleLogMediator::AddGoalHighLightLog(const BattleCharacterRef& scorer, const BattleMatchUpResult& result) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
-    // The ability that was shown for the cross, or else for the shot.
+    // If an ability was shown for the cross, that counts; otherwise the one for the shot.
     bool isCross = result.actionType == MatchUpActionType::Cross;
     int64_t crossAbilityId = isCross ? GetReplaceDigestAbilityId(result, DigestTiming::Cross, nullptr) : 0;
     int64_t abilityId =
@@ -75,7 +75,7 @@ void BattleLogMediator::SetPendingShootFollowUp(const BattleCharacterRef& actor,
     pending = {actor->id, BattleDataMediator::Instance().gameTime, abilityId, actionType};
 }
 
-// A through that led to a shot is a highlight of its own; a pass becomes one only with the goal.
+// A through that has led to a shot is a highlight by itself. A pass is only one if it has led to a goal.
 void BattleLogMediator::TryFlushPendingShootFollowUp(const BattleMatchUpResult& result) {
     if (pending.characterId < 1 || result.actionType == MatchUpActionType::None) return;
     if (result.actionType == MatchUpActionType::Shoot) {
@@ -91,7 +91,7 @@ void BattleLogMediator::AddHalfTimeHighlightLog(
     for (const auto& pair : substitutionPairs) {
         const auto& out = pair.substitutionOut;
         const auto& in = pair.substitutionIn;
-        // A substitution without a character comes as a record of defaults.
+        // If no character was substituted, the record contains default values.
         if (pair.roundNumber == 1 || out.chara.id == 0 || in.chara.id == 0) continue;
         networking::BattleV2HighlightLog highlight;
         highlight.isLeft = groupIndex == 1;

@@ -5,12 +5,13 @@ namespace engine_core::in_games {
 
 namespace {
 
-// Held while its entries are added, because every entry calls out to the views.
+// The character with this id. The reference keeps him alive while his entries are added, since each entry calls
+// listeners.
 BattleCharacterRef CharacterOf(int64_t id) {
     return BattleDataMediator::Instance().GetBattleCharacter(id);
 }
 
-// A cut-in alone takes the place of a scene; one with a timeline plays before it.
+// Whether the ability's cut-in replaces the scene. If it has a timeline, it is played before the scene.
 bool IsCutInOnly(const AbilityDigest& digest) {
     return digest.ability->BattleAbilityMaster().cutInType == 0;
 }
@@ -94,8 +95,8 @@ void BattleLogMediator::AddPreMatchUpResultLog(BattleMatchUpResult& result) {
     }
 }
 
-// An ability that replaces the attempt's scene brings its own line and scene; a general one lets the normal scene
-// follow.
+// If an ability replaces the scene of the attempt, it has a line and a scene of its own. After a general ability the
+// normal scene follows.
 void BattleLogMediator::AddAttemptLog(BattleMatchUpResult& result, const BattleCharacterRef& actor,
                                       const MessageLog& line, DigestTiming scene) {
     if (!actor) return;
@@ -153,7 +154,7 @@ void BattleLogMediator::AddAbilityScene(BattleMatchUpResult& result, const Abili
 void BattleLogMediator::AddDribbleLog(BattleMatchUpResult& result) {
     BattleCharacterRef dribbler = CharacterOf(result.nextBallOwnerId);
     if (!dribbler) return;
-    // A new attack begins. The last one's entries stay with the replay that holds them.
+    // A new attack begins. The entries of the last one only remain in its replay.
     temporaryDigestLogs = {};
     AddLog(result, {.side = dribbler->side,
                     .line = MessageLog::Of(ActionLogTiming::Dribble, dribbler),
@@ -193,7 +194,7 @@ void BattleLogMediator::AddPassLog(BattleMatchUpResult& result) {
     for (const AbilityDigest& digest : GetReplaceDigests(result, DigestTiming::PassCut))
         AddAbilityScene(result, digest);
     if (result.nextBallOwnerId != receiver->id) {
-        // Another player than the receiver has won the long ball.
+        // The long pass has reached another player than the intended one.
         AddLog(result, {.side = passer->side, .line = MessageLog::Of(ActionLogTiming::SecondBall)});
         return;
     }

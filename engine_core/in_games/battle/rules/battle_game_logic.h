@@ -11,21 +11,21 @@ namespace engine_core::in_games {
 // Both sides of a match-up. A loose ball may add members to the two round lists.
 struct MatchUpMembers {
     BattleCharacterRef offence;
-    BattleCharacterRef defence;  // the offense's mark, or none
+    BattleCharacterRef defence;  // the character who marks the owner of the ball; null if there is none
     BattleCharacters& offenceRound;
     BattleCharacters& defenceRound;
     const BattleCharacters& offenceDeck;
     const BattleCharacters& defenceDeck;
 
-    // The same match-up with another character on the ball.
+    // The same match-up, but another character has the ball.
     MatchUpMembers WithOffence(const BattleCharacterRef& character) const {
         return {character, defence, offenceRound, defenceRound, offenceDeck, defenceDeck};
     }
 };
 
-// The rules of the match. They read the battle from the current `BattleDataMediator` and draw from its generator alone;
-// which draws happen and in what order decides the result, so none may be skipped or moved, even where its outcome is
-// not needed. Judgments write into the match-up's result, which the mediator applies afterward.
+// The rules of the match. They read the battle from the current `BattleDataMediator`, and use only its random numbers.
+// The number and the order of draws decide the result, so no draw may be left out or moved, even if its result isn't
+// used. Judgments only write into the result of the match-up, which the mediator applies later.
 class BattleGameLogic {
 public:
     BattleGameLogic() = delete;
@@ -33,12 +33,12 @@ public:
     // Field: rules/field.cpp
 
     static int32_t GetRemainDistanceToGoal(TeamSide side, int32_t currentBallPosition);
-    // The formation in 3 x 3 blocks, whose row 1 is the forward line.
+    // The character's place in the formation, which is divided into 3 x 3 blocks. Row 1 is the forward line.
     static int64_t GetRoleGridPosX(const BattleCharacterModel& character);
     static int64_t GetRoleGridPosY(const BattleCharacterModel& character);
     // The row of the ball from 0 to 12. Rows of characters start at 1.
     static int32_t GetCurrentBallGridPosY(int32_t ballPosition);
-    // The formation moves with the ball, so that its owner stands on the ball's row.
+    // The character's present row. The formation moves so that the owner of the ball is on the ball's row.
     static int64_t GetOffenceCharacterCurrentGridPosY(const BattleCharacterModel& character,
                                                       int32_t currentBallPosition);
     static bool IsInGridDefenceArea(const BattleCharacterModel& defender, int64_t fieldGridPosX, int64_t fieldGridPosY);
@@ -66,7 +66,7 @@ public:
     static float GetAddGameTimeValue(int32_t defaultValue);
     static int32_t GetNextBallPosition(int32_t moveDistance, int32_t currentBallPosition,
                                        const BattleCharacterModel& offence, bool isRandomize);
-    // The ball owner's run between two match-ups.
+    // The run of the ball's owner between two match-ups.
     static BattleMatchUpResult JudgeDribbleResult(const BattleCharacterRef& offence,
                                                   const BattleCharacters& offenceRound,
                                                   const BattleCharacters& defenceRound,
@@ -86,14 +86,14 @@ public:
                                           const BattleCharacterModel& offence);
     static bool CanShoot(const BattleCharacterModel& offence, int32_t distanceToGoal);
     static bool IsEnoughCloseToShoot(const BattleCharacterModel& offence, int32_t distanceToGoal);
-    // Nice and bad passes count as their plain type.
+    // Whether the command is a pass of this type. Nice and bad passes count as their normal type.
     static bool IsPassOfType(const BattleMatchUpCommandData& command, PassDetailType targetType);
     static Optional<PassDetailType> GetPassDetailType(MatchUpActionDetailType actionDetailType);
     static PassDetailType GetBasePassType(PassDetailType passDetailType);
 
     // Match-ups: rules/match_up.cpp
 
-    // Fixes who acts and which active abilities fire. After it the player may confirm an ability with a swipe.
+    // Decides who acts, and which active abilities are used. The player may then confirm an ability with a swipe.
     static void JudgeMatchUpPreResult(BattleMatchUpResult& result, MatchUpActionType actionType,
                                       MatchUpActionDetailType actionDetailType, const MatchUpMembers& members,
                                       int32_t currentBallPosition, const BattleCharacterRef& target,
@@ -102,7 +102,7 @@ public:
                                         int32_t distanceToGoal, const BattleCharacterRef& target);
     static void EvaluateActiveAbility(const BattleCharacterRef& character, int64_t abilityId,
                                       bool extendAbilityEffectLevel = false);
-    // The lottery of an active ability. Some places count its level one higher than others.
+    // Draws whether an active ability is used. Some callers count its level one higher than others.
     static bool LotteryActiveAbility(const BattleCharacterModel& character, const BattleAbilityModel& ability,
                                      int32_t levelOffset = 0);
     static bool JudgeIsNicePass(const BattleCharacterModel& offence, const BattleCharacters& defenceRound);
@@ -133,7 +133,7 @@ public:
     static BattleCharacterRef GetRandomCharacterInList(const BattleCharacters& characters,
                                                        const BattleCharacterRef& excluded = {});
     static BattleCharacters GetRandomCharactersInList(const BattleCharacters& characters, int32_t count);
-    // Puts the defender who marks the ball's owner first.
+    // Puts the defender who marks the ball's owner at the front.
     static BattleCharacters WithMarkFirst(const BattleCharacters& defenceRound, const BattleCharacterModel& offence);
     static BigValue GetMatchUpParameterValue(StatusParamType param, const BattleCharacterModel& character,
                                              MatchUpActionDetailType actionDetailType);
@@ -171,14 +171,15 @@ public:
     static bool IsMeetEndBattleConditionByTime(float time);
     static void SetAbilityInvokeRateCoefficient(const std::array<BattleCharacters, 2>& decks);
 
-    // Chooses how a match-up is shown. This uses the battle's generator, also without a screen.
+    // Chooses the scene for a match-up. This takes numbers from the battle's random source, so it is also needed
+    // without a screen.
     static void SetMatchUpDigestType(BattleMatchUpResult& result);
     static bool IsShowingHeaderDigestType(DigestType digestType);
     static bool IsPlayAsNormalSpeedDigest(DigestType digestType, bool isMainCharacterPlayerCaptain,
                                           bool isTargetCharacterPlayerCaptain, bool isLastScore);
     static int32_t GetGroundSpriteIndex(int32_t distanceToGoal);
 
-    // All goals and substitutions, and the best of the other highlights until there are `maxCount`.
+    // The most important highlights: all goals and substitutions, and then others until there are `maxCount`.
     static List<networking::BattleV2HighlightLog> GetFilteredHighlightLogs(
         const List<networking::BattleV2HighlightLog>& highlightLogs, int32_t maxCount);
     static int32_t GetBattleV2HighlightLogPriority(const networking::BattleV2HighlightLog& log);

@@ -14,13 +14,13 @@ const BattleConfig& Config() {
     return BattleDataMediator::Instance().Config();
 }
 
-// How the ball owner's intelligence (`wise`) changes the weights of his options.
+// Changes the weights of a character's options according to his intelligence (`wise`).
 struct Wisdom {
     BigValue wise;
-    int32_t rank;  // among both teams
+    int32_t rank;  // the character's rank in intelligence among both teams
 };
 
-// A detail keeps its weight if the character is wise enough for it.
+// Sets the weight of each detail to 0 if the character isn't wise enough for it.
 template <size_t Count>
 std::array<int32_t, Count> AvailableWeights(const std::array<int32_t, Count>& weights,
                                             const std::array<int32_t, Count>& requiredWise,
@@ -64,7 +64,7 @@ int32_t DrawThroughDetail(const Wisdom& wisdom) {
                                                     config.throughDetailTypeRequiredWiseRank, wisdom));
 }
 
-// No defender guards the cell from which the owner shoots.
+// Whether no defender guards the cell from which the character shoots.
 bool IsFreeShot(const BattleCharacterModel& offence, const BattleCharacters& defenceDeck) {
     int64_t column = offence.GetFieldGridPositionX();
     int64_t row =
@@ -124,7 +124,7 @@ void AddGridPass(Commands& commands, const BattleCharacterModel& offence, const 
         weightOf(CommandWeightIndex::LongFeed, longFeed),     weightOf(CommandWeightIndex::SidePass, side),
         weightOf(CommandWeightIndex::SideChange, sideChange),
     };
-    // Without any weight the draw still happens, and adds nothing.
+    // The random number is drawn even if all weights are 0. Then no option is added.
     int32_t kind = Random().GetRandomIndex(kinds);
     if (!HasWeight(kinds)) return;
     switch (kind) {
@@ -142,7 +142,8 @@ bool IsPassableRateActive(const BattleCharacterModel& character, AbilityEffectTy
     return character.IsSpecificActiveAbilityEffectTypeActive(type);
 }
 
-// Characters that ask for the ball come first; a leading one that avoids it steps back by one place.
+// The possible receivers of a pass. Those who ask for the ball come first. If the first one avoids the ball, he moves
+// back by one place.
 BattleCharacters GetLotteryPassableCharacters(BattleCharacters characters) {
     constexpr auto up = AbilityEffectType::BuffPassableRateUp;
     constexpr auto down = AbilityEffectType::BuffPassableRateDown;
@@ -240,7 +241,7 @@ List<BattleMatchUpCommandData> BattleGameLogic::GetMatchUpCommandData(
     for (const auto& character : offenceRound) {
         if (character != offence && character->clearedNumOnRound < 0) passable.Add(character);
     }
-    // The best shooter in range would finish a cross.
+    // The character who would shoot after a cross: the best one within range.
     BattleCharacterRef finisher;
     for (const auto& character : passable) {
         if (CanShoot(*character, distanceToGoal) &&
@@ -293,7 +294,7 @@ void BattleGameLogic::SetAutoChooseCommandIndex(List<BattleMatchUpCommandData>& 
     BattleMatchUpCommandData* shot = findCommand(MatchUpActionType::Shoot);
     BattleMatchUpCommandData* cross = findCommand(MatchUpActionType::Cross);
 
-    // The first thing after a kick-off is to take a defender on.
+    // After a kick-off, the first action is always a dribble against a defender.
     if (!data.isExecutedMatchUpAfterKickOff && through) {
         data.isExecutedMatchUpAfterKickOff = true;
         through->isAutoChosen = true;
@@ -328,8 +329,8 @@ void BattleGameLogic::SetAutoChooseCommandIndex(List<BattleMatchUpCommandData>& 
         raise(SideChange, {anyPass, AbilityEffectType::BuffChooseSideChangeRateUp});
     }
 
-    // Only the kinds that are possible keep their weight. A long pass belongs to none of the five kinds and leaves all
-    // of them.
+    // Options that aren't possible lose their weight. A long pass belongs to none of the five kinds, and leaves all
+    // weights as they are.
     if (!through) weightOf(Through) = 0;
     constexpr std::pair<CommandWeightIndex, PassDetailType> passKinds[] = {
         {ForwardPass, PassDetailType::ForwardPass}, {BackPass, PassDetailType::NormalPass},

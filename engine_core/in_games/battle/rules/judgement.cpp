@@ -5,7 +5,8 @@ namespace engine_core::in_games {
 
 namespace {
 
-// The scale of `ConvertRequestValue`. The product is made in the number's own precision.
+// A number in the scale that `ConvertRequestValue` expects. It is multiplied in its own precision, so that the rounding
+// stays the same.
 BigValue ToRequest(float number) {
     return BigValue(static_cast<double>(number * 10000.0f));
 }

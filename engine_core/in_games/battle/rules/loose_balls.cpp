@@ -50,7 +50,7 @@ int32_t GetNextLooseBallPosition(int32_t currentBallPosition, TeamSide side, Loo
 
 // Throw-in
 
-// The midfielders and defenders in that role column, or, if there are none, in the inner ones.
+// The midfielders and defenders in this column of the formation. If there are none, those in the inner columns.
 BattleCharacters GetThrowInCharacters(const BattleCharacters& deck, Optional<int64_t> column,
                                       const BattleCharacterRef& excluded) {
     int64_t outerColumn = BattleDataMediator::Instance().Config().fieldXGridSubSize;
@@ -106,7 +106,7 @@ void AddIfAny(BattleCharacters& characters, BattleCharacterRef character) {
     if (character) characters.Add(std::move(character));
 }
 
-// Draws who goes for a loose ball: up to four, among them at least one of each side where there is anybody.
+// Draws who fights for a loose ball: up to four characters, with at least one from each side if possible.
 class SecondBallContest {
 public:
     SecondBallContest(const MatchUpMembers& members, int32_t maxCount)
@@ -143,7 +143,7 @@ private:
         ++CountOf(*character);
     }
 
-    // Effects can force a character into the contest or keep it away. Where both are active, they cancel out.
+    // Effects can force a character into the contest or keep him out of it. If he has both, they cancel each other out.
     void DrawForced() {
         BattleCharacters forced;
         auto collect = [&](const BattleCharacters& round, const BattleCharacterRef& excluded) {
@@ -194,7 +194,7 @@ int64_t GetLooseBallCompetitionWinnerCharacterId(const BattleCharacters& partici
         effects.Add(static_cast<int32_t>(
             participant->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffLooseBallCatchRateUp)));
     }
-    // Hindrances take away from others' chances, but never more than there are.
+    // Some effects lower a character's chance. If these outweigh all others together, they are ignored.
     if (std::accumulate(effects.begin(), effects.end(), int64_t{0}) < 0) {
         for (int32_t& effect : effects) effect = std::max(effect, 0);
     }
@@ -250,7 +250,7 @@ void SecondBallResult(const MatchUpMembers& members, BattleMatchUpResult& result
         participant->stats.AddActivityStat(StatType::SecondBall, participant->id == winnerId);
     }
 
-    // After a keeper's long kick it is the keeper's side that didn't have the ball in the match-up.
+    // After a long kick by the keeper, the ball belonged to the side that was the defense in this match-up.
     result.isSideChanged = (winner->side != offence->side) != (offence->position == PlayerPosition::GK);
     result.nextBallPosition =
         GetNextLooseBallPosition(result.nextBallPosition, offence->side, reason, result.isSideChanged);

@@ -47,7 +47,7 @@ void SetDefenceAbilityData(BattleMatchUpResult& result, MatchUpActionType action
                            const BattleCharacterRef& defence) {
     Ref<BattleAbilityModel> ability = defence ? defence->GetAvailableActiveDFAbility() : nullptr;
     if (!ability) return;
-    // A fired ability of the offense can't be answered, except when it comes to the shot.
+    // The defense can't use an ability against one of the offense, except against a shot.
     bool isFree = result.offenceAbilityId < 1;
     switch (actionType) {
         case MatchUpActionType::Through:
@@ -190,7 +190,7 @@ void BattleGameLogic::JudgeThroughResult(MatchUpActionDetailType actionDetailTyp
     if (defence) defenceValue = GetMatchUpParameterValue(param, *defence, MatchUpActionDetailType::Type0);
     result.changedGameTimeValue += GetAddGameTimeValue(config.adjustableValueAddGameTimeRunThrough);
 
-    // An effect with power decides the contest; the defender's has the last word.
+    // If one side has such an effect, that decides the contest. If both have one, the defender's counts.
     auto isDecided = [](const BattleCharacterRef& character) {
         return character &&
                character->GetActiveAbilityEffectPowerValue(AbilityEffectType::BuffThroughMatchUpValueUp) > 0;

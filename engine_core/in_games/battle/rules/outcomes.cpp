@@ -5,7 +5,7 @@ namespace engine_core::in_games {
 
 namespace {
 
-// The weights in the order of MatchUpDigestType: no scene, the normal scene, the scene with some words hidden.
+// The weights for the values of MatchUpDigestType: no scene, the normal scene, and the scene with some words hidden.
 struct SceneWeights {
     std::array<int32_t, 3> lose;
     std::array<int32_t, 3> win;
@@ -60,7 +60,7 @@ void BattleGameLogic::SetAbilityInvokeRateCoefficient(const std::array<BattleCha
     for (const BattleCharacters& deck : decks) {
         for (const auto& character : deck) total += character->GetBaseParameter(StatusParamType::Wise);
     }
-    // If nobody has any intelligence (`wise`), nobody has more than the average.
+    // If nobody has any intelligence (`wise`), nobody gets a bonus for being above the average.
     if (total == BigValue()) return;
     BigValue average = total / (decks[0].Count() + decks[1].Count());
     for (const BattleCharacters& deck : decks) {
@@ -138,7 +138,7 @@ int32_t BattleGameLogic::GetBattleV2HighlightLogPriority(const networking::Battl
     const auto& order = BattleConfig::HighlightLogPriorityOrder;
     auto place = std::find(order.begin(), order.end(), static_cast<HighlightLogActionType>(log.actionType));
     auto priority = static_cast<int32_t>(place - order.begin());
-    // Highlights with an ability rank before everything without one.
+    // All highlights with an ability are more important than those without one.
     return log.mAbilityId >= 1 ? priority : priority + static_cast<int32_t>(order.size()) + 1;
 }
 

@@ -36,7 +36,7 @@ MoveRange GetPassMoveRange(PassDetailType type, int32_t ballPosition) {
     }
 }
 
-// Anywhere between the bounds, which may be reversed; equal ones cost the draw too.
+// A random distance between the two bounds, which can be in any order. The number is drawn even if they are equal.
 int32_t GetPassAndPassCutMoveDistance(MoveRange range) {
     float share = BattleDataMediator::Instance().random.GetRandomValue(0.0f, 1.0f);
     float distance = share * static_cast<float>(range.max - range.min) + static_cast<float>(range.min);
@@ -49,7 +49,7 @@ float GetWiseBonus(const BattleCharacterModel& character) {
                                                  data.decks[0], data.decks[1]);
 }
 
-// How likely a defender cuts the pass. `dodge` is what the passer had to set against it when the pass began.
+// The chance that a defender cuts the pass. `dodge` is the passer's value against that at the beginning of the pass.
 float GetPassCutRate(const BattleCharacterModel& defender, const BattleCharacterModel& passer,
                      const BattleCharacterModel& target, const BigValue& dodge, bool isForwardPass) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
@@ -64,7 +64,7 @@ float GetPassCutRate(const BattleCharacterModel& defender, const BattleCharacter
     rate += defender.GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffPassCutRateUp);
     if (!isForwardPass) return rate;
 
-    // A receiver of weak technique makes a forward pass easier to cut.
+    // If the receiver has a weak technique, a forward pass is easier to cut.
     auto rank = static_cast<float>(
         BattleGameLogic::GetInListStatusRank(target, data.decks[0], data.decks[1], StatusParamType::Technique));
     auto count = static_cast<float>(data.decks[0].Count() + data.decks[1].Count());
@@ -122,7 +122,7 @@ BattleCharacters GetDefenceCharactersInDefenceArea(const BattleCharacterModel& t
     for (const auto& defender : defenceDeck) {
         defender->defenceArea.front += frontOffset;
         if (BattleGameLogic::IsInGridDefenceArea(*defender, column, row)) defenders.Add(defender);
-        // Drops any other widening too.
+        // This also ends all other changes of his area.
         defender->ResetDefenceArea();
     }
     return defenders;

@@ -22,7 +22,8 @@ void AddByPosition(const BattleCharacters& deck, PlayerPosition position, Battle
     }
 }
 
-// Team mates in the owner's column or row of the role grid may join it, the faster ones more often.
+// Team mates in the same column or row of the formation as the ball's owner may join the round. Faster ones do so more
+// often.
 void SetOffenceRoundPlayerGrid(const BattleCharacters& deck, BattleCharacters& round, const BattleCharacterRef& owner,
                                bool isStartAtKickOff) {
     if (isStartAtKickOff) {
@@ -48,7 +49,8 @@ void SetOffenceRoundPlayerGrid(const BattleCharacters& deck, BattleCharacters& r
     }
 }
 
-// The defenders whose area the ball is in; in the first round after a reset forwards press a ball deep in its own end.
+// Adds the defenders in whose area the ball is. In the first round after a reset, forwards attack a ball that is deep
+// in its own half.
 void SetDefenceRoundPlayerGrid(const BattleCharacters& deck, const BattleCharacters& offenceRound,
                                BattleCharacters& round, int32_t ballPosition, int64_t ballOwnerId, int32_t roundNum) {
     const BattleConfig& config = BattleDataMediator::Instance().Config();
@@ -67,7 +69,7 @@ void SetDefenceRoundPlayerGrid(const BattleCharacters& deck, const BattleCharact
     }
 }
 
-// Small teams have no grid: everybody may join, by position and speed.
+// For small teams without a grid: everybody may join, depending on position and speed.
 template <class Coefficient>
 void JoinBySpeed(const BattleCharacters& deck, BattleCharacters& round, Coefficient coefficientOf) {
     BigValue highestSpeed = HighestSpeed(deck);
@@ -182,7 +184,8 @@ void BattleGameLogic::SetMarkTargetPlayers(int64_t ballOwnerId, const BattleChar
 
     for (const auto& attacker : attackers) {
         attacker->primaryParam = attacker->GetConsParam();
-        // The defender with the least to show for so far, among equals the strongest in what the attacker does best.
+        // The defender who has contributed least so far marks the attacker. Among equal ones it is the strongest in the
+        // attacker's best parameter.
         BattleCharacterModel* mark = nullptr;
         for (const auto& defender : defenceRound) {
             if (defender->clearedNumOnRound > 0 || defender->markedCount > 0) continue;

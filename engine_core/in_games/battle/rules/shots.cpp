@@ -16,7 +16,8 @@ struct ShotBlock {
     BallInterferenceType type = BallInterferenceType::None;
 };
 
-// Powers of one half, which square roots give alike on every machine; the library's power function doesn't.
+// Calculates a power whose exponent is a multiple of one half. Square roots have the same result on every machine,
+// unlike the library's function for powers.
 float Power(float base, float exponent) {
     float halves = exponent * 2;
     if (halves < 0 || halves != std::floor(halves)) {
@@ -47,7 +48,8 @@ BallInterferenceType GetShootBlockInterferenceType(const BattleCharacterModel& o
     return data.random.LotteryResultByRate(touchRate) ? BallInterferenceType::Touched : BallInterferenceType::None;
 }
 
-// The first defender who gets to the shot decides; the one who marks the shooter tries first.
+// Decides whether a shot is blocked. The defenders try one after the other, beginning with the one who marks the
+// shooter, and the first who reaches the ball decides.
 ShotBlock JudgeShootBlock(MatchUpActionDetailType actionDetailType, const MatchUpMembers& members,
                           BattleMatchUpResult& result, float knockBackRate) {
     BattleDataMediator& data = BattleDataMediator::Instance();
@@ -134,7 +136,7 @@ BigValue GetShootPower(const BattleCharacterModel& shooter, MatchUpActionDetailT
     if (actionDetailType == static_cast<MatchUpActionDetailType>(ShootDetailType::NiceMeetShoot)) {
         factor += config.adjustableValueShootRatioCorrectionByMeetType;
     }
-    // A kick that effects have pressed down to nothing would leave no power to compare the keeper with.
+    // Effects can reduce the power to nothing. It stays at least 1, because the keeper's power is compared with it.
     return BigValue::Max(power * factor, 1);
 }
 
@@ -152,7 +154,7 @@ bool IsScored(const BattleCharacterModel& shooter, const BattleCharacterRef& kee
     return true;
 }
 
-// What the keeper does with a shot that doesn't score: catch it, punch it (blocked) or just touch it.
+// How the keeper deals with a shot that isn't a goal: he catches it, punches it (blocked), or only touches it.
 BallInterferenceType GetShootFailedInterferenceType(const BattleCharacterRef& keeper, const BigValue& shootPower,
                                                     BattleMatchUpResult& result) {
     BattleDataMediator& data = BattleDataMediator::Instance();
@@ -173,8 +175,8 @@ int32_t GetOwnGoalLine(const BattleCharacterModel& keeper) {
     return keeper.side == TeamSide::Right ? BattleDataMediator::Instance().Config().fieldSize : 0;
 }
 
-// After the keeper's throw one of the back players has the ball. Without effects it comes back to where the shot was
-// stopped.
+// Gives the ball to one of the back players after the keeper's throw. Without effects, the ball starts from where the
+// shot was stopped.
 void KeeperThrowResult(const BattleCharacterRef& keeper, const BattleCharacters& keeperDeck,
                        BattleMatchUpResult& result) {
     BattleCharacters backLine;
@@ -210,7 +212,8 @@ void KeeperLongFeedResult(const BattleCharacterRef& keeper, const BattleCharacte
     distance += static_cast<int32_t>(
         keeper->GetTotalActiveAbilityEffectValue(AbilityEffectType::BuffLongFeedDistanceUpAddition));
 
-    // A formation row against a length on the field: in effect the ball goes to somebody of the rearmost row.
+    // This compares a row of the formation with a distance on the field. As a result, the ball always goes to somebody
+    // in the last row.
     auto difference = [&](const auto& character) { return std::abs(character->gridPositionY - distance); };
     int64_t least = std::numeric_limits<int64_t>::max();
     BattleCharacters candidates;
@@ -268,7 +271,8 @@ void ApplyCatch(const BattleCharacterRef& keeper, const MatchUpMembers& members,
     TryLotteryGoalKeeperActiveAbility(result, keeper, Timing::ActiveGoalBallTouch);
 }
 
-// The punch draw alone decides how the ball comes loose; the keeper is credited also when the shot was judged blocked.
+// Only the draw for the punch decides how the ball gets loose. The save counts for the keeper even if a defender has
+// blocked the shot.
 void ApplyRebound(const BattleCharacterRef& keeper, BallInterferenceType interference, const MatchUpMembers& members,
                   BattleMatchUpResult& result) {
     BattleDataMediator& data = BattleDataMediator::Instance();
@@ -330,7 +334,7 @@ float BattleGameLogic::GetShootSuccessRateWithGk(const BattleCharacterModel& off
     const BattleConfig& config = BattleDataMediator::Instance().Config();
     float keeperShare = Power(static_cast<float>(BigValue::RatioCalculation(keeper.GetCurrentKick(), shootPower)),
                               config.adjustableValueShootCoefficient);
-    // Ties go to speed, then to physical.
+    // If the values are equal, speed counts first and then physical.
     StatusParamType best = StatusParamType::Speed;
     for (StatusParamType param : {StatusParamType::Physical, StatusParamType::Technique}) {
         if (offence.GetCurrentParameter(param) > offence.GetCurrentParameter(best)) best = param;
