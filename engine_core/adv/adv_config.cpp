@@ -27,7 +27,7 @@ std::string InPlayersLanguage(const List<AdvTranslation>& translations) {
     if (!found) return {};
     const std::string* translated =
         found->language == "en" ? StringTable::Named(TranslatedStories).Find(found->text) : nullptr;
-    // Labels leave out quotes that don't say that they are meant.
+    // Labels drop plain quotes, so each gets a sign that keeps it.
     return ReplaceAll(translated ? *translated : found->text, "\"", "¥\"");
 }
 

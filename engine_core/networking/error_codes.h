@@ -4,8 +4,8 @@
 
 namespace engine_core::networking {
 
-// The codes of failed replies that mean something to clients. Of all others only the thousands count: they lead to the
-// title, show the message alone, or lead home (see `ApiErrorType`).
+// The codes of failed replies that have a meaning for clients. For all other codes only the thousands count: they say
+// whether the error leads to the title, only shows a message, or leads home (see `ApiErrorType`).
 struct ErrorCode {
     enum : int64_t {
         ToTitle = 1000,
@@ -13,7 +13,7 @@ struct ErrorCode {
         AppVersion = 1003,
         AssetVersion = 1004,
         LostLogin = 1005,
-        TeamHasChanged = 2000,  // somebody else was faster: the common team is shown anew
+        TeamHasChanged = 2000,  // another member has changed the common team, so it is loaded again
         Refused = 2001,
         ToHome = 3000,
         NoSuchPurchase = 92001,

@@ -5,7 +5,7 @@
 
 namespace engine_core::networking {
 
-// Replies with which the server refuses to serve this client.
+// Replies with which the server refuses a client.
 
 struct MaintenanceAPIResponse : AppAPIResponseBase {
     std::string errorMessage;

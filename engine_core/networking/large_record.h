@@ -3,8 +3,8 @@
 #include "engine_core/engine_core.h"
 #include "platform/record.h"
 
-// For the few records that contain dozens of others. Without these lines every file that uses such a record by value
-// would compile all their constructors, destructors and tables again. With them only its own .cpp does:
+// For the few records that contain dozens of others. Normally every file that uses such a record compiles all of their
+// constructors, destructors and descriptions again. With these lines only the record's own .cpp does so:
 //
 //     struct TrainingPending {                    in the header
 //         LARGE_RECORD(TrainingPending)

@@ -12,7 +12,7 @@ struct Preparation {
     Holds holds;
 };
 
-// The newest first. They stay until somebody prepares others, but only held ones count.
+// All preparations, the newest first. Those that nobody holds any more don't count, and are removed by the next one.
 std::list<Preparation>& Preparations() {
     static std::list<Preparation> preparations;
     return preparations;

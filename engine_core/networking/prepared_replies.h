@@ -9,20 +9,20 @@ namespace engine_core::networking {
 struct PreparedReply {
     std::string path;
     JsonText reply;
-    bool repeats = false;  // answers every time
+    bool repeats = false;  // whether the same reply is used for every request
 };
 RECORD(PreparedReply, path, reply, repeats)
 
-// While this is held, requests with these paths get prepared replies in place of the server's. Those with the same path
-// are used in their order, and each arrives in the next frame. A request too many is an error. Neither `ON_REPLY` nor
-// the common part of replies sees them.
+// As long as the result is held, requests with these paths get the prepared replies, and the server isn't asked.
+// Replies with the same path are used in their order, and each arrives in the next frame. If there are more requests
+// than replies, that is an error. `ON_REPLY` isn't called, and the common part of the replies isn't applied.
 //
 //     ScopedHold replies = PrepareReplies({{.path = "training/progress", .reply = {firstTurn}}});
 ScopedHold PrepareReplies(std::vector<PreparedReply> replies);
 
-// Requests look here for prepared replies.
+// Finds the prepared replies for requests.
 struct PreparedReplies {
-    // No value if none are prepared for this path: then the server answers.
+    // The next reply for this path. No value if none is prepared, so that the server has to answer.
     static Optional<JsonText> Next(std::string_view path);
     static bool AreFor(std::string_view path);
 };

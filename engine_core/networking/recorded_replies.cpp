@@ -11,7 +11,8 @@ bool IsDigit(char letter) {
     return '0' <= letter && letter <= '9';
 }
 
-// Whole numbers alone: the id itself, and those of his things, which have six digits more.
+// Replaces the ids in a text. Only whole numbers are replaced: the player's id itself, and the ids of his possessions,
+// which have six more digits.
 std::string WithIds(std::string_view text, int64_t playerId) {
     constexpr size_t DigitsOfAThing = 6;
     const std::string recorded = std::to_string(RecordedReplies::PlayerId), own = std::to_string(playerId);

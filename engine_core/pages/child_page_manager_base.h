@@ -9,16 +9,17 @@ class IChildPageManager {
 public:
     virtual ~IChildPageManager() = default;
 
-    // Back to where the section begins, unless it is there. No way leads back from there.
+    // Goes back to the first page of the section, unless that is already open. From there, no way leads back into the
+    // section.
     virtual void TryOpenFirstPage() = 0;
 };
 
-// A manager of pages that is itself a page. It has three forms: <TPageEnum>, <TParentManager, TPageEnum> and
+// Base of page managers that are pages themselves. There are three forms: <TPageEnum>, <TParentManager, TPageEnum> and
 // <TParentManager, TArgs, TPageEnum>.
 template <class...>
 class ChildPageManagerBase;
 
-// A section of the game: a page manager that is a page of another one. It comes and goes with an animation where its
+// A section of the game: a page manager that is a page of another manager. It opens and closes with a transition if its
 // template has one.
 template <>
 class ChildPageManagerBase<> : public PageManagerBase<>, public IChildPageManager {
@@ -28,8 +29,8 @@ protected:
     Task<PageResult> OnPreClose() override;
 };
 
-// Opens its first page by itself. After a step back it shows the page that it showed before. Without arguments it
-// begins with the first page of the enumeration.
+// A section that opens its first page by itself. On the way back it shows the page that was open before. Without
+// arguments it begins with the first page of the enumeration.
 template <class TPageEnum>
 class ChildPageManagerBase<TPageEnum> : public PageManagerBase<TPageEnum, ChildPageManagerBase<>> {
 public:
@@ -44,8 +45,8 @@ protected:
         return this->OpenArguments().get() ? UnboxOrDefault<Destination<TPageEnum>>(this->OpenArguments())
                                            : Destination<TPageEnum>(FirstPageType());
     }
-    // Derived classes that override it hand its answer on. It also runs when the section is opened from inside itself:
-    // then `GoesOnInside()`, and the page is one more step.
+    // Derived classes that override this function have to call it and return its result. It also runs when the section
+    // is opened from one of its own pages: then `GoesOnInside()` is true, and the new page is added to the way back.
     Task<PageResult> OnPreOpen() override {
         if (this->TransitionType() != PageTransitionType::OpenPage && this->CurrentPageObject()) {
             co_return PageResult::Success;
@@ -69,7 +70,7 @@ private:
         this->ClearPageStack();
         this->AddPageStack(FirstPageType());
     }
-    // Whether the page doesn't depend on the section's own arguments.
+    // Whether the page doesn't depend on the arguments of the section.
     bool IsAlwaysTheSame(const Destination<TPageEnum>& page) const {
         const Ref<Object>& arguments = this->OpenArguments();
         bool isNamed = !arguments || Unbox<Destination<TPageEnum>>(arguments);
@@ -77,19 +78,19 @@ private:
     }
 };
 
-// A section that knows its manager's class.
+// A section that knows the class of its manager.
 template <class TParentManager, class TPageEnum>
 class ChildPageManagerBase<TParentManager, TPageEnum> : public ChildPageManagerBase<TPageEnum> {
 public:
-    // Null without a manager.
+    // The manager; null without one.
     Ref<TParentManager> Manager() const { return Cast<TParentManager>(Page::Manager()); }
 };
 
-// A section that is opened with arguments of its own, and says by `FirstPage` what they lead to.
+// A section with arguments of its own. It overrides `FirstPage` to choose the page for them.
 template <class TParentManager, class TArgs, class TPageEnum>
 class ChildPageManagerBase<TParentManager, TArgs, TPageEnum> : public ChildPageManagerBase<TParentManager, TPageEnum> {
 protected:
-    // The defaults if it was opened without any.
+    // The arguments. If the section was opened without any, they have their default values.
     const TArgs& Arguments() const { return UnboxOrDefault<TArgs>(this->OpenArguments()); }
     Destination<TPageEnum> FirstPage() const override { return {this->FirstPageType()}; }
 };

@@ -9,7 +9,7 @@ enum class PageResult;
 
 namespace engine_core::pages {
 
-// The pages of the scene that is shown, for code that doesn't know which scene that is.
+// The pages of the present scene, for code that doesn't know which scene it is.
 class IRootPageManager {
 public:
     virtual ~IRootPageManager() = default;

@@ -32,7 +32,7 @@ Task<> ReportSeen(common_data::LockTargetContentType content, CancellationToken 
     try {
         co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(content, token);
     } catch (const APIException&) {
-        // The player has been told why; the next visit to the home page reports it.
+        // The player has been told why. The next visit to the home page sends the report again.
     }
 }
 
@@ -60,8 +60,8 @@ private:
     std::vector<std::pair<Link<ScrollGrid>, float>> positions;
 };
 
-// While the player's old page still shows. What asks him something meanwhile takes the sign's place. Trainings and
-// matches play scenes as their pages open, and need no sign.
+// Shows a loading sign while the old page is still visible. If the player is asked something, the sign is hidden.
+// Trainings and matches show scenes while their pages open, so they don't need a sign.
 Task<> ShowLoading(CancellationToken token) {
     if (!MainRootPageManager::Instance()) co_return;
     Ref<apps::UIManager> ui = apps::UIManager::Instance();
@@ -127,7 +127,8 @@ Task<PageResult> PageBase<>::CallOnBeforeFadeIn() {
     co_return co_await OnBeforeFadeIn();
 }
 
-// Before the guard of its opening goes, so that no touch slips through; but nobody waits here for what is said.
+// The tutorial learns of the page while touches are still blocked, so that the player can't be faster. The opening
+// doesn't wait until the tutorial has finished.
 Task<PageResult> PageBase<>::CallOnAfterFadeIn() {
     PageResult result = co_await OnAfterFadeIn();
     if (result == PageResult::Success) Detach(ReachPlace(TypeName(typeid(*this)), RxToken()));
@@ -152,14 +153,14 @@ Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
             co_await addressables::TessaroAddressableManager::Instance()
                 .LoadAssetAsync<common_ui::ContentUnlockedTapHighlightUI>(
                     addressables::AddressableAddressGetter::GetContentUnlockedTapHighlightUIAddress(), token);
-        // The next page on the way points on.
+        // Null if the player has already gone on. The next page then points at its own button.
         if (original.get()) {
             tapHighlight = apps::UIManager::Instance()->CreatePageFrontUI(original, &Owner());
             tapHighlight->SetTapEffect(target);
         }
         co_return;
     }
-    // The report runs beside the opening, so that a refused one doesn't break it off.
+    // The report is sent in the background, so that a failure doesn't stop the page from opening.
     status.UpdateHighlightingContentType(LockTargetContentType::None);
     if (opened != LockTargetContentType()) Detach(ReportSeen(opened, token));
 }

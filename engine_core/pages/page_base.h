@@ -10,20 +10,20 @@
 
 namespace engine_core::pages {
 
-// A button that leads one page back, wherever it lies on a page.
+// Makes the button on its object lead back by one page.
 class PageBackButtonMarker : public common_ui::CommonButtonMarkerBase {};
 
 template <class TParentManager = void, class TArgs = void>
 class PageBase;
 
-// A page of the game, with its background, its way back, and an animation where its template has one.
+// Base of the game's pages. A page has a background, a way back, and a transition if its template has one.
 template <>
 class PageBase<void, void> : public framework::Page, public common_ui::TapTarget {
 public:
     bool disableAndroidBackKey = false;
-    // Shown behind the page. Without one nothing is shown there.
+    // The picture behind the page. If it isn't set, there is none.
     Ref<Sprite> pageBackground;
-    // Whether the page counts as open only when its animation has ended.
+    // Whether the page only counts as open when its transition has ended.
     bool waitUntilPageOpened = true;
 
     virtual void OnClickAndroidBackKey();
@@ -35,14 +35,15 @@ protected:
     // Goes back by one page.
     virtual Task<> PrevPageAsync(CancellationToken token);
 
-    // True while changes would be lost with the page. Whoever leaves it, by the way back or by any other, is asked
-    // first; if he agrees, `OnPreClose` throws it away.
+    // Whether the player has changes that would be lost if he left the page. He is then asked before he leaves it in
+    // any way. If he agrees, `OnPreClose` discards them.
     virtual bool HasChanges() const { return false; }
-    // The question, unless the page has one of its own. No keeps the page.
+    // Asks the player whether to discard his changes. If he says no, the page stays open. Pages can override this with
+    // a question of their own.
     virtual Task<bool> AskToDiscard(CancellationToken token);
 
-    // For a list whose entries open on a page with arrows to the others. When the player comes back, the list shows the
-    // latest one.
+    // Use this for a list whose entries open on another page, with arrows to the other entries. When the player comes
+    // back, the list shows the entry that he saw last.
     template <class TList, class TData>
     void ShowLatest(TList& list, const Ref<TData>& latest) {
         if (TransitionType() == framework::PageTransitionType::OpenPage) return;
@@ -53,7 +54,7 @@ protected:
     Ref<Animator> PageAnimator() const;
 
 private:
-    // Does what every page needs, before the page's own hooks.
+    // Does what all pages need, and then calls the functions of the derived class.
     Task<framework::PageResult> CallOnPreOpen() final;
     Task<framework::PageResult> CallOnPreClose() final;
     Task<framework::PageResult> CallOnBeforeFadeIn() final;
@@ -65,11 +66,11 @@ private:
     Link<common_ui::ContentUnlockedTapHighlightUI> tapHighlight;
 };
 
-// A page that knows its manager's class.
+// A page that knows the class of its manager.
 template <class TParentManager>
 class PageBase<TParentManager, void> : public PageBase<> {
 public:
-    // Null without a manager.
+    // The manager; null without one.
     Ref<TParentManager> Manager() const { return Cast<TParentManager>(Page::Manager()); }
 };
 
@@ -77,7 +78,7 @@ public:
 template <class TParentManager, class TArgs>
 class PageBase : public PageBase<TParentManager> {
 protected:
-    // The defaults if it was opened without any.
+    // The arguments. If the page was opened without any, they have their default values.
     const TArgs& Arguments() const { return UnboxOrDefault<TArgs>(this->OpenArguments()); }
 };
 

@@ -20,7 +20,7 @@ Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, Ref<Object> argume
 Task<Ref<Page>> PageManagerBase<>::CreatePage(std::string address) {
     Ref<Page> original = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Page>(address);
     if (!original.get()) {
-        // A load that was given up, as when the scene is left, ends quietly.
+        // If loading was canceled, for example because the player has left the scene, no warning is needed.
         if (!Assets::Exists(address)) {
             Log::Warning("There is no page at \"" + address + "\"");
             apps::UIManager::Instance()->toastManager->ShowComingSoon();

@@ -18,11 +18,11 @@ class PageManagerBase;
 template <>
 class PageManagerBase<void, void> : public PageManager<> {
 public:
-    // The object below which pages are created. If it isn't set, that is the manager's own.
+    // The object below which pages are created. If it isn't set, the manager's own object is used.
     Ref<SceneObject> pageRoot;
 
 protected:
-    // Whether the page that is shown may be opened again.
+    // Whether a page can be opened again while it is already open.
     virtual bool GetCanOpenSamePage() const { return true; }
 
     Task<PageResult> OpenGuarded(int32_t type, Ref<Object> arguments, PageOptions options, CancellationToken token);
@@ -33,11 +33,12 @@ protected:
     static std::string PageManagerAddressOf(std::string_view name);
 };
 
-// Pages by an enumeration, whose names make their addresses.
+// Manages the pages of an enumeration. The names in the enumeration also define the addresses of the templates.
 template <class TPageEnum, class TBase>
 class PageManagerBase : public framework::TypedPageManager<TPageEnum, TBase> {
 public:
-    // Cancel if the page is shown already and this manager doesn't open it twice. Once begun, an open runs to its end.
+    // Opens a page. Returns `Cancel` if it is already open and can't be opened twice. Once this has started, it can't
+    // be canceled.
     Task<PageResult> OpenPageAsync(Destination<TPageEnum> page, PageOptions options, CancellationToken token) {
         return this->OpenGuarded(int32_t(page.Page()), page.Arguments(), options, std::move(token));
     }
@@ -63,7 +64,7 @@ public:
         OpenPage(To<page>(std::move(arguments)), options);
     }
 
-    // Puts it on the way back, unseen.
+    // Adds a page to the way back without showing it.
     void AddPageStack(Destination<TPageEnum> page) { this->AddToStack(int32_t(page.Page()), page.Arguments()); }
 
 protected:

@@ -16,7 +16,7 @@ void RootPageManagerBase<>::OnCreated() {
     apps::AppManager::Instance()->SetCurrentIRootPageManager(this);
 }
 
-// The next scene takes only its own cover away.
+// This scene's cover is removed here, since the next scene only removes its own one.
 void RootPageManagerBase<>::OnDestroyed() {
     PageManagerBase::OnDestroyed();
     if (isCovered && apps::UIManager::ExistsInstance()) {
@@ -37,13 +37,13 @@ Task<PageResult> RootPageManagerBase<>::Open(int32_t type, bool isAddPageStack, 
     co_return co_await PageManager::Open(type, isAddPageStack, std::move(arguments), transition);
 }
 
-// An open that stopped half way leaves no cover behind.
+// If an opening has stopped halfway, this removes the cover.
 void RootPageManagerBase<>::UncoverIfIdle() {
     if (isCovered && !IsOpenState() && !IsDestroyed()) Detach(OnFadeIn());
 }
 
 Task<PageFadeResult> RootPageManagerBase<>::OnFadeOut() {
-    // Opens that overlap share one cover.
+    // If several pages are opened at the same time, they share a cover.
     if (doFadeOutAnimation && !std::exchange(isCovered, true)) {
         co_await apps::UIManager::Instance()->OpenScreenTransitionUIAsync(showSmallLoadingAtFadeAnimation);
     }

@@ -9,14 +9,14 @@ namespace engine_core::pages {
 template <class T = void, class TPageEnum = void>
 class RootPageManagerBase;
 
-// The outermost page manager of a scene. A cover lies over the screen while one page takes the place of another.
+// The outermost page manager of a scene. It covers the screen while it changes from one page to another.
 template <>
 class RootPageManagerBase<void, void> : public PageManagerBase<>, public IRootPageManager {
 public:
     bool doFadeInAnimation = true;
     bool doFadeOutAnimation = true;
     Link<Canvas> canvas;
-    // The sign of loading on the cover while it moves.
+    // Whether a loading sign is shown while the cover is moving.
     bool showSmallLoadingAtFadeAnimation = true;
 
     Ref<Page> CurrentPageObject() const final { return PageManager::CurrentPageObject(); }

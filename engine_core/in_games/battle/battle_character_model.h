@@ -42,7 +42,7 @@ public:
     int64_t userId = 0;
     int32_t playerIndex = 0;
     TeamSide side = TeamSide::Left;
-    std::string name;  // dictionary key
+    std::string name;  // a key of the language dictionary
     std::string nickname;
     int64_t rank = 0;
     bool isAceCharacter = false;

@@ -24,7 +24,7 @@ RECORD(SaveClass, LangDictionary)
 
 struct MasterSaveData {
     int64_t MasterVersion = 0;
-    // If this is empty, the texts are taken to be in the player's language.
+    // The language of the texts. If it is empty, they count as texts in the player's language.
     std::string Language;
 };
 RECORD(MasterSaveData, MasterVersion, Language)

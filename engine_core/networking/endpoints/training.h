@@ -186,14 +186,16 @@ struct TrainingProgressAPIPost : AppAPIPostBase {
     static TrainingProgressAPIPost CreateMoveNextOneStepBoardPieceActionPost(int64_t pieceIndexInTurn);
     // `selectedNumber` is the number that the player has chosen, for a die that allows it. It is 0 for all others.
     static TrainingProgressAPIPost CreateRollDiceActionPost(int64_t diceMId, int64_t selectedNumber);
-    // The places of the card that goes and of the one that is taken; -1 and -1 keep the hand.
+    // The place of the card in the hand that is given up, and that of the card that is taken. With -1 for both, the
+    // hand stays as it is.
     static TrainingProgressAPIPost CreateCardSwapActionPost(int64_t goalPieceId, int64_t handPlace, int64_t boardPlace);
     static TrainingProgressAPIPost CreateLastSpurtEndActionPost();
-    // Plays a card of the hand, on the way to that piece. With a fixed number it is the one that the die shows.
+    // Plays a card of the hand on the way to a space. If the number of steps is fixed, it is the one that the die
+    // shows.
     static TrainingProgressAPIPost CreateExerciseActionPost(int64_t handPlace, int64_t goalPieceId,
                                                             int64_t fixedDiceNumber);
     static TrainingProgressAPIPost CreateRestActionPost();
-    // Accepts a match that was offered.
+    // Accepts a match that has been offered.
     static TrainingProgressAPIPost CreateBattleApplyActionPost(int64_t mTrainingIntentionalEventId);
     static TrainingProgressAPIPost CreateEndTalkPost(int64_t advChoiceId);
     // `activityRank` is the trainee's place in his team; 0 if he didn't play.

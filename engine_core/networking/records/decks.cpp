@@ -15,7 +15,7 @@ int64_t Entry(const WrapperIntList& element, DeckBase::MemberIdListElementType p
     return DeckBase::IsEmptyMemberIdElement(element) ? 0 : element.l[static_cast<size_t>(place)];
 }
 
-// Whether the combined number contains a unit operation. Only two lengths are known: with one and without.
+// Whether the combined number contains a unit operation. There are two possible lengths: with one, and without.
 bool ExistsUnitOperationMId(int64_t combinedValue) {
     if (combinedValue >= 1'000'000 && combinedValue < 10'000'000) return true;
     if (combinedValue >= 1'000 && combinedValue < 10'000) return false;

@@ -25,8 +25,8 @@ RECORD(DeckTiredness, value, changeAt, penaltyExpireAt, expireAt, conditionBase,
 
 // A saved deck.
 struct DeckBase {
-    // The meaning of the numbers in a member's entry, by their place. Formation decks use the places from 2 on in their
-    // own way.
+    // The meaning of the numbers in a member's entry, by their positions. Formation decks use the positions from 2 on
+    // for other data.
     enum class MemberIdListElementType {
         DataType,
         UId,
@@ -54,7 +54,7 @@ struct DeckBase {
 
     int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
 
-    // Readers of one entry of memberIdList; an empty entry gives 0.
+    // These functions read an entry of memberIdList. For an empty entry they return 0.
     static bool IsEmptyMemberIdElement(const WrapperIntList& element);
     static int64_t GetCharacterUId(const WrapperIntList& element);
     static int64_t GetSceneCardUId(const WrapperIntList& element) { return GetCharacterUId(element); }
@@ -65,14 +65,14 @@ struct DeckBase {
     static int64_t GetVersusEnemyDeckUnitRoleMId(const WrapperIntList& element);
     static int64_t GetVersusEnemyDeckUnitRoleOperationMId(const WrapperIntList& element);
 
-    // The combined number of a versus deck's member: the unit role, then perhaps three digits of a unit operation, then
-    // three digits of the unit. Any other length is an argument error.
+    // The unit in the combined number of a versus deck's member. The number consists of the unit's role, three digits
+    // for a unit operation if there is one, and three digits for the unit. Any other length throws an argument error.
     static int64_t GetVersusEnemyUnitNumber(int64_t combinedValue);
     static int64_t GetVersusEnemyDeckUnitRoleMId(int64_t combinedValue);
     static int64_t GetVersusEnemyDeckUnitRoleOperationMId(int64_t combinedValue);
 
-    // The members of a versus deck by unit and position; a position without a member holds null. Each member of a home
-    // deck is a unit of its own.
+    // The members of a versus deck by unit and position. If a position has no member, this contains null. In a home
+    // deck each member is a unit of his own.
     using UnitMembers = OrderedMap<common_data::UnitCharacterPositionType, const WrapperIntList*>;
     OrderedMap<int64_t, UnitMembers> GetVersusEnemyDeckUnitObjectTable(bool isHomeDeck) const;
 };

@@ -21,7 +21,7 @@ struct GiftUnreceived {
     std::string message;
     List<PrizeJsonWrap> prizeJson;
 
-    // Without a date it waits for ever.
+    // When the gift expires. Without a date it never does.
     DateTime ExpireAtDateTime() const { return expireAt.Or(DateTime::Max()); }
 };
 RECORD(GiftUnreceived, uGiftBoxId, expireAt, isReceivable, message, prizeJson)

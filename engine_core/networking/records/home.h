@@ -33,7 +33,7 @@ struct NewsPopup {
     std::string onClick;  // a server action command
     ServerDate endAt;
 
-    // Without a date it is shown whenever the player first comes home.
+    // The end of the time in which something is shown. Without a date it never ends.
     static DateTime EndOf(const ServerDate& endAt) { return endAt.Or(DateTime::Max()); }
 };
 RECORD(NewsPopup, imagePath, description, onClick, endAt)

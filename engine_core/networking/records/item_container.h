@@ -35,7 +35,7 @@ struct NativeApiTag {
     int64_t adminTagId = 0;
     ServerDate expireAt;
 
-    DateTime ExpireAtDateTime() const;  // the earliest date if the text is none
+    DateTime ExpireAtDateTime() const;  // the earliest possible date if the text can't be read
 };
 RECORD(NativeApiTag, adminTagId, expireAt)
 
@@ -53,7 +53,7 @@ struct NativeApiSaleIntroduction {
     std::string description;
     int64_t displayType = 0;
 
-    DateTime ExpireAtDateTime() const;  // the earliest date if the text is none
+    DateTime ExpireAtDateTime() const;  // the earliest possible date if the text can't be read
 };
 RECORD(NativeApiSaleIntroduction, mSaleIntroductionId, expireAt, billingRewardBonusDetail, isRemind, description,
        displayType)
@@ -64,12 +64,12 @@ struct NativeApiPrizePack {
 };
 RECORD(NativeApiPrizePack, mCommonPrizePackIdList, packResultList)
 
-// Everything a call changed in the player's possessions; any reply can carry it.
+// Everything that a call has changed in the player's possessions. Every reply can contain it.
 struct NativeApiItemContainer {
     LARGE_RECORD(NativeApiItemContainer)
 
     List<NativeApiPoint> point;
-    int64_t pointPaid = -1;  // negative: the reply says nothing about it
+    int64_t pointPaid = -1;  // negative if the reply doesn't contain it
     List<NativeApiCharaPiece> charaPiece;
     List<int64_t> icon;
     List<int64_t> title;
@@ -107,7 +107,7 @@ RECORD(NativeApiItemContainer, point, pointPaid, charaPiece, icon, title, chatSt
        unlockedSystemNumber, saleIntroductionList, saleIntroductionLostList, updatedMissionList, deckUpdated,
        idlingBattleData, pointExpiryList, mProfilePartIdList, prizePack, trainingCard)
 
-// Rewards that were sold on receipt, and what they brought.
+// Rewards that were sold at once, and the points for them.
 struct NativeApiAutoSell {
     List<PrizeJsonWrap> prizeListGot;
     List<PrizeJsonWrap> prizeListSold;

@@ -81,7 +81,7 @@ struct BattleReserveFormationMemberSlotInfo {
 RECORD(BattleReserveFormationMemberSlotInfo, slotIndex, entryType, roleNumber, unitNumber, isFilled, uMasterId,
        userName, charaVariable, permanentDamage, permanentDamageAfter)
 
-// One side's shared deck, its slots filled by the guild's members.
+// The team of one side, whose places are filled by the members of the guild.
 struct BattleReserveFormationMemberDeckInfo {
     bool isLeft = false;
     bool isOurs = false;

@@ -12,7 +12,7 @@ enum class BillingRewardBonusSubCategory : int32_t;
 
 namespace engine_core::networking {
 
-// One bundle or bonus offer of the shop.
+// An offer of the shop: a pack or a bonus.
 struct BillingRewardBonusDetail {
     int64_t mBillingRewardBonusId = 0;
     int64_t mBillingRewardId = 0;
@@ -47,7 +47,7 @@ struct BillingRewardBonusDetail {
     common_data::BillingRewardBonusSubCategory GetSubCategory() const {
         return static_cast<common_data::BillingRewardBonusSubCategory>(subCategory);
     }
-    // Whether an earlier step of the series has to be bought first. The argument holds the offers of the same series.
+    // Whether another offer of the series has to be bought first. The argument contains all offers of the same series.
     bool IsStepUpLocked(const List<BillingRewardBonusDetail>& sameGroupBonus) const;
 };
 RECORD(BillingRewardBonusDetail, mBillingRewardBonusId, mBillingRewardId, name, groupName, description,

@@ -5,7 +5,7 @@
 
 namespace engine_core::networking {
 
-// A list within a list: the wire never nests arrays directly.
+// A list within another list. In the server's format, lists never contain other lists directly.
 struct WrapperIntList {
     List<int64_t> l;
 };

@@ -6,7 +6,7 @@
 
 namespace engine_core::networking {
 
-// The version that the store examines before its release plays on a server of its own.
+// A version that the store is examining before its release uses a server of its own.
 ON_REPLY(VersionGetAppVer) {
     AppVersion app(Device::Info().applicationVersion);
     AppVersion minimum(response.minimum);

@@ -45,7 +45,7 @@ void BattleConductor::SayFirst(Act words) {
 Task<> BattleConductor::SayInTurn(Act words, ScopedHold) {
     CancellationToken token = SceneToken(), wait = waitingWords.Renew(token);
     co_await WaitWhile([this] { return turn.AreAny() || pictures.AreAny() || questions.AreAny(); }, wait);
-    // From now on, newer words can't replace these any more.
+    // From now on these words can't be replaced by newer ones.
     waitingWords.End(wait);
     ScopedHold mine = turn.Take();
     co_await words(token);

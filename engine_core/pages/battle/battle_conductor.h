@@ -9,44 +9,44 @@
 
 namespace engine_core::pages {
 
-// Lets a match tell its story in the right order. Over the moves of a scene it wants to show faces and films, its
-// players shout, and the commentator has a word for everything: here each waits for its turn.
+// Controls the order in which a match is presented. While a scene is playing, faces and films can appear, players
+// shout, and the commentator speaks. Each of them has to wait for its turn:
 //
 //     conductor.Say([commentary, comment](CancellationToken token) { return commentary->SayAsync(comment, token); });
 //
-// Whatever a scene begins gets the scene's token, and ends at once when the match is skipped or left.
+// Everything that belongs to a scene gets the scene's token, and ends at once when the match is skipped or left.
 class BattleConductor : public Object {
 public:
     using Act = std::function<Task<>(CancellationToken)>;
-    enum class Pace { OfMatch, OfAbility };  // abilities take their time, however fast the match is
+    enum class Pace { OfMatch, OfAbility };  // abilities are shown at normal speed, however fast the match is
 
-    // Begins a scene. When the hold is given back, everything that the scene has begun ends, and nobody speaks any
-    // more.
+    // Begins a scene. When the result is released, everything that belongs to the scene ends.
     ScopedHold BeginScene(Pace pace, const CancellationToken& token);
     CancellationToken SceneToken() const { return scene.Token(); }
-    // Call this when the scene's movements have ended: nobody begins to speak any more, and those who are speaking may
-    // finish.
+    // Call this when the movements of the scene have ended. Nobody begins to speak after that, but those who are
+    // speaking may finish.
     Task<> FinishScene();
 
-    // Pictures come before words. The scene stands still from now on until this one has been seen.
+    // Shows a picture or film before any words. The scene stands still until it has been seen.
     Task<> Show(Act picture);
-    // If several wait to speak, only the last one does: it tells how the scene ended.
+    // Lets somebody speak. If several are waiting, only the last one speaks, because his words tell how the scene has
+    // ended.
     void Say(Act words);
-    // The scene stands still until it is said.
+    // The same, but the scene stands still until the words have been spoken.
     void SayFirst(Act words);
-    // A line ends its turn with its voice, or once it could be read if nothing is heard. Until then it stays in any
-    // case; only then is it put away.
+    // Waits until the voice has ended. If it can't be heard, waits until the player could have read the text. Then
+    // calls `putAway`, which hides it.
     Task<> Speak(Task<bool> voice, std::function<void()> putAway, CancellationToken token);
-    // Above this speed nobody speaks, and no faces are shown.
+    // Whether the match is slow enough for words and faces. At higher speeds they are left out.
     bool CanBeFollowed() const { return SpeedOfMatch() <= 2; }
 
-    // Hold this while the player is asked something: everything stands still.
+    // Everything stands still as long as the result is held. Use it while the player is asked something.
     ScopedHold Pause() const { return questions.Take(); }
     Task<> UntilAnswered(CancellationToken token);
-    // The speed of what is shown over a scene, and below that of the scene's own movements.
+    // The speed of whatever is shown over a scene, and then that of the scene's own movements.
     float Speed() const { return questions.AreAny() ? 0 : SpeedOfMatch(); }
     float SpeedOfMoves() const { return pictures.AreAny() || announcements.AreAny() ? 0 : Speed(); }
-    // Wait at the match's speed: for some seconds, or until a state of an animator has ended.
+    // These functions wait at the speed of the match: for some seconds, or until a state of an animator has ended.
     Task<> Pass(float seconds, CancellationToken token);
     Task<> Play(Ref<Animator> animator, std::string state, CancellationToken token);
     // Call this when the match's speed has changed.
@@ -62,9 +62,9 @@ private:
         if (!isPlaying) Silence();
     }};
     Holds turn;
-    Holds pictures;  // seen or waiting
+    Holds pictures;  // those that are shown or waiting
     Holds announcements;  // words for which the scene waits
-    Holds lines;  // lines that can still be read
+    Holds lines;  // lines that are still visible
     Holds questions;
     Pace pace = Pace::OfMatch;
     RenewableSource scene;

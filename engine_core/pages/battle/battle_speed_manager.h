@@ -9,8 +9,8 @@
 
 namespace engine_core::pages {
 
-// The pace of a battle in which the player chooses one of three speeds. It is off until somebody switches it on; then
-// all tweens go by it. Soccer matches have a `BattleConductor` instead.
+// The speed of a battle, for which the player can choose one of three values. When it is switched on, all tweens follow
+// it. Soccer matches use a `BattleConductor` and not this class.
 class BattleSpeedManager : public Component {
 public:
     static constexpr std::array BattleSpeedRates = {1.5f, 2.0f, 4.0f};
@@ -22,21 +22,21 @@ public:
     int32_t CurrentSpeedRateIndex() const { return speedRateIndex; }
     // The present speed; 0 while the battle is paused.
     float CurrentSpeedRate() const;
-    // Comes with the first frame, too.
+    // Sent for each change of the speed, and also in the first frame.
     Stream<Unit> OnSpeedRateChanged() const { return speedRateChanged; }
-    // An index without a speed changes nothing.
+    // Chooses one of the speeds. Does nothing if there is none with this index.
     void SetSpeedRateByIndex(int32_t index, bool forceNotify);
 
     void ActivateSpeed();
     void DeactivateSpeed();
     void Pause() { SetPaused(true); }
     void Resume() { SetPaused(false); }
-    // Between clubs all users see the same speed. Waits still follow the chosen rate.
+    // In battles between clubs the speed is the same for all players. Only waits still depend on the chosen speed.
     void SetSpeedForInGameVersusGuildBattle();
-    // Tweens go at their own speed until something changes.
+    // Gives tweens their own speed, until the battle's speed changes the next time.
     void ResetTimeScale() const;
 
-    // Waits in the battle's own time, which stands still while it is paused.
+    // Waits for a time at the speed of the battle. While the battle is paused, this time doesn't pass.
     Task<> DelayAsync(int32_t milliseconds, CancellationToken token) const;
 
 protected:
@@ -55,7 +55,7 @@ private:
     bool isPaused = false;
     bool isBetweenGuilds = false;
     Subject<> speedRateChanged;
-    // However it ends, tweens get their own speed back.
+    // When the control ends, for whatever reason, tweens get their own speed back.
     Holds speedControls{[](bool isOn) {
         if (!isOn) Tween::SetTimeScale(1);
     }};

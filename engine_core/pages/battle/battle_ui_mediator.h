@@ -13,7 +13,7 @@ class InGameBattleLogUI;
 class InGameSkillEffectObject;
 class SkillClipsUI;
 
-// The parts of the match's screen, for each other.
+// The parts of a match's screen. They find each other here.
 class BattleUIMediator : public in_games::BattleInstance<BattleUIMediator> {
 public:
     BattleUIMediator() { SetInstance(this); }
@@ -28,7 +28,7 @@ public:
     int64_t traineeId = 0;  // the id of the character whom the player trains; 0 in other matches
     const Ref<BattleConductor> conductor = New<BattleConductor>();
 
-    // The words and the footer.
+    // Shows or hides the log and the footer.
     void SetVisibleLowerElements(bool isVisible) const;
 };
 

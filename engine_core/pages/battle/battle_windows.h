@@ -10,17 +10,18 @@ struct MatchSegment;
 // A character in the match, for windows with his statistics.
 struct InGameStatsOfCharacter {
     in_games::BattleCharacterRef character;
-    std::string ownerName;  // the name of his team; in matches between guilds that of the member who has sent him
-    // If matches tire their characters for longer: the health that he has left in percent, and his power.
+    std::string ownerName;  // the name of his team; in matches between guilds, the name of the member who has sent him
+    // His health in percent and his power, if matches have a lasting effect on characters.
     Optional<int64_t> health = {};
     Optional<int64_t> combatPower = {};
-    // Whether he was captain when a match with several segments began.
+    // Whether he was the captain at the beginning of the whole match.
     bool hasBegunAsCaptain = false;
     // All segments of the match. Empty for an ordinary match.
     List<Ref<MatchSegment>> match = {};
 };
 
-// The scene that the player wants to see again, and where he has found it. No value if he has only read.
+// The scene that the player wants to watch again, and the place where he chose it. No value if he has only looked at
+// the statistics.
 struct ReplayedScene {
     int32_t index = 0;
     InGameStatsOfCharacter foundAt;
@@ -34,7 +35,7 @@ WINDOW(InGameStatsList, InGameStatsListModalArgs, ReplayChoice)
 // The statistics of one player, with a button to his best scenes.
 WINDOW(InGameStatsDetail, InGameStatsOfCharacter, ReplayChoice)
 
-// The player's goals and saves, which can be watched again.
+// Lists the player's goals and saves, which can be watched again.
 WINDOW(InGameSelectReplayScene, InGameStatsOfCharacter, ReplayChoice)
 
 // The statistics of both guilds in all segments of their match.

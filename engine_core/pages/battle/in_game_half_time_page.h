@@ -14,7 +14,7 @@ struct InGameHalfTimePageArgs {
 };
 PAGE(InGameSingleBattlePageType::InGameHalfTime, InGameHalfTimePageArgs)
 
-// Between two segments: how it stands, who scored, and whom both guilds replace.
+// The page between two segments of a match. It shows the score, the goals, and the substitutions of both guilds.
 class InGameHalfTimePage : public PageBase<InGameSingleBattleRootPageManager, InGameHalfTimePageArgs> {
 public:
     Link<RectTransform> score;

@@ -45,7 +45,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     footerUI->skillAutoButton->Owner().SetActive(!BattleDataMediator::Instance().IsReplayMode());
     if (Arguments().replayIndex >= 0) PrepareReplay(Arguments().replayIndex);
     if (BattleDataMediator::Instance().isSkipToFinishWithoutView) {
-        // A player who never watches sees nothing of it.
+        // If the player always skips matches, nothing is shown.
         for (const auto& part : Owner().Children()) part->SetActive(false);
     } else {
         co_await radarUI->ShowTeamsAsync(DestroyToken());

@@ -18,11 +18,11 @@ struct InGameSingleBattleProcessPageArgs {
 };
 PAGE(InGameSingleBattlePageType::InGameSingleBattleProcess, InGameSingleBattleProcessPageArgs)
 
-// The match itself: live without arguments, else the scene that the player wants to see again.
+// The page on which a match is played. With arguments it shows a single scene that the player wants to watch again.
 class InGameSingleBattleProcessPage
     : public PageBase<InGameSingleBattleRootPageManager, InGameSingleBattleProcessPageArgs> {
 public:
-    // A new page is made for each match and each replay.
+    // Each match and each replay gets a new page.
     InGameSingleBattleProcessPage() { isDestroyOnClosed = true; }
 
     Link<InGameBattleLogUI> logUI;

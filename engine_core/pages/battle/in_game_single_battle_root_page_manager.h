@@ -7,7 +7,7 @@ namespace engine_core::pages {
 ENUM(InGameSingleBattlePageType, InGameSingleBattleStart = 0, InGameSingleBattleProcess = 1, InGameBattleResult = 2,
      InGameHalfTime = 3, GuildBattleInGameBattleResult = 4)
 
-// The pages of a match, from the team sheets to the result.
+// The pages of a match, from the presentation of the teams to the result.
 class InGameSingleBattleRootPageManager
     : public RootPageManagerBase<InGameSingleBattleRootPageManager, InGameSingleBattlePageType> {
 protected:

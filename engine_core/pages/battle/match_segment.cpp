@@ -22,7 +22,7 @@ Ref<BattleDataMediator> MakeBattle(const RecordedBattle& recorded) {
     return battle;
 }
 
-// The player's goals stay his when his team has changed sides.
+// Continues the score. If the teams have changed sides, the goals change sides with them.
 void GoOnFrom(const BattleDataMediator& before, BattleDataMediator& battle) {
     auto goalsUntilNow = [&](in_games::TeamSide side) { return before.ToDisplayScore(side, before.GetScore(side)); };
     battle.previousScore[static_cast<size_t>(battle.playerSide)] = goalsUntilNow(before.playerSide);

@@ -8,8 +8,8 @@
 
 namespace engine_core::pages {
 
-// A part of a match between guilds, mostly a half. It is a battle of its own, whose data are the present ones while it
-// is shown.
+// A segment of a match between guilds, usually a half. Each segment is a battle of its own. While it is shown, its data
+// are the current ones.
 struct MatchSegment : Object {
     // Contains the final score of the segment, without the goals of earlier segments.
     Ref<in_games::BattleDataMediator> battle;
@@ -19,15 +19,15 @@ struct MatchSegment : Object {
     std::array<in_games::TeamFigures, 2> figures;
 
     const in_games::BattleCharacters& TeamOf(bool isOfPlayer) const;
-    // Whether he leads one of the teams.
+    // Whether this character is the captain of his team.
     bool HasCaptain(int64_t uCharaId) const;
     // The substitutions before the segment began.
     List<networking::BattleReserveFormationSubstitutionPair> SubstitutionsOf(bool isOfPlayer) const;
 
-    // A whole match in the order of play. Its great scenes can be watched again from now on.
+    // All segments of a match in their order. From now on their most important scenes can be watched again.
     static List<Ref<MatchSegment>> ListOf(const List<in_games::RecordedBattle>& match, int64_t eventMasterId);
-    // The player in the last segment in which he played, with his statistics of the whole match until then. Null if he
-    // has never played.
+    // A player with his statistics of the whole match up to now. The character comes from the last segment in which he
+    // played. Null if he hasn't played.
     static in_games::BattleCharacterRef FindPlayer(const List<Ref<MatchSegment>>& match, int64_t uCharaId);
 };
 

@@ -11,7 +11,7 @@ bool IsInCircle(Vector2 place) {
     return place.Length() < CentreCircle;
 }
 
-// The player's place by his team's formation, in the own half from `front` on.
+// The place of a player in his team's formation. It lies in his own half, which begins at `front`.
 Vector2 FormationPlace(const Team& team, const Pitch& pitch, const Player& player, float front, float depth) {
     constexpr float Width = 6;
     float across =
@@ -22,7 +22,7 @@ Vector2 FormationPlace(const Team& team, const Pitch& pitch, const Player& playe
     return Vector2{-back, -across} * team.forward;
 }
 
-// Lines beyond these limits come back from them by chance.
+// If a line would cross these limits, it moves back by a random distance.
 float WithinBand(float along, int64_t line, float step, float drift, const Team& team, const Pitch& pitch,
                  const Chance& chance) {
     int64_t size = pitch.rowsOfBand;
@@ -118,7 +118,7 @@ List<Vector2> DefencePlaces(const Team& team, const Pitch& pitch, Vector2 ball, 
     int32_t next = 0;
     for (int32_t i : order) {
         if (team.players[i].isKeeper) continue;
-        // Each line has as many players as the line of the team's own formation.
+        // Each line has as many places as the line of the team's own formation.
         int64_t line = team.players[next++].row - 1;
         float ahead = pitch.gap + static_cast<float>(line) / static_cast<float>(pitch.rowsOfBand) * Step;
         float along = ball.x + chance(pitch.defenceDrift.x) - team.forward * ahead;
@@ -130,7 +130,7 @@ List<Vector2> DefencePlaces(const Team& team, const Pitch& pitch, Vector2 ball, 
 }
 
 List<int32_t> Opponents(const Team& attackers, const Team& defenders, const Pitch& pitch) {
-    // Columns and rows weigh the same over the whole half.
+    // The distance between two players, in which the length and the width of the half count the same.
     auto distance = [&](const Player& attacker, const Player& defender) {
         return pitch.rows * std::abs(attacker.column + defender.column - pitch.columns - 1) +
                pitch.columns * std::abs(attacker.row + defender.row - pitch.rows - 1);
@@ -173,7 +173,7 @@ void MoveApart(const std::vector<Vector2*>& places, const std::vector<Vector2>& 
 
 Seen FromAbove(Vector2 place, const Pitch& pitch) {
     constexpr float Depth = 0.15f;
-    if (std::abs(place.x) > pitch.edge.x) return {place};  // a keeper
+    if (std::abs(place.x) > pitch.edge.x) return {place};  // a keeper doesn't move
     float y = std::clamp(place.y, -pitch.edge.y, pitch.edge.y);
     float nearness = -y / pitch.edge.y;
     float x = place.x + nearness * place.x / pitch.edge.x * pitch.gap;

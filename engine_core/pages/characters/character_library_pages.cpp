@@ -50,7 +50,7 @@ List<CharacterKind> KindsOf(const CharacterLibraryEntry& entry) {
     return kinds;
 }
 
-// The first that the player has, else the first of all.
+// The form that is shown first: one that the player has, otherwise the first of all.
 Ref<PlainCharacterMasterWrapData> FormToShow(const CharacterLibraryEntry& entry) {
     List<CharacterKind> kinds = KindsOf(entry);
     const CharacterKind* own = kinds.Find([](const CharacterKind& kind) { return kind.isOwned; });
@@ -146,7 +146,7 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
     OnTap(presentButton, [this](CancellationToken token) {
         return Open<PresentSendModal>({.characterMId = character->MId()}, token);
     });
-    // A touch has marked it.
+    // Touching a form also marks it, so the mark is corrected here.
     OnTap(kinds, [this](const CharacterKind& kind) { ShowForm(kind.isOwned ? kind.characterMId : character->MId()); });
     kindFlipper->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { TurnForm(-1); });
     kindFlipper->OnRequestNext().Subscribe(RxToken(), [this](Unit) { TurnForm(1); });
@@ -223,7 +223,7 @@ void CharacterLibraryDetailPage::ShowTrust(const CharacterLibraryEntry& entry) {
 
 void CharacterLibraryDetailPage::ShowVoices(const CharacterLibraryEntry& entry) {
     auto lines = List<CharacterVoice>::Empty();
-    // A character whom the player never had stays silent.
+    // A character whom the player has never had doesn't speak.
     if (entry.PossessionCount() > 0) {
         for (const auto& voice : common_data::LibraryVoicesOf(character->Row())) {
             bool isOfMatch = voice->voiceType == master_data::CharacterLibraryVoiceType::In;
@@ -251,7 +251,7 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
     if (!entry->HasTrustPrize()) co_return;
     int64_t before = entry->TrustLevelRead(), after = entry->TrustLevel();
     {
-        // Nothing can be touched meanwhile, so that the player can't turn to the next character.
+        // The player can't touch anything meanwhile, so he can't turn to another character.
         ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
         co_await networking::CharaLibraryReceivePrizeAPI::ConnectAsync(
             {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
@@ -279,7 +279,7 @@ Task<> CharacterLibraryDetailPage::Speak(CharacterVoice voice, CancellationToken
     if (row && voice.missingTrustLevel == 0) {
         co_await sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*row, token);
     }
-    // The line is no longer marked, unless another one has taken its place.
+    // The mark is removed, unless the player has already touched another line.
     if (!token.IsCancelled()) voices->UnfocusData();
 }
 

@@ -16,7 +16,7 @@ namespace engine_core::pages {
 ENUM(CharacterLibraryPageType, CharacterLibrarySelection, CharacterLibraryDetail, CharacterLibraryTrainingMemory,
      CharacterLibraryTrainingMemoryPlayer)
 
-// Knows who is in the library, and whom the player looks at.
+// The section for the library. It has the list of all people, and the one whose page is open.
 class CharacterLibraryPageManager
     : public ChildPageManagerBase<FunctionHubPageManager, CharacterLibraryPageManagerArgs, CharacterLibraryPageType> {
 public:
@@ -37,7 +37,7 @@ private:
     // How many of the person's forms the player has.
     Link<OrnTextUI> possessionCountText;
     Link<SceneObject> notificationBadge;
-    // This covers characters whom the player has never had.
+    // The cover over people of whom the player has never had a character.
     Link<SceneObject> unknownCover;
 };
 class CharacterParentScroll
@@ -52,7 +52,7 @@ private:
     Link<CharacterParentScroll> characters;
 };
 
-// One of the forms in which the player can collect a person.
+// A form of a person, which players can collect.
 struct CharacterKind {
     int64_t characterMId = 0;
     bool isOwned = false;
@@ -69,7 +69,7 @@ class CharacterLibraryKindScroll : public common_ui::SelectablePoolScrollGridBas
 
 struct CharacterVoice {
     int64_t voiceMId = 0;
-    // The level of trust that it takes to hear it; 0 if it can be heard.
+    // The level of trust that the player still needs to hear the line; 0 if he can hear it.
     int64_t missingTrustLevel = 0;
 };
 class CharacterVoiceScrollItem : public common_ui::ScrollItemBase<CharacterVoice> {
@@ -103,7 +103,7 @@ private:
     Task<> ShowNextTrustReward(CancellationToken token);
     // Collects the rewards for the trust that has grown since the last visit.
     Task<> ReceivePrize(CancellationToken token);
-    // The touched line is marked until it has been said.
+    // Plays the touched line. It is marked until the character has finished.
     Task<> Speak(CharacterVoice voice, CancellationToken token);
 
     Link<common_ui::FlipperUI> flipperUI;
@@ -122,10 +122,10 @@ private:
     Link<common_ui::CommonButton> rewardDetailButton;
     Link<common_ui::CommonButton> expansionButton;
     Link<common_ui::CommonButton> memoryButton;
-    // Only for characters who take presents.
+    // Only shown for characters who accept presents.
     Link<common_ui::CommonButton> presentButton;
     Link<OrnTextUI> descriptionText;
-    // Voices of matches, and all others.
+    // Tabs for the lines in matches, and for all others.
     Link<common_ui::CommonToggle> otherVoicesTab;
     Link<common_ui::CommonToggle> battleVoicesTab;
     Link<CharacterVoiceScroll> voices;
@@ -134,7 +134,7 @@ private:
     Link<common_ui::UserRewardScroll> trustPrizes;
     Link<common_ui::CommonButton> trustRewardsButton;
 
-    // The form that shows: at first one that the player has.
+    // The form that is shown. At first it is one that the player has.
     Ref<common_data::PlainCharacterMasterWrapData> character;
     RenewableSource watch;
     RenewableSource speech;

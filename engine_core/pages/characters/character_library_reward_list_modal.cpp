@@ -20,7 +20,7 @@ COMPONENT(CharacterLibraryRewardListModal, titleText, tabs, trustTab, bondsTab, 
 
 namespace {
 
-// Loads the bonds with all of the player's characters who take presents.
+// Loads the bonds with all characters of the player who accept presents.
 Task<List<CharacterBond>> LoadBonds(CancellationToken token) {
     std::map<int64_t, int64_t> points = co_await common_data::LoadLikeability(std::move(token));
     auto bonds = List<CharacterBond>::Empty();
@@ -65,7 +65,7 @@ Task<> CharacterLibraryRewardListModal::OnPreOpen() {
                      .isOfLikeability = isOfBond});
         }
     }
-    // Rewards that are still to come stand first.
+    // Rewards that haven't been reached yet come first.
     std::ranges::stable_sort(all, {}, [](const LevelReward& each) { return std::pair(each.hasReceived, each.level); });
     rewards->SetItemDataList(all);
 

@@ -60,7 +60,7 @@ private:
     Link<SceneObject> tabs;
     Link<common_ui::CommonToggle> trustTab;
     Link<common_ui::CommonToggle> bondsTab;
-    // Takes the place of the tabs if there is a single character.
+    // Shown in place of the tabs if the window is about a single character.
     Link<common_ui::CharacterNameUI> nameUI;
     Link<CharacterLibraryRewardScroll> rewards;
     Link<CharacterLikeabilityScroll> bonds;

@@ -8,13 +8,13 @@ namespace engine_core::pages {
 // a single character.
 struct CharacterLibraryRewardListModalArgs {
     int64_t levelRewardId = 0;
-    // The level that has been reached.
+    // The level that the player has reached.
     int64_t level = 0;
     int64_t fondCharacterMId = 0;
 };
 WINDOW(CharacterLibraryRewardList, CharacterLibraryRewardListModalArgs)
 
-// Makes a character fonder of the player.
+// Lets the player give presents to a character, who then likes him more.
 struct PresentSendModalArgs {
     int64_t characterMId = 0;
 };

@@ -74,8 +74,8 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     constexpr auto Usage = save_data::PlainCharacterSortFilterUsageType::PlainCharacterInventoryPage;
     characters->SetUsageType(Usage);
     if (common_data::IsInTutorial()) {
-        // The tutorial sorts in ascending order, so that the character who is to join is among the first. The order
-        // stays afterward.
+        // The tutorial sorts the list in ascending order, so that the character whom the player is to get is among the
+        // first. This order stays afterward.
         auto& order = save_data::LocalSaveManager::SaveData().SortFilterSaveData.GetSortFilterData(Usage).SortData;
         order.SortOrderType = save_data::SortOrderType::Ascending;
         save_data::LocalSaveManager::SaveSoon();
@@ -83,7 +83,7 @@ Task<PageResult> PlainCharacterInventoryPage::OnPreOpen() {
     OnTap(characters, open);
     OnHold(characters, open);
     ShowCharacters();
-    // If a character can join now, the player has come for him: he gets the focus.
+    // If the player can get a new character now, that is probably why he has come, so that one gets the focus.
     const Ref<UserPlainCharacterData>* waiting =
         characters->DataList().Find([](const auto& each) { return each->CanBeObtained(); });
     if (waiting && TransitionType() == PageTransitionType::OpenPage) {
@@ -129,7 +129,7 @@ Task<> PlainCharacterInventoryPage::Obtain(int64_t characterMId, CancellationTok
     Detach(ReachPlace("CharacterJoined", DestroyToken()));
 }
 
-// Welcomes a new character with the same film as lotteries.
+// Shows the same film for a new character as lotteries do.
 Task<> PlainCharacterInventoryPage::Welcome(int64_t characterMId, CancellationToken token) {
     ScopedHold wholeScreen, loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
     if (Ref<MainRootPageManager> pages = MainRootPageManager::Instance()) wholeScreen = pages->TakeWholeScreen();

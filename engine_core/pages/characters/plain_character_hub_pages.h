@@ -18,14 +18,14 @@ protected:
 private:
     Link<common_ui::CommonButton> inventoryButton;
     Link<common_ui::CommonButton> growthButton;
-    // How many of all characters the player has.
+    // How many of all characters the player has, as text.
     Link<OrnTextUI> possessionCountText;
-    // Characters whom the player got last, and those who can grow.
+    // The characters whom the player got last, and those who can grow.
     List<Link<common_ui::UserPlainCharacterIconUI>> newestIcons;
     List<Link<common_ui::UserPlainCharacterIconUI>> growingIcons;
 };
 
-// All characters: those whom the player has, and those whom he can get for pieces.
+// A list of all characters whom the player has or can get for pieces.
 class PlainCharacterInventoryPage : public PageBase<PlainCharacterHubPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;

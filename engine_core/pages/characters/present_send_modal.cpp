@@ -26,7 +26,7 @@ COMPONENT(PresentSendModal, panel, characterPortrayalUI, nameUI, rewardsButton, 
 
 namespace {
 
-// The use type of what characters say when they have become fonder.
+// The number of the lines that a character says when he likes the player more.
 constexpr int64_t VoiceOfJoy = 18;
 
 }  // namespace
@@ -68,7 +68,7 @@ Task<> PresentSendModal::OnPreOpen() {
     ShowPoints(static_cast<float>(all[character->MId()]));
 }
 
-// A chosen present stays chosen as long as there is any.
+// Shows the presents. The chosen one stays chosen as long as the player has any of it.
 void PresentSendModal::ShowPresents() {
     Ref<UserPointData> chosen = presents->FocusedItemData().Value();
     presents->SetItemDataList(likeability->AcceptedPresents());
@@ -88,7 +88,7 @@ bool PresentSendModal::IsFondest() const {
     return likeability->ProgressAt(static_cast<int64_t>(points)).neededPoints == 0;
 }
 
-// A character who can't be fonder of the player says so.
+// If a character can't like the player any more than he does, a text says so.
 void PresentSendModal::ShowWhetherHeTakes() {
     sendButton->SetInteractable(IsFondest() || presents->FocusedItemData().Value());
     fondestCover->SetActive(IsFondest());

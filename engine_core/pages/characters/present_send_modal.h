@@ -35,7 +35,7 @@ private:
     bool IsFondest() const;
     void ShowWhetherHeTakes();
     Task<> Send(CancellationToken token);
-    // Shows hearts. The more welcome the present is, the more there are.
+    // Shows hearts. The better the character likes the present, the more there are.
     Task<> ShowJoy(networking::CharaLikeabilityGrowthByPointAPIResponse joy, CancellationToken token);
 
     Link<SceneObject> panel;
@@ -54,7 +54,7 @@ private:
 
     Ref<common_data::CharacterLikeabilityMasterWrapData> likeability;
     Ref<common_data::PlainCharacterMasterWrapData> character;
-    // The value of all presents so far. While the gauge moves, it is the number that shows now.
+    // The value of all presents so far. While the gauge is moving, this is the number that it shows at the moment.
     float points = 0;
 };
 

@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// A story of a training that can be seen again, once the player has been through it.
+// A scene from a training that the player can watch again once he has experienced it.
 struct TrainingMemoryEntry {
     TrainingMemory memory;
     bool isLocked = false;
@@ -21,7 +21,7 @@ private:
 class CharacterTrainingMemoryScroll
     : public common_ui::SelectablePoolScrollGridBase<CharacterTrainingMemoryScrollItem, TrainingMemoryEntry> {};
 
-// All memories of a person.
+// The list of all memories of a person.
 class CharacterLibraryTrainingMemoryPage : public PageBase<CharacterLibraryPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -35,7 +35,7 @@ private:
 
 PAGE(CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer, TrainingMemory)
 
-// A memory on the whole screen, to look at or to play again.
+// Shows a memory on the whole screen. The player can look at it or play it again.
 class CharacterLibraryTrainingMemoryPlayerPage : public PageBase<CharacterLibraryPageManager, TrainingMemory> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -44,7 +44,7 @@ protected:
 private:
     Task<> Play(CancellationToken token);
     void ShowPlaying(bool isPlaying);
-    // Hidden controls come back with a touch.
+    // Shows the controls again after a touch.
     void Touch();
 
     Link<TrainingMemoryPlayerUI> player;

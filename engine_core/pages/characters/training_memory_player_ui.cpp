@@ -42,7 +42,7 @@ Task<> TrainingMemoryCutInUI::OpenAndCloseAsync(float waitSeconds, CancellationT
 
 Task<> TrainingMemoryPlayerUI::LoadAsync(TrainingMemory newMemory, CancellationToken token) {
     memory = std::move(newMemory);
-    // The last entry is for taps after the picture has come back.
+    // The last entry is used for taps after the picture is complete.
     List<int64_t> counts = Tables().ConfigMaster().FindUniqueSettingKissSceneTapCountList({5, 10, 20, 20});
     if (counts.Count() == 4) wantedTaps = {counts[0], counts[1], counts[2]};
     cutIn->SetData(*memory.character);
@@ -61,7 +61,7 @@ Task<> TrainingMemoryPlayerUI::PlayAsync(CancellationToken token) {
     try {
         co_await Remember(run);
     } catch (const CancelledError&) {
-        // The player may only have skipped the film; then the memory goes on.
+        // If the player has only skipped the film, the memory continues.
         if (token.IsCancelled()) throw;
         film->Stop();
     }
@@ -86,7 +86,7 @@ Task<> TrainingMemoryPlayerUI::Remember(CancellationToken token) {
     phase = {};
     tapSign->SetActive(false);
 
-    // The eyes close once more, and open on the whole moment.
+    // The eyes close once more and then open completely.
     co_await MoveLids(0, token);
     co_await ShowMoment(token);
 }
@@ -122,7 +122,7 @@ void TrainingMemoryPlayerUI::Tap() {
                 static_cast<float>(taps - from) / static_cast<float>(wantedTaps[*phase] - from);
     tapEffect->GetTransform().SetLocalScale({way * way, way * way, 1});
     tapEffect->Restart();
-    // The view opens a little too far with each tap, and then comes back.
+    // With each tap the view opens a little too far, and then returns.
     sight += 0.08f;
     SfxManager::Instance()->Play(SfxCueSheetType::Button, "Sfx_KissChanceTap");
 }
@@ -154,7 +154,7 @@ void TrainingMemoryPlayerUI::ShowSight(float value) {
     sight = std::clamp(value, 0.0f, 1.0f);
     constexpr float Softest = 0.02f;
     blur->SetDistance(Softest * (1 - sight));
-    // The lids are placed by anchors, so that they keep their share of a page that grows.
+    // The eyelids are placed by their anchors, so that they cover the same part of the page when its size changes.
     float way = sight / 2;
     static_cast<RectTransform&>(upperLid->GetTransform()).SetAnchors({0, 0.5f + way}, {1, 1 + way});
     static_cast<RectTransform&>(lowerLid->GetTransform()).SetAnchors({0, -way}, {1, 0.5f - way});

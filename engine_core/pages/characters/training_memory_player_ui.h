@@ -11,7 +11,7 @@ namespace engine_core::pages {
 
 struct TrainingMemory {
     int64_t visualNumber = 0;
-    // The character who speaks in it.
+    // The character who speaks in the memory.
     Ref<common_data::PlainCharacterMasterWrapData> character;
 };
 
@@ -22,15 +22,15 @@ public:
     Link<OrnTextUI> nameText;
 
     void SetData(const common_data::PlainCharacterMasterWrapData& character);
-    // Gone again at the end, and when the token ends it.
+    // Shows the beginning, and hides it again at the end or when the token is canceled.
     Task<> OpenAndCloseAsync(float waitSeconds, CancellationToken token);
 
 private:
     ShownWhileHeld showings{*this};
 };
 
-// A moment of a training that comes back: the heart beats faster, and each tap opens the eyes a little and makes the
-// picture clearer, until all of it is there, or its film begins.
+// Plays a memory of a training. The player taps on a beating heart. Each tap opens the eyes a little further and makes
+// the picture clearer, until it is complete or a film begins.
 class TrainingMemoryPlayerUI : public Component {
 public:
     Task<> LoadAsync(TrainingMemory newMemory, CancellationToken token);
@@ -62,7 +62,7 @@ private:
     Link<SceneObject> upperLid;
     Link<SceneObject> lowerLid;
     Link<SceneObject> tapSign;
-    // Plays at each tap, and gets larger from phase to phase.
+    // An effect for each tap. It gets larger with each phase.
     Link<ParticleSystem> tapEffect;
     Link<Image> fade;
 
@@ -70,9 +70,9 @@ private:
     // The total number of taps needed by the end of each phase.
     List<int64_t> wantedTaps = {5, 10, 20};
     int64_t taps = 0;
-    // The present phase. No value while no taps are needed.
+    // The present phase. No value when the player doesn't have to tap.
     Optional<int32_t> phase;
-    // How much is visible, from 0 with closed eyes to 1.
+    // How far the eyes are open, from 0 to 1.
     float sight = 1;
     double lastBeat = 0;
     RenewableSource remembering;

@@ -15,7 +15,7 @@ class CountDownUI;
 
 namespace engine_core::pages {
 
-// Somebody with whom the player has a conversation, and its newest line.
+// A conversation of the player: the other person, and the newest line.
 struct ChatPartner {
     networking::UserChatUserStatus user;
     networking::ModelsUChat line;
@@ -37,10 +37,10 @@ private:
 };
 class ChatPartnerScroll : public common_ui::SelectablePoolScrollGridBase<ChatPartnerScrollItem, ChatPartner> {};
 
-// The page for chats: that of the player's club, a list of his conversations, and each of these.
+// The page for chats. It shows the chat of the player's club, a list of his conversations, or one of these.
 class CommunityPage : public PageBase<MainRootPageManager, CommunityPageArgs> {
 public:
-    // Opens a conversation in place of what is shown now.
+    // Opens a conversation on this page.
     Task<> ShowRoom(int64_t partnerUMasterId);
 
 protected:
@@ -69,7 +69,7 @@ private:
     Link<common_ui::CommonButton> cheerAllButton;
 
     List<ChatPartner> everybody;
-    // `partner` is the user whose room is open, or 0 for none.
+    // `partner` is the user whose conversation is open; 0 if none is.
     bool hasLostGuild = false;
     int64_t partner = 0;
     RenewableSource showing;

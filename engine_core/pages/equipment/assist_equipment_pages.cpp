@@ -86,13 +86,13 @@ Task<PageResult> AssistEquipmentInventoryPage::OnPreOpen() {
 Task<> AssistEquipmentInventoryPage::SellInBulk(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     while (co_await Open<AssistEquipmentBulkSellFilterModal>({Usage::AssistEquipmentBulkSellModal}, token)) {
-        // Asked for each time: the settings of other lists may have moved it meanwhile.
+        // The filter is read each time, because the settings of other lists may have replaced the object.
         const auto& filter = save_data::LocalSaveManager::SaveData()
                                  .SortFilterSaveData.GetSortFilterData(Usage::AssistEquipmentBulkSellModal)
                                  .FilterData;
         auto targets = List<Ref<UserAssistEquipmentData>>::Empty();
         for (const Ref<Row>& row : Rows()) {
-            // A filter that lets everything through has not been set.
+            // A filter that lets everything pass counts as not set.
             bool isMeant = filter.IsFilter() && common_data::AssistEquipmentSorter::Passes(*row->targetData, filter);
             if (isMeant && row->CanBeSold()) targets.Add(row->targetData);
         }
@@ -151,7 +151,7 @@ Task<> AssistEquipmentSellPage::Choose(Ref<Row> row, CancellationToken token) {
 }
 
 void AssistEquipmentSellPage::ShowMarks() {
-    // Pieces that were locked meanwhile stay.
+    // Equipment that was locked in the meantime isn't sold.
     for (const Ref<Row>& row : Rows()) {
         if (!row->CanBeSold()) row->isMarked.Set(false);
     }

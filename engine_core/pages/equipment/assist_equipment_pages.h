@@ -25,7 +25,7 @@ protected:
     virtual Task<> Choose(Ref<Row> row, CancellationToken token) { return ShowDetail(row, std::move(token)); }
     virtual bool CanLock() const { return true; }
     virtual bool IsMarkedAtFirst(const common_data::UserAssistEquipmentData&) const { return false; }
-    // The player has marked something else, or something has gone.
+    // Called when the marks have changed, or when marked equipment no longer exists.
     virtual void ShowMarks() {}
 
     // Shows the list with the present marks.

@@ -10,13 +10,13 @@ class CharacterPortrayalUI;
 class SceneCardLargeImageUI;
 }  // namespace engine_core::common_ui
 
-// Banners that can interrupt the show of a practice.
+// Banners that appear while a practice is shown.
 namespace engine_core::pages {
 
 class ExerciseCoachTriggeredUI : public common_ui::TrainingTriggeredUI {};
 class ExerciseExtraBonusTriggeredUI : public common_ui::TrainingTriggeredUI {};
 
-// Announces the great coach, with the scene card that has called him.
+// Announces a super-coach, with the scene card that has brought him.
 class ExerciseSuperCoachTriggeredUI : public common_ui::TrainingTriggeredUI {
 public:
     Link<common_ui::SceneCardLargeImageUI> causeSupportSceneCardLargeImageUI;
@@ -24,7 +24,7 @@ public:
     Task<> PrepareOpenAsync(int64_t causeSupportSceneCardMId, CancellationToken token);
 };
 
-// A full picture of a character, which stays until it is closed.
+// A large picture of a character, which stays until it is closed.
 class ExerciseCharacterCutInUI : public common_ui::TrainingTriggeredUI {
 public:
     Link<common_ui::CharacterPortrayalUI> portrayalUI;

@@ -107,7 +107,7 @@ void ExerciseStatusGainRateRouletteUI::SetStatus(const common_data::CharacterSta
         DestroyToken()));
 }
 
-// The shader needs a picture to know where on it a pixel lies.
+// The shader uses the picture's coordinates, so the image needs any picture.
 void ConcentrationLinesEffect::OnCreated() {
     Get<RawImage>()->SetPicture(New<Texture>(TextureLayout{.width = 1, .height = 1}));
 }
@@ -188,7 +188,7 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
     Detach(statuses->OpenAsync(true, token));
     Ref<SugorokuBoardWorldUIManager> board = SugorokuBoardWorldUIManager::Instance();
     boardHand = board->HideCardDeck();
-    // The next hand is dealt anew.
+    // The player has no cards after this, so the next hand is dealt again.
     board->CloseTrainingCardHeader(true);
     Detach(board->CloseTrainingBottomLayoutUI(token));
     Detach(board->trainingHeaderUI->HideAsync(token));
@@ -200,10 +200,10 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
                      cardHandUI->OpenAsync(pace, token));
     coveredBoard = SugorokuBoardWorldManager::Instance()->PauseBoardCamera();
     for (int32_t i = 0; i < reels.Count(); ++i) {
-        // Each hand counts, but only the last ones are shown if there are very many.
+        // All hands count, but if there are very many, only the last ones are shown.
         constexpr int32_t mostReels = 30;
         bool isLast = i + 1 == reels.Count();
-        // A player in a hurry sees what the hands have come to, and what the last spurt has made of it.
+        // If the player is in a hurry, he only sees the result of all hands, and the result after the last spurt.
         if (i + 1 < show->combos.Count() && (wantsSkip() || i < reels.Count() - mostReels)) continue;
         if (!wantsSkip()) {
             rateRouletteUI->StartRoll(reels[i].percentage, reels[i].rollTime / std::max(0.1f, pace.vfxSpeed()));
@@ -216,7 +216,7 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
             co_await AsyncTaskUtility::DelaySeconds(1, pace.vfxSpeed, wantsSkip, token);
         }
     }
-    // Long enough to be enjoyed, and to be seen by whoever is in a hurry. A touch from now on ends it.
+    // The result stays long enough to be enjoyed, and for a moment even if the player is in a hurry. A touch ends it.
     float seconds = wantsSkip() ? 0.25f : 1;
     isHurried = false;
     co_await AsyncTaskUtility::DelaySeconds(seconds, pace.vfxSpeed, [this] { return isHurried; }, token);
@@ -238,7 +238,7 @@ Task<> ExerciseRateLotteryUI::StopReelAsync(int32_t index, bool isLast, Training
     }
     Ref<TrainingRootPageManager> root = TrainingRootPageManager::Instance();
     Task<> rise = root->trainingCharacterStatusUI->PlayStatusUpAsync(reel.status, !isLast, token);
-    // The combat power comes from the server with the last step.
+    // Only the last step shows the combat power, since the server has sent no other.
     if (isLast) {
         root->trainingCharacterStatusUI->SetCombatPower(
             root->LatestProgressData()->currentTrainingProcessCharacterData->CombatPower());
@@ -252,7 +252,7 @@ Task<> ExerciseRateLotteryUI::CloseAsync(TrainingPace pace, CancellationToken to
     coveredBoard.Release();
     struct Closed {
         ~Closed() {
-            // The scene may have gone meanwhile.
+            // The scene may have been destroyed in the meantime.
             if (show.root) {
                 show.Session().Close();
                 show.root->SetActive(false);

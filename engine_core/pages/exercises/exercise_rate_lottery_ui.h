@@ -25,7 +25,7 @@ class IExerciseSessionUI;
 class ConcentrationLinesEffect : public ShaderEffect {
 public:
     ConcentrationLinesEffect() : ShaderEffect("concentration_lines") {}
-    // Lower rates have none.
+    // Shows the lines for this rate. There are none for low rates.
     void ShowFor(int64_t percentage);
 
 protected:
@@ -39,17 +39,17 @@ private:
     int32_t picture = 0;
 };
 
-// The rate in digits as tall as a hand. They climb, or sink, toward what comes, never beyond it, and stop with a blow
-// in the color of its class.
+// The rate in very large digits. They count up or down to the result without passing it, and stop with a blow in the
+// color of the result's class.
 class ExerciseRateRouletteUI : public Component {
 public:
     Link<OrnTextUI> rateText;
-    // This shines behind the number from the second class on.
+    // A glow behind the number. It is shown from the second class on.
     Link<SceneObject> shine;
 
     void Reset();
     void StartRoll(int64_t percentage, float seconds);
-    // Returns when the player has seen the result.
+    // Stops at this rate. Returns when the player has seen it.
     Task<> StopAsync(int64_t percentage, float speed, CancellationToken token);
 
 protected:
@@ -68,8 +68,8 @@ private:
     float rolledFor = 0;
 };
 
-// The rate at which pieces of the board raise a status: always the same digits, and the status' name if it is the only
-// one.
+// The rate by which spaces of the board raise a status. It has no classes, and shows the name of the status if there is
+// only one.
 class ExerciseStatusGainRateRouletteUI : public ExerciseRateRouletteUI {
 public:
     Link<common_ui::CommonAddressableAssetImage> statusTextImage;
@@ -80,14 +80,14 @@ protected:
     int32_t VisualNumberOf(int64_t) const override { return 1; }
 };
 
-// The show of an exercise, of which there is one in a training: the hand above, whoever trains in the middle, the rate,
-// and below the statuses, which climb with each stop.
+// Presents the result of an exercise. There is one object of this class in a training. It shows the hand at the top,
+// the characters who train in the middle, and the rate. At the bottom the statuses rise with each stop:
 //
 //     co_await show->PrepareAsync(*ExerciseShow::Find(progress, actionLog), token);
 //     co_await show->PlayAsync(pace, token);      it stays open, for what is told of it
 //     co_await show->CloseAsync(pace, token);
 //
-// A touch hurries all of it, and the result is the same.
+// If the player touches the screen, everything gets faster. The result stays the same.
 class ExerciseRateLotteryUI : public SingletonComponentBase<ExerciseRateLotteryUI>, public common_ui::TapTarget {
 public:
     // The show with 3D figures. If they can't be shown, or if the player has chosen low quality, the drawn ones take
@@ -99,11 +99,11 @@ public:
     Link<ExerciseRateRouletteUI> rateRouletteUI;
     Link<common_ui::TrainingRateLotteryHeaderCardHandUI> cardHandUI;
     Link<common_ui::CommonButton> nextButton;
-    // Around everything when somebody coaches; the second one is golden.
+    // Frames around the picture when somebody coaches. The second one, for a super-coach, is golden.
     Link<SceneObject> coachFrame;
     Link<SceneObject> superCoachFrame;
     Link<SceneObject> root;
-    // For designers: shows these combos in place of those that were played.
+    // Whether to show these combos in place of the real ones. For designers.
     bool useTestComboData = false;
     List<TestHandComboEntry> testComboData;
 

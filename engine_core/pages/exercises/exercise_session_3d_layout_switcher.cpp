@@ -78,7 +78,8 @@ void ExerciseSession3dLayoutSwitcher::SetAnimationSpeed(float speed) {
 void ExerciseSession3dLayoutSwitcher::FitCamera() {
     constexpr float Radians = std::numbers::pi_v<float> / 180;
     float aspect = outputCamera->Aspect();
-    // Narrow screens see as much from left to right, very wide ones no more than the place has.
+    // On narrow screens the visible width stays the same. On very wide screens it is limited to the width of the
+    // painted place.
     float seen = std::max(1.0f, referenceAspect.x / referenceAspect.y / aspect) * std::min(1.0f, widestAspect / aspect);
     outputCamera->orthographicSize = baseOrthographicSize * seen;
     outputCamera->fieldOfView = 2 * std::atan(std::tan(baseVerticalFov / 2 * Radians) * seen) / Radians;

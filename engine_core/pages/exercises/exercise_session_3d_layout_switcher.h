@@ -16,21 +16,22 @@ class ExerciseSessionEventReceiver;
 class ExerciseSessionModelPool;
 struct ExerciseShow;
 
-// The top of the place where an exercise is done: who stands where, the camera, and what happens as the rate climbs.
-// Props with animators or particles move at its speed. Its own clip can tell a word, for which things happen, too:
-// `events: [(0.5, OnReceivedEvent, [0, Kick])]`.
+// The root of a layout for an exercise. It knows the places of the characters, the camera, and what happens when the
+// rate rises. Props with animators or particles follow its speed. Its own animation clip can send a word that starts
+// further actions: `events: [(0.5, OnReceivedEvent, [0, Kick])]`.
 class ExerciseSession3dLayoutSwitcher : public Component {
 public:
     Link<ExerciseSessionCharacterController> trainingCharacterController;
     List<Link<ExerciseSessionCharacterController>> supportCharacterModels;
     Link<ExerciseSessionEventReceiver> eventReceiver;
     Link<Camera> outputCamera;
-    // The aspect for which the layout was made. Narrower pictures show the same width, and more above and below.
+    // The aspect ratio for which the layout was made. Narrower pictures show the same width, and more above and below
+    // it.
     Vector2 referenceAspect = {9, 16};
-    // The aspect of the painted background, as far as the camera sees it from top to bottom.
+    // The aspect ratio of the painted background, from its upper to its lower edge.
     float widestAspect = 1.78f;
 
-    // A character whose figure can't be loaded is missing.
+    // Loads the characters. If a figure can't be loaded, that character is missing.
     Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, Ref<ExerciseSessionModelPool> pool,
                         CancellationToken token);
     // Starts all animations together.

@@ -12,14 +12,14 @@ namespace engine_core::pages {
 class ExerciseSession3dLayoutSwitcher;
 class ExerciseSessionModelPool;
 
-// The exercise as a small world with solid figures, filmed by the camera of its layout.
+// Shows the exercise with 3D figures. The layout's own camera films them.
 class ExerciseSession3dUI : public Component, public IExerciseSessionUI {
 public:
     Link<RawImage> outputRawImage;
     // The parent of the 3D layout, which stands outside of the canvas.
     Link<ExerciseSessionModelPool> rendererTargetRoot;
 
-    // Fails if the exercise has no layout.
+    // Loads the layout. Throws an error if the exercise has none.
     Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, CancellationToken token) override;
     void Open(float speed) override;
     void OnRate(int64_t percentage, float speed) override;

@@ -17,10 +17,10 @@ class CharacterModel;
 
 namespace engine_core::pages {
 
-// Figures that wait, out of sight below its object, for the next exercise of the run.
+// Keeps the figures of earlier exercises in the same training. They are hidden below this object.
 class ExerciseSessionModelPool : public Component {
 public:
-    // A figure that has been here before stands there at once.
+    // Returns the figure of a character. If it was used before, it is available at once.
     Ref<skeletons::CharacterModel> GetFromPool(int64_t characterMId);
     void ReleaseToPool(const Ref<skeletons::CharacterModel>& model);
 
@@ -28,8 +28,8 @@ private:
     List<Link<skeletons::CharacterModel>> pooledModels;
 };
 
-// Something in a layout that follows its speed, and may be faster or slower by itself. What lies below a character's
-// place is there only with him.
+// A part of a layout that follows the layout's speed, with a factor of its own. If it lies below the place of a
+// character, it is only shown together with him.
 class ExerciseSessionProp : public Component {
 public:
     void SetData() { Owner().SetActive(true); }
@@ -50,8 +50,9 @@ class ExerciseSessionCharacterController;
 // A prop with an animator on the same object.
 class ExerciseSessionAnimatorController : public ExerciseSessionProp {
 public:
-    // The state for the figure whose prop it is, such as "m_lift"; without one the state of that very name. One that
-    // plays goes on, since bindings run again with each rate; after one in a loop it begins in step.
+    // Plays the state that belongs to the figure at this place, such as "m_lift". If there is none, plays the state
+    // with exactly this name. A state that is already playing continues, because this is called again for each rate.
+    // After a loop, the new state begins in step with it.
     void PlayAnimationWithFigure(const std::string& stateName);
 
 private:
@@ -70,10 +71,10 @@ private:
     void ApplySpeed(float speed) override;
 };
 
-// The place of somebody in a layout.
+// The place of a character in a layout.
 class ExerciseSessionCharacterController : public Component {
 public:
-    // The animation that he plays when the layout opens.
+    // The animation that the character plays when the layout opens.
     std::string firstAnimation = "cheering";
 
     Task<> SetDataAsync(Ref<ExerciseSessionModelPool> pool, Ref<common_data::PlainCharacterMasterWrapData> character,

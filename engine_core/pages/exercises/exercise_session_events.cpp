@@ -5,7 +5,7 @@ namespace engine_core::pages {
 COMPONENT(ExerciseSessionEventReceiver, eventBindings)
 
 void ExerciseSessionEventReceiver::OnEvent(int64_t receivedBonusPercentage, const std::string& receivedEventKey) {
-    // An action may change the layout that they belong to.
+    // A copy, because an action may change the layout and with it this list.
     const List<ExerciseSessionEventBinding> bindings = eventBindings;
     for (const ExerciseSessionEventBinding& binding : bindings) {
         bool isMeant = binding.triggerMode == ExerciseSessionTriggerMode::ByBonusPercentage

@@ -11,7 +11,8 @@ ENUM(ExerciseSessionTriggerMode, ByBonusPercentage, ByEventKey)
 
 struct ExerciseSessionAction {
     ExerciseSessionActionType actionType = ExerciseSessionActionType::SetTimelineSpeed;
-    // The action concerns all objects with this name below the parent. Without a parent they are below the receiver.
+    // The action is applied to all objects with this name below the parent. If no parent is set, they have to be below
+    // the receiver.
     Maybe<SceneObject> parentObject;
     std::string targetObjectName;
     bool active = false;
@@ -23,13 +24,13 @@ RECORD(ExerciseSessionAction, actionType, parentObject, targetObjectName, active
 struct ExerciseSessionEventBinding {
     ExerciseSessionTriggerMode triggerMode = ExerciseSessionTriggerMode::ByEventKey;
     std::string receivedEventKey;
-    // The lowest rate at which it happens. It happens again with each rate after it.
+    // The action runs at this rate and at each higher one.
     int32_t receivedBonusPercentage = 0;
     List<ExerciseSessionAction> actions;
 };
 RECORD(ExerciseSessionEventBinding, triggerMode, receivedEventKey, receivedBonusPercentage, actions)
 
-// Runs actions in a layout, when the rate reaches a value or when one of its animations sends a word:
+// Runs actions in a layout, either when the rate reaches a value or when an animation sends a word:
 //
 //     + ExerciseSessionEventReceiver  eventBindings=[
 //         {triggerMode: ByBonusPercentage, receivedBonusPercentage: 180, actions: [
@@ -39,7 +40,7 @@ public:
     List<ExerciseSessionEventBinding> eventBindings;
 
     void OnEvent(int64_t receivedBonusPercentage, const std::string& receivedEventKey);
-    // Takes back what the last binding has done.
+    // Undoes the actions of the last binding.
     void OnClosed();
 
     Stream<float> TimelineSpeedChanged() const { return timelineSpeedChanged; }

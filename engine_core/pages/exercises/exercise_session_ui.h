@@ -11,7 +11,8 @@ class UITransitionAnimator;
 
 namespace engine_core::pages {
 
-// The exercise as a drawing, with the trainee in front of his supporters. The higher the rate, the closer one looks.
+// Shows the exercise as a drawing, with the trainee in front of his supporters. The higher the rate, the closer the
+// view gets.
 class ExerciseSessionUI : public Component, public IExerciseSessionUI {
 public:
     Link<common_ui::CommonAddressableAssetImage> background;
@@ -22,7 +23,7 @@ public:
     // The mark beside the supporter who coaches.
     Link<SceneObject> coachMark;
 
-    // Pictures that are missing leave their place empty.
+    // Loads the pictures. If one is missing, its place stays empty.
     Task<> SetDataAsync(std::shared_ptr<const ExerciseShow> show, CancellationToken token) override;
     void Open(float speed) override;
     void OnRate(int64_t percentage, float speed) override;

@@ -45,7 +45,7 @@ List<TrainingCardHands::Bonus> BonusesOf(const List<ExerciseActionHandComboResul
     return bonuses;
 }
 
-// A bonus that took something away would show statuses fall before they rise.
+// Logs a warning if a bonus has taken something away. The statuses would then first fall and then rise.
 void WarnOfLosses(const CharacterStatus& before, const CharacterStatus& withoutLastSpurt) {
     for (const auto& [name, number] : NamesOf(CharacterStatusType()).All()) {
         auto type = static_cast<CharacterStatusType>(number);
@@ -103,7 +103,7 @@ List<ExerciseActionHandComboResultData> ConvertTestEntry(const TestHandComboEntr
 
 List<ExerciseReel> FindExerciseReels(const ExerciseShow& show) {
     constexpr float usualRoll = 1;
-    // All reels get faster with each hand up to six, and the first one with each up to ten.
+    // The wheels roll faster with each further hand, up to six. The first one gets faster up to ten hands.
     auto between = [](int32_t count, int32_t most, float one, float many) {
         float share = std::clamp(static_cast<float>(count - 1) / static_cast<float>(most - 1), 0.0f, 1.0f);
         return one + (many - one) * share;

@@ -16,7 +16,7 @@ namespace engine_core::pages {
 // The result of a hand of practice cards. The server has decided it, and the show only presents it in steps.
 struct ExerciseShow {
     Ref<common_data::PlainCharacterMasterWrapData> trainee;
-    // At most three supporters. Those whose cards were played come first.
+    // The supporters who are shown, three at most. Those whose cards were played come first.
     List<Ref<common_data::PlainCharacterMasterWrapData>> supporters;
     List<common_data::ExerciseActionHandCardData> hand;
     // The kind of practice of the first card that counted.
@@ -33,7 +33,7 @@ struct ExerciseShow {
                                        const common_data::TrainingActionLogData& actionLog);
 };
 
-// A hand to try the show with. Without a known id any hand of that kind, at that rate.
+// A hand for testing. If the id is unknown, any hand of the same kind and with this rate is used.
 struct TestHandComboEntry {
     int64_t masterComboId = 0;
     int64_t calculationType = 1;
@@ -49,10 +49,11 @@ List<common_data::ExerciseActionHandComboResultData> ConvertTestEntry(
 struct ExerciseReel {
     int64_t percentage = 100;
     common_data::CharacterStatus status;
-    // How long the wheel rolls before, in seconds at normal speed.
+    // How long the wheel rolls before it stops, in seconds at normal speed.
     float rollTime = 0;
 };
-// A reel for each hand, faster at first, and one for the last spurt. The last one shows what the server has said.
+// The stops for a show: one for each hand, and another one for the last spurt. They follow each other faster at the
+// beginning. The last number is the server's result.
 List<ExerciseReel> FindExerciseReels(const ExerciseShow& show);
 // Describes for the log what each combo adds, and the total.
 std::string DescribeComboRates(const ExerciseShow& show);

@@ -7,7 +7,8 @@ namespace engine_core::pages {
 
 struct ExerciseShow;
 
-// The trainee at work, while the rate rolls above him. For each exercise: set data, open, rates, close.
+// Shows the trainee at work while the rate rolls above him. The functions are called in this order for each exercise:
+// set the data, open, change the rate, close.
 class IExerciseSessionUI {
 public:
     virtual ~IExerciseSessionUI() = default;

@@ -16,7 +16,7 @@ using common_data::FormationCharacterData;
 COMPONENT(FormationDeckEditSelectionPage, choice, confirmButton)
 
 Task<PageResult> FormationDeckEditSelectionPage::OnPreOpen() {
-    // A player who comes back from the library sees the one whom he looked at.
+    // When the player comes back from the library, the character whom he last looked at there is selected.
     auto changeOf = [this](const FormationCandidate& candidate) {
         const Formation& team = Arguments().draft->formation;
         Formation changed = team;

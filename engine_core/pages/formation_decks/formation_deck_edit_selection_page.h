@@ -11,7 +11,7 @@ struct FormationDeckEditSelectionPageArgs {
 };
 PAGE(TrainedCharacterHubPageType::FormationDeckEditSelection, FormationDeckEditSelectionPageArgs)
 
-// The choice of a player for one place of a team: the present one beside the one that is looked at.
+// The player chooses a character for a place of the team. The page compares him with the present one.
 class FormationDeckEditSelectionPage : public FormationPartPageBase<FormationDeckEditSelectionPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -49,7 +49,7 @@ void FormationDeckScrollItem::SetDataProtected(const Ref<FormationDraft>& draft,
 }
 
 Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
-    // Back from the choice of a player everything is still as it was.
+    // When the player comes back from choosing a character, his changes are still there.
     if (TransitionType() != PageTransitionType::BackPage || !draft) {
         auto drafts = List<Ref<FormationDraft>>::Empty();
         for (const auto& deck : Teams().Decks()) drafts.Add(New<FormationDraft>(deck));
@@ -63,7 +63,7 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     }
     ShowDraft();
     Detach(ShowUniformNews());
-    // These go on after the page has closed.
+    // These requests continue after the page has closed.
     decks->OnChangePage().SubscribeTask(RxToken(), WhileRunning::Drop,
                                         [this](std::pair<int32_t, int32_t> pages, CancellationToken) {
                                             return ShowDeck(pages.second, DestroyToken());
@@ -105,7 +105,7 @@ Task<> FormationDeckEditTopPage::ShowUniformNews() {
     try {
         co_await networking::DeckSkinGetDataAPI::ConnectQuietlyAsync({}, DestroyToken());
     } catch (const framework::APIException&) {
-        // The teams don't need it.
+        // The page also works without this data.
         co_return;
     }
     uniformBadge->SetActive(wardrobe.HasNew(FieldPlayers) || wardrobe.HasNew(Keeper));
@@ -158,7 +158,7 @@ Task<> FormationDeckEditTopPage::ChooseUniform(CancellationToken token) {
 }
 
 Task<> FormationDeckEditTopPage::Choose(Destination<TrainedCharacterHubPageType> page, CancellationToken token) {
-    // The changes come along and back.
+    // The changes stay, because the player takes them along to the other page and back.
     ScopedHold choice = choices.Take();
     co_await Manager()->OpenPageAsync(page, token);
 }

@@ -21,7 +21,7 @@ private:
 };
 class FormationDeckScroll : public common_ui::BannerScrollBase<FormationDeckScrollItem, FormationDraft> {};
 
-// The player's teams for matches, a page each. Changes stay on the shown one until they are saved.
+// The player's teams for matches, with a page for each. Changes of the visible team are kept until he saves them.
 class FormationDeckEditTopPage : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -47,7 +47,7 @@ private:
     Task<> Rename(std::string name, CancellationToken token);
 
     Ref<FormationDraft> draft;
-    // Held while such a page is open.
+    // Held while a page for a part of the team is open.
     Holds choices;
 
     Link<common_ui::TextInput> nameField;

@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// One of the player's teams, while he is changing it.
+// One of the player's teams while he is changing it.
 class FormationDraft : public Object {
 public:
     explicit FormationDraft(const Ref<common_data::UserFormationDeckData>& deck)
@@ -18,7 +18,7 @@ public:
 
     bool IsChanged() const { return formation != deck->Formation(); }
     void RollBack() { formation = saved = deck->Formation(); }
-    // Takes over what has been saved elsewhere: all of it, or beside changes of its own only the uniforms.
+    // Takes over what was saved on other pages. If the player has unsaved changes here, only the kits are taken over.
     void Refresh() {
         if (formation == saved) return RollBack();
         saved = deck->Formation();
@@ -29,13 +29,13 @@ private:
     common_data::Formation saved;
 };
 
-// A page that the editor opens for one part of its team. The changes go back with the player; anywhere else they would
-// be lost. `TArgs` has the `draft`.
+// Base of a page on which the player changes a part of his team. When he goes back, he takes the changes along; if he
+// leaves in any other way, they are lost. `TArgs` needs a member `draft`.
 template <class TArgs>
 class FormationPartPageBase : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>, TArgs> {
 protected:
     bool WouldLoseTeam() const { return !ways.AreAny() && this->Arguments().draft->IsChanged(); }
-    // Derived classes that override these ask for the base's answer, too.
+    // Derived classes that override this have to include the result of the base class.
     bool HasChanges() const override { return WouldLoseTeam(); }
     Task<PageResult> OnPreClose() override {
         if (WouldLoseTeam()) this->Arguments().draft->RollBack();
@@ -52,7 +52,7 @@ protected:
     }
 
 private:
-    // Held while a page opens that keeps the changes: then they can't get lost.
+    // Held while a page opens that keeps the changes, so that the player isn't asked about them.
     Holds ways;
 };
 

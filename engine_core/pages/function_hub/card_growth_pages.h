@@ -15,12 +15,12 @@
 
 namespace engine_core::pages {
 
-// Cards that the arrows lead through.
+// The cards through which the arrows of the page lead.
 template <class TCard>
 using GrowingCards = utilities::FocusableLoopDataList<Ref<TCard>>;
 
-// Chooses the cards for the page: all, unless the player came for a certain one. The candidates can contain friends'
-// cards, and the same card twice.
+// Chooses the cards for the page: all candidates, or those around a certain card. The candidates can contain borrowed
+// cards and the same card twice.
 template <class TCard>
 GrowingCards<TCard> ChooseGrowingCards(const List<Ref<TCard>>& owned, int64_t targetMId,
                                        const List<int64_t>& candidateMIds) {
@@ -34,18 +34,18 @@ GrowingCards<TCard> ChooseGrowingCards(const List<Ref<TCard>>& owned, int64_t ta
     return target ? GrowingCards<TCard>(candidates, target) : GrowingCards<TCard>(owned);
 }
 
-// The base of pages on which a card grows, by levels or by liberation. They show the card as it will be before the
-// player pays. The manager has the `cards`.
+// Base of the pages on which a card grows, by levels or by liberation. They show the card's new state before the player
+// pays. The manager needs a member `cards`.
 template <class TManager, class TCard>
 class CardGrowthPageBase : public PageBase<TManager> {
 protected:
-    // Shows the parts that stay as the card grows. The token ends with the next card.
+    // Shows the parts that don't change when the card grows. The token is canceled when another card is shown.
     virtual void ShowCard(CancellationToken token) = 0;
     virtual void ShowLevel() = 0;
-    // Shows the card as it will be. Numbers count up, unless another card is shown.
+    // Shows the state of the card after growing. With `isRunning` the numbers count up.
     virtual void ShowPreview(bool isRunning) = 0;
     virtual common_ui::GrowthWay Liberation() const = 0;
-    // Asks the player, and lets the card grow. Answers with what he gets for it; no value if it hasn't grown.
+    // Asks the player, and sends the request. Returns the additional rewards, or no value if the card hasn't grown.
     virtual Task<Optional<common_data::ReceivedRewards>> Ask(int64_t afterLevel, CancellationToken token) = 0;
     // The character or card that the effect celebrates.
     virtual common_ui::GrowthEffectUI::News Celebration() const = 0;
@@ -65,7 +65,7 @@ protected:
     }
 
     bool IsLiberating() const { return liberationTab->IsOn(); }
-    // The pages for the card's window. Its arrows also change the card on this page.
+    // The card's details. When the player uses their arrows, this page also changes to the other card.
     common_ui::DetailPages<TCard> Pages() {
         const auto& cards = this->Manager()->cards;
         return {card, List<Ref<TCard>>(cards.begin(), cards.end()),
@@ -87,7 +87,7 @@ protected:
     Link<common_ui::GrowthEffectUI> levelUpEffect;
 
 private:
-    // Shows another card, beginning with its own level.
+    // Shows another card at its present level.
     void ShowOther(const Ref<TCard>& other) {
         this->Manager()->cards.FocusData(other);
         levelUpTab->SetIsOnSilently(true);
@@ -99,7 +99,7 @@ private:
         CancellationToken token = watch.Renew(this->RxToken());
         ShowCard(token);
         ShowGrowth(false);
-        // Replies raise it in place.
+        // The server's reply changes the levels of the same object.
         for (const auto* level : {&card->CurrentLevel(), &card->CurrentLiberationLevel()}) {
             level->AsStream().Skip(1).Subscribe(token, [this](int64_t) { ShowGrowth(true); });
         }
@@ -118,7 +118,7 @@ private:
         ShowPreview(isRunning);
     }
 
-    // The locks of new practice cards spring open.
+    // Shows the new skills. The locks of new practice cards spring open.
     void ShowPowers(const List<common_data::SkillData>& newPowers) {
         using Kind = common_data::SkillData::Kind;
         int64_t now = card->CurrentLevel().Value();

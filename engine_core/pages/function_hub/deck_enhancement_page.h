@@ -9,7 +9,7 @@
 
 namespace engine_core::pages {
 
-// Makes all training decks better. What it will bring shows before anything is paid.
+// The page on which the player enhances all of his training decks. It shows the effects before he pays.
 class DeckEnhancementPage : public PageBase<FunctionHubPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -25,12 +25,12 @@ private:
     // Switches between the effects of each level and the total.
     Link<common_ui::CommonToggle> totalTab;
     Link<common_ui::CommonToggle> levelTab;
-    // Limits the total to one place in the team.
+    // Limits the total to one place of the deck.
     Link<Dropdown> placeFilter;
     Link<common_ui::SkillGroupScroll> effects;
     Link<common_ui::GrowthPanelUI> growthPanel;
     Link<common_ui::GrowthEffectUI> levelUpEffect;
-    // Lists what each level has brought, during the effect.
+    // The list of what each level has improved. It is shown after growing.
     Link<common_ui::SkillGroupScroll> gains;
 };
 

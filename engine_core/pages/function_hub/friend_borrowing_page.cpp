@@ -34,7 +34,7 @@ Task<PageResult> FriendBorrowingPage::OnPreClose() {
     co_return PageResult::Success;
 }
 
-// The last choice stays where a filter leaves nobody.
+// If the filter excludes everybody, the last character stays visible.
 void FriendBorrowingPage::ShowChosen(const Ref<UserPlainCharacterData>& character) {
     if (character) deck->deck.Place(0, character);
     const Ref<UserPlainCharacterData> chosen = deck->deck.Characters().First();

@@ -8,7 +8,7 @@
 
 namespace engine_core::pages {
 
-// The player chooses whom others may take along into their trainings.
+// The player chooses the character whom others can borrow for their trainings.
 class FriendBorrowingPage : public PageBase<FunctionHubPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -27,7 +27,7 @@ private:
     Link<common_ui::CommonButton> applyButton;
 
     Ref<common_data::UserTrainingDeckData> deck;
-    // The character who is lent now. If there is none, the page offers one.
+    // The character who can be borrowed at the moment. If there is none, the page suggests one.
     Ref<common_data::UserPlainCharacterData> shownAtFirst;
     RenewableSource watch;
 };

@@ -15,7 +15,7 @@ protected:
     std::string GetPagePrefabAddress(FunctionHubPageType pageType) const override;
 };
 
-// Leads to a page of the hub.
+// A button that leads to a page of this section.
 class FunctionHubTile : public common_ui::CommonButton {
 public:
     FunctionHubPageType page = FunctionHubPageType::PlainCharacterHub;

@@ -20,7 +20,7 @@ COMPONENT(GiftBoxModal, listTab, historyTab, scroll, receiveAllButton, closeButt
 
 namespace {
 
-// Messages are texts with keys in them.
+// The message of a gift. It is a text that contains keys of the language dictionary.
 std::string Message(const std::string& text) {
     return localizations::LanguageDictionaryMasterManager::Instance().GetStringPartOfText(text);
 }

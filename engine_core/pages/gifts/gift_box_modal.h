@@ -8,14 +8,14 @@
 
 namespace engine_core::pages {
 
-// A gift that waits, or one of the history: that has no id.
+// A gift that the player can collect, or one from the history, which has no id.
 struct GiftBoxItemData {
     int64_t giftBoxId = 0;
     std::string message;
     DateTime expiresAt = DateTime::Max();
     std::string receivedAt;
     bool isReceivable = false;
-    List<common_data::RewardData> rewards;  // the first one shows
+    List<common_data::RewardData> rewards;  // only the first one is shown
 };
 
 class GiftBoxScrollItem : public common_ui::ScrollItemBase<GiftBoxItemData> {
@@ -39,7 +39,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    // Loads the gifts or those received before. A new call cancels the one before.
+    // Loads the waiting gifts, or the history. A new call cancels an older one.
     Task<> Show(bool isHistory);
     Task<> ShowGifts(CancellationToken token);
     Task<> ShowHistory(CancellationToken token);

@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// Gifts that the server keeps until the player collects them.
+// Shows the gifts that the server keeps until the player collects them.
 WINDOW(GiftBox)
 
 }  // namespace engine_core::pages

@@ -78,7 +78,7 @@ Task<PageResult> LinkSkillTrainingCollectionPage::OnPreOpen() {
     co_return result;
 }
 
-// Collections that can be opened come first.
+// Shows the collections. Those of which another step can be opened come first.
 void LinkSkillTrainingCollectionPage::Refresh() {
     List<LinkSkill> skills = LinkSkill::FindAll(Kind());
     std::ranges::stable_partition(skills, &LinkSkill::CanUnlock);
@@ -103,14 +103,14 @@ Task<> LinkSkillTrainingCollectionPage::UnlockAll(CancellationToken token) {
     };
     auto opened = List<int64_t>::Empty();
     try {
-        // The server opens one step of each at a time.
+        // The server only opens one step of each collection with a request.
         for (int32_t step = 1; !withSteps(step).IsEmpty(); ++step) {
             co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = withSteps(step)},
                                                                           token);
             opened = withSteps(1);
         }
     } catch (const APIException&) {
-        // The player has been told; what was opened before stays open.
+        // The player has been told that it failed. The steps that were opened before stay open.
         if (token.IsCancelled()) throw;
     }
     Refresh();

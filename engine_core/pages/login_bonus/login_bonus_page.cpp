@@ -39,7 +39,7 @@ auto PrizeOf(int64_t cardId, int64_t day) {
     return Tables().LoginStampPrizeMaster().FindFirst(
         [&](const auto& row) { return row.prizeType == cardId && row.prizeNumber == day; });
 }
-// Cards without pictures of their own have those of the first.
+// The address of a card's picture. Cards without one use that of the first card.
 template <class Address>
 Task<> Show(Link<common_ui::CommonAddressableAssetImage> image, Address address, int64_t id, CancellationToken token) {
     if (!co_await image->SetAddressAsync(address(id), token)) co_await image->SetAddressAsync(address(1), token);
@@ -61,7 +61,7 @@ void LoginBonusDayItem::SetDataProtected(const LoginBonusDay& day, CancellationT
     Detach(rewardIcon->LoadAndSettingViewAsync(day.reward, rxToken));
 }
 
-// A card that this version of the game doesn't know is left out; its prize has been given all the same.
+// If this version of the game doesn't know a card, it is left out. The player still gets its prize.
 Task<PageResult> LoginBonusPage::OnPreOpen() {
     cards = Arguments().stamps;
     cards.RemoveAll(
@@ -142,7 +142,7 @@ int64_t LoginBonusPage::CountWeeks() const {
 }
 
 void LoginBonusPage::Turn(int32_t step) {
-    // The player looks through the weeks himself now, so the page stops showing the stamps.
+    // The player has turned to another week, so the page stops its own animation.
     if (isStamped) stamping.Cancel();
     int64_t count = CountWeeks();
     ShowWeek((week + step + count) % count);
@@ -162,7 +162,7 @@ void LoginBonusPage::ShowWeek(int64_t newWeek) {
                    .isStamped = day < today || (day == today && isStamped),
                    .isNext = isStamped && day == today + 1});
     }
-    // A few days more than a row has are shared out between both.
+    // If there are a few more days than fit into a row, they are divided into two rows.
     constexpr int32_t DaysOfRow = 4;
     if (shown.Count() > DaysOfRow && shown.Count() < DaysOfWeek) shown.Insert(DaysOfRow - 1, {});
     days->SetItemDataList(shown);
@@ -189,7 +189,7 @@ Task<> LoginBonusPage::PointAtTomorrowAsync(CancellationToken token) {
     ShowWeek(next);
 }
 
-// The first tap of a player in a hurry brings the stamp, the next one what follows.
+// If the player is in a hurry, his first tap shows the stamp at once, and the next one continues.
 Task<> LoginBonusPage::GoOn() {
     if (cards.IsEmpty()) co_return;
     if (!isStamped) co_return Stamp();

@@ -16,9 +16,9 @@ struct LoginBonusPageArgs {
 };
 PAGE(MainPageType::LoginBonus, LoginBonusPageArgs)
 
-// A day of a card. Today's is stamped while the player looks on.
+// A day on a card. The stamp for today is added while the player watches.
 struct LoginBonusDay {
-    int64_t number = 0;  // 0: an empty place
+    int64_t number = 0;  // 0 for an empty place
     common_data::RewardData reward;
     bool isStamped = false;
     bool isNext = false;
@@ -36,8 +36,8 @@ private:
 };
 class LoginBonusDayGrid : public common_ui::SelectablePoolScrollGridBase<LoginBonusDayItem, LoginBonusDay> {};
 
-// Rewards for coming back, shown as cards: one after the other, and then home. A card of several weeks shows one at a
-// time.
+// Shows the rewards for coming back on several days. They are cards, shown one after the other. A card with several
+// weeks shows one week at a time.
 class LoginBonusPage : public PageBase<MainRootPageManager, LoginBonusPageArgs> {
 public:
     // The back key does the same as a touch, since there is no page before this one.
@@ -52,7 +52,7 @@ protected:
 private:
     void ShowCard();
     void ShowPictures(const master_data::LoginStampMasterObject& card);
-    // Shows when the card ends, unless that is far away.
+    // Shows when the card ends. Hidden if that is far away.
     void ShowPeriod(DateTime end);
     Task<> ShowSpeakerAsync(CancellationToken token);
     void ShowWeek(int64_t newWeek);
@@ -60,7 +60,7 @@ private:
     void Turn(int32_t step);
     Task<> StampSoonAsync(CancellationToken token);
     void Stamp();
-    // The next day may be in another week.
+    // Points at tomorrow's reward, which may be in another week of the card.
     Task<> PointAtTomorrowAsync(CancellationToken token);
     Task<> GoOn();
 

@@ -34,9 +34,10 @@ Task<> ContentUnlockedUI::AnnounceAsync(List<int64_t> systemNumbers, Cancellatio
 
 Task<> ContentUnlockedUI::PlayEffectAsync(Ref<const master_data::SystemLockMasterObject> content,
                                           Ref<ContentLockTargetUI> target, CancellationToken token) {
-    // The feature was unlocked by something that has changed, too: the player's rank.
+    // The player's data are loaded again, because whatever has unlocked the feature has changed as well, such as his
+    // rank.
     co_await networking::UserGetDataAPI::ConnectAsync({}, token);
-    // The pages behind the button point to the new feature, too.
+    // The pages on the way to the new feature point at it, too.
     User().ContentLockStatusData().UpdateHighlightingContentType(LockTargetContentType(content->systemNumber));
     std::string name = common_data::ServerText(content->name);
     unLockedContentsText->SetText(Texts().CommonMessage().FormatContentsUnlock(name));

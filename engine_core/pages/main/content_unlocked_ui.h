@@ -7,12 +7,12 @@
 
 namespace engine_core::pages {
 
-// Something has opened: its button rises above the home page, the lock there springs open, and the touch that ends this
-// leads the player in.
+// Announces that something has been unlocked. Its button rises above the home page, and the lock springs open. A touch
+// on the button leads to the new feature.
 class ContentUnlockedUI : public Component {
 public:
-    // Announces one content that was unlocked since the last visit: the most important one with a visible button. The
-    // others wait for another visit. Those that are never announced are marked as seen.
+    // Announces one of the contents that were unlocked since the last visit: the most important one whose button is
+    // visible. The others are announced on later visits. Contents that are never announced are marked as seen.
     Task<> AnnounceAsync(List<int64_t> systemNumbers, CancellationToken token);
 
 private:
@@ -21,7 +21,7 @@ private:
 
     Link<OrnTextUI> unLockedContentsText;
     Link<common_ui::UITransitionAnimator> uiTransitionAnimator;
-    // The lock and the finger, over the button's middle.
+    // The lock and a finger, which are shown over the middle of the button.
     Link<SceneObject> tapInducingEffect;
 
     ShownWhileHeld showings{*this};

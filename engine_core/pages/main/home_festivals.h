@@ -17,11 +17,11 @@ private:
     // Shown while the festival's points can be earned.
     Link<SceneObject> pointsBalloon;
     Link<common_ui::TrainingFestivalBonusUI> bonus;
-    // Rewards of its missions wait.
+    // A mark that shows that rewards of the festival's missions can be collected.
     Link<SceneObject> badge;
 };
 
-// The festivals that run now.
+// The festivals that are running.
 class TrainingFestivalBannerScroll
     : public common_ui::BannerScrollBase<TrainingFestivalBannerScrollItem, common_data::TrainingFestivalData> {
 public:

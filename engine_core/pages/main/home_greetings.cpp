@@ -42,7 +42,8 @@ using save_data::LocalSaveManager;
 
 namespace {
 
-// If the player left the game while he paid, he gets his purchases here. A store that isn't open yet delays nobody.
+// If the game ended during a purchase, the player gets what he has bought here. If the store isn't ready, nobody waits
+// for it.
 Task<> BringPurchases(HomeGetDataAPIResponse, CancellationToken token) {
     if (services::PurchaseManager::Instance().IsInitialized()) co_await RestorePurchases(std::move(token));
 }
@@ -54,7 +55,7 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
     auto timetable = Tables().HuntTimetableMaster().FindData(match.mHuntTimetableId);
     auto group = VersusEnemyMatchGroupData::TryCreate(timetable ? timetable->mHuntId : 0);
     auto team = VersusEnemyMatchTeamData::TryCreate(match.mHuntEnemyId);
-    // A match of an event that is over can't be resumed.
+    // If the event of the match is over, the match can't be resumed.
     bool canBePlayed = group && team && in_games::CanBePlayed(match.clientData);
     const auto& texts = Texts().ModalTitleAndMessage();
     const auto& buttons = Texts().Button();
@@ -76,7 +77,8 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
         if (!canBePlayed) co_await Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);
         co_return;
     }
-    // The match may have been begun on another device, so this one has to learn that the opponent was tried.
+    // The match may have begun on another device. This device then has to remember that the player has tried this
+    // opponent.
     common_data::RememberTried({match.mHuntEnemyId}, match.mHuntTimetableId);
     User().NewsData().hasOpened = true;
     // Nothing can be touched until the battle is on the screen.
@@ -86,8 +88,8 @@ Task<> ResumeMatch(HomeGetDataAPIResponse, CancellationToken token) {
                                                   New<scenes::InGameSingleBattleSceneArgs>(input, group, team));
 }
 
-// An article that a link has named comes first. Else once in each run of the game, unless the player doesn't want them
-// today. What the server puts first is always seen.
+// Shows the news. An article from a link comes first. Otherwise the news open once in each run of the game, unless the
+// player doesn't want to see them today. Articles that the server marks as most important are always shown.
 Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
     if (std::string linked = apps::TakeLinkedArticle(); !linked.empty()) {
         co_return co_await OpenNews(std::move(linked), std::move(token));
@@ -105,7 +107,7 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
         if (saved.lastOpenNewsDateTimeString.starts_with(today)) co_return;
         saved.DoNotShowNewsToday = false;
     }
-    // The news count as shown once the player can read them.
+    // The news only count as shown when the player can read them.
     news.hasOpened = false;
     Task<> reading = OpenNews(isForced ? forced.newsArticleUrl : std::string(), token);
     co_await WaitUntil([&] { return news.hasOpened || reading.IsDone(); }, token);
@@ -132,7 +134,8 @@ Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
                                                                    token);
         LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList.Add(shown);
         LocalSaveManager::SaveSoon();
-        // The others wait until what that opens has closed, and don't follow him to another page.
+        // The next greetings wait until the player has closed what he has opened here. If he goes to another page, they
+        // aren't shown.
         if (answer == CampaignAnswer::Detail) co_await RunServerAction(popup.onClick);
         if (token.IsCancelled()) throw CancelledError();
     }
@@ -155,13 +158,13 @@ Task<> ShowOneByOne(List<std::string> lines) {
     }
 }
 
-// Shows what the player earns for coming home: in a window the first time for each category of missions, and later in a
+// Shows the rewards for coming home. For the first reward of each category of missions there is a window, and later a
 // line.
 Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
     auto lines = List<std::string>::Empty();
     for (const auto& [category, missions] :
          co_await common_data::MissionManager::Instance().ReceiveHomeActionsAsync(token)) {
-        // If there are several kinds of prizes, only the first one is told.
+        // If there are several kinds of rewards, only the first one is shown.
         Optional<RewardData> earned;
         for (const auto& mission : missions) {
             for (const RewardData& reward : RewardData::ListOf(mission.mission->prizeJson)) {
@@ -192,7 +195,7 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
     Detach(ShowOneByOne(std::move(lines)));
 }
 
-// New players get no offers on their first day.
+// Shows offers of the shop. New players don't get any on their first day.
 Task<> ShowOffers(HomeGetDataAPIResponse, CancellationToken token) {
     if (!TutorialManager::IsFirstDay()) co_await ShowSaleIntroductionAsync(std::move(token));
 }
@@ -205,7 +208,7 @@ Task<> ShowGreetings(HomeGetDataAPIResponse home, CancellationToken token) {
         try {
             co_await show(home, token);
         } catch (const APIException&) {
-            // The player has been told; the next one may work.
+            // The player has been told that this greeting failed. The next one may work.
             if (token.IsCancelled()) throw;
         }
     }

@@ -27,7 +27,8 @@ COMPONENT(HomeLeagueButton, button, phaseText, decidingMatchLabel, seasonText, s
 
 namespace {
 
-// The calendar knows days with matches; here each match begins and ends.
+// The league's state for this button. The calendar only knows days with matches, while the button shows when each match
+// begins and ends.
 VersusGuildMatchState ShownState(const League& league) {
     if (league.IsEmpty()) return BeforeSeason;
     if (league.IsInSeasonResultAggregatingPeriod()) return SeasonBattleEnded;
@@ -68,7 +69,7 @@ struct Lines {
     std::string remaining;
 };
 
-// The lines after a match, if there may be another one today.
+// The texts after a match, if there can be another one on the same day.
 Lines BeforeNextMatch(const League& league, const Match& next) {
     const auto& texts = Texts().Button();
     if (next.type == VersusGuildMatchScheduleType::Battle) {
@@ -80,7 +81,7 @@ Lines BeforeNextMatch(const League& league, const Match& next) {
             Until(texts.GuildBattleUntilTeamEntryEnd(), next.startAt)};
 }
 
-// The number of divisions that the guild rises; it is negative if the guild falls.
+// How many grades the guild rises; negative if it falls.
 int64_t RiseOf(const League& league) {
     if (!league.SeasonData() || !league.SeasonData()->status) return 0;
     const auto& guild = league.SeasonData()->status->groupSeasonStatus;
@@ -198,7 +199,7 @@ Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token
         return canJoin ? common_ui::OpenGuildPromotionModalForGuildBattle(token) : GoToGuild();
     }
     LeagueNews news;
-    // This is also told while a season's result hides it on the button.
+    // The player is told why his guild doesn't take part, even while the button shows the result of the last season.
     const auto season = League().SeasonData();
     if (news.CanTakePart() && season && season->IsMatchingFailed())
         return common_ui::OpenParticipationConditionsModalForGuildBattle(token);
@@ -214,7 +215,7 @@ Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token
     return GoTo(To<MainPageType::GuildBattle>({.page = page}));
 }
 
-// The game only knows the season before, so it asks to load the new one.
+// Asks the player to load the new season, since the game only knows the last one.
 Task<> HomeLeagueButton::BeginSeason(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     common_ui::Question question{.title = texts.ConfirmTitle(),

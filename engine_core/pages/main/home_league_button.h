@@ -9,11 +9,11 @@
 
 namespace engine_core::pages {
 
-// The home page's news about the guilds' league at this moment.
+// The news about the guilds' league for the home page, at this moment.
 struct LeagueNews {
     LeagueNews();
 
-    // Whether there is something for him to do or to see.
+    // Whether the player can do or see something in the league now.
     bool CanTakePart() const;
     // Whether the match is a playoff for another grade.
     bool IsDecidingMatch() const;
@@ -22,13 +22,13 @@ struct LeagueNews {
     std::string phase;
     // The running season, or the next one.
     std::string season;
-    // The league's present state, and below it how long until that changes.
+    // The state of the league, and below it the time until it changes.
     std::string status;
     // The color of the bar, which tells the state of the league or a result.
     std::string colorKey;
 };
 
-// The way to the league, with its news of every second.
+// A button that leads to the league, and shows its news. It is updated every second.
 class HomeLeagueButton : public common_ui::TimelyUI {
 public:
     // Opens one of the league's pages, or tells what the player needs for that.
@@ -47,7 +47,7 @@ private:
     Link<OrnTextUI> seasonText;
     Link<Image> statusBar;
     Link<OrnTextUI> statusText;
-    // Takes the place of the bar for players who can't take part.
+    // Shown in place of the bar for players who can't take part.
     Link<SceneObject> balloon;
     Link<OrnTextUI> balloonText;
 };

@@ -75,7 +75,7 @@ Task<> HomePage::LoadAsync() {
         try {
             co_await (this->*load)();
         } catch (const APIException&) {
-            // The player has been told why. What the last answer said is better than no home.
+            // The player has been told why. The page uses the last reply, since old data are better than none.
             if (RxToken().IsCancelled()) throw;
         }
     }
@@ -96,7 +96,7 @@ Task<> HomePage::LoadMissions() {
     return common_data::MissionManager::Instance().UpdateForNewDayAsync(RxToken());
 }
 
-// Loads which link skills are open, once after each login.
+// Loads the state of the link skills, once after each login.
 Task<> HomePage::LoadLinkSkills() {
     using common_data::LockTargetContentType;
     if (User().LinkSkillData().IsKnown()) co_return;
@@ -127,7 +127,7 @@ Task<PageResult> HomePage::OnAfterFadeIn() {
 }
 
 Task<> HomePage::WelcomeAsync(CancellationToken token) {
-    // Greetings wait until the tutorial has said farewell.
+    // The greetings wait until the tutorial has ended.
     if (common_data::IsInTutorial()) co_return;
     if (!home.loginStampReceiveResultList.IsEmpty()) {
         LoginBonusPageArgs stamps{std::exchange(home.loginStampReceiveResultList, {})};
@@ -141,7 +141,7 @@ Task<> HomePage::WelcomeAsync(CancellationToken token) {
     try {
         co_await contentUnlocked->AnnounceAsync(home.unViewedSystemLockNumberList, token);
     } catch (const APIException&) {
-        // The player has been told; another visit announces it.
+        // The player has been told that it failed. The next visit tries again.
         if (token.IsCancelled()) throw;
     }
 }

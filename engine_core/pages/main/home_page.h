@@ -15,7 +15,8 @@ class HomeSpeakerUI;
 class HomeSubscriptionButton;
 class TrainingFestivalBannerScroll;
 
-// The home page: a character of the player's team who tells what is waiting, the news, and buttons to everything else.
+// The home page: a character of the player's team who tells the player what is new, the news, and buttons to everything
+// else.
 class HomePage : public PageBase<MainRootPageManager> {
 public:
     // There is no page to go back to.
@@ -52,7 +53,7 @@ private:
     Link<ContentUnlockedUI> contentUnlocked;
 
     networking::HomeGetDataAPIResponse home;
-    // The hand still points at something that has opened: nothing new is announced meanwhile.
+    // Whether the finger is still pointing at an unlocked content. Nothing else is announced then.
     bool isPointedOn = false;
 };
 

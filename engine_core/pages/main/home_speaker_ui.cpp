@@ -86,7 +86,7 @@ void HomeSpeakerUI::SayNextLine() {
 }
 
 void HomeSpeakerUI::Say(const Line& line) {
-    // Switched on again it pops up again.
+    // The balloon is switched off and on again, so that its animation begins again.
     balloon->Owner().SetActive(false);
     balloonText->SetText(line.text);
     balloonArrow->SetActive(line.go);
@@ -94,8 +94,8 @@ void HomeSpeakerUI::Say(const Line& line) {
     OnTap(balloon, [go = line.go](CancellationToken) { return go ? go() : NextFrame(); });
 }
 
-// The lines that a character can say: first about things that wait for the player, the most welcome first, and then
-// about the day.
+// What a character can say. Things that wait for the player come first, and the best of them at the top. Small talk
+// follows.
 List<HomeSpeakerUI::Line> HomeSpeakerUI::Lines() {
     const auto& texts = Texts().CommonMessage();
     auto lines = List<Line>::Empty();

@@ -10,14 +10,15 @@
 
 namespace engine_core::pages {
 
-// A character of the player's team who tells what is waiting for him, and leads there. A swipe changes to the next one.
+// A character of the player's team who tells the player what is new, and leads there. A swipe changes to the next
+// character.
 class HomeSpeakerUI : public Component, public common_ui::TapTarget {
 public:
     // Begins with the team's captain.
     void ShowTeam();
-    // Now, and again every few seconds.
+    // Lets the character speak at once, and again every few seconds.
     Task<> TalkAsync(CancellationToken token);
-    // The picture of the present character; 0 without one.
+    // The picture of the present character; 0 if there is none.
     ImageId ShownImageId() const { return team.IsEmpty() ? ImageId{} : team[shown]->ImageId(); }
 
 protected:
@@ -26,20 +27,20 @@ protected:
 private:
     struct Line {
         std::string text;
-        // Where a touch on the balloon leads; null for small talk.
+        // Opens what the line is about when the balloon is touched. Null for small talk.
         Task<> (*go)() = nullptr;
     };
     static List<Line> Lines();
     void Say(const Line& line);
     void SayNextLine();
-    // The next one, or the one before.
+    // Changes to the next or the previous character.
     void Turn(int32_t step);
-    // Whichever shows him.
+    // The view that shows the present character.
     common_ui::CharacterPortrayalUI& Portrayal() const;
 
     Link<common_ui::FlipperUI> flipper;
     Link<common_ui::CharacterPortrayalUI> portrayal;
-    // Only the rarest characters have this one.
+    // A larger picture, which only the rarest characters have.
     Link<common_ui::CharacterPortrayalPremiumUI> premiumPortrayal;
     Link<common_ui::CharacterPortrayalNameUI> lettering;
     Link<common_ui::CharacterBackgroundColorSetter> background;

@@ -6,7 +6,8 @@
 
 namespace engine_core::pages {
 
-// Balloons above the button for trainings, one at a time: missions that a training fulfills, and a festival's points.
+// Balloons above the button for trainings: missions that a training would fulfill, and the points of a festival. They
+// take turns.
 class HomeTrainingBalloons : public common_ui::NewsViewBase {
 protected:
     void ShowNews() override;

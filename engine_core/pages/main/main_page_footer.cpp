@@ -73,7 +73,7 @@ void MainPageFooter::ShowGachaBalloons() {
     gachaBalloons->SetParts(shown);
 }
 
-// The section that the player is in goes back to where it begins.
+// Opens a section. If the player is already there, it returns to its first page.
 Task<> MainPageFooter::OpenSection(MainPageType page) {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     using common_data::LockTargetContentType;

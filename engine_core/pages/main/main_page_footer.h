@@ -11,23 +11,23 @@ namespace engine_core::pages {
 class MainPageFooterButton : public common_ui::CommonWithBalloonButton {
 public:
     MainPageType page = MainPageType::Home;
-    // Shows while the player is in this section.
+    // Marks the section that is open.
     Link<SceneObject> selectedMark;
 };
 
-// The sections of the game, one tap away from everywhere.
+// Buttons for the sections of the game. They are visible on nearly every page.
 class MainPageFooter : public common_ui::NewsViewBase, public common_ui::TapTarget {
 public:
     List<Link<MainPageFooterButton>> buttons = List<Link<MainPageFooterButton>>::Empty();
-    // News from the lotteries, one at a time: a free draw, an undecided result, a draw for an advert, or an alternative
-    // point.
+    // News about the lotteries, which take turns: a free draw, an undecided result, a draw for an advert, or an
+    // alternative point.
     Link<common_ui::TakingTurns> gachaBalloons;
     Link<CanvasGroup> freeGacha;
     Link<CanvasGroup> pendingGacha;
     Link<CanvasGroup> adGacha;
     Link<CanvasGroup> alternativePoint;
 
-    // A page without a button selects none.
+    // Marks the button of this page. If the page has none, no button is marked.
     void Select(MainPageType page);
 
 protected:

@@ -22,7 +22,7 @@ COMPONENT(MainPageHeader, userRank, teamRank, combatPowerText, gemText, gemPictu
 
 namespace {
 
-// The club's own money, for training and transfers.
+// The club's own currency, for trainings and transfers.
 constexpr int64_t CoinPointMId = 2;
 
 }  // namespace

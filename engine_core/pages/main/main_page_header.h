@@ -8,12 +8,12 @@
 
 namespace engine_core::pages {
 
-// The player's rank and possessions, above all pages.
+// Shows the player's rank and possessions above all pages.
 class MainPageHeader : public Component, public common_ui::TapTarget {
 public:
-    // Hides energy and gems while this is held. Pages that show their own points hold it.
+    // Hides energy and gems as long as the result is held. Used by pages that show points of their own.
     [[nodiscard]] ScopedHold TakeShortForm() { return shortForms.Take(); }
-    // The way to more gems leads nowhere where they are sold.
+    // Hides the button to buy gems as long as the result is held. The shop uses it.
     [[nodiscard]] ScopedHold TakePlusAway() { return visitsOfShop.Take(); }
 
 protected:
@@ -36,7 +36,7 @@ private:
     // The parts that the short form hides.
     List<Link<SceneObject>> longFormParts = List<Link<SceneObject>>::Empty();
     Holds shortForms{[this](bool isShort) {
-        // The page that holds it may go with the whole scene.
+        // The page that holds this may be destroyed together with the whole scene.
         for (const Link<SceneObject>& part : longFormParts) {
             if (part) part->SetActive(!isShort);
         }

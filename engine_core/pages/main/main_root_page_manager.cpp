@@ -13,7 +13,7 @@ void MainRootPageManager::OnCreated() {
     ShowBars();
 }
 
-// The page before has gone by now, and the new one doesn't show yet.
+// Runs when the old page has closed and the new one isn't visible yet.
 Task<PageResult> MainRootPageManager::OnOpenChildPage(MainPageType page) {
     hasOpened = true;
     ShowBars();
@@ -23,11 +23,11 @@ Task<PageResult> MainRootPageManager::OnOpenChildPage(MainPageType page) {
 
 void MainRootPageManager::BeginWayBackAt(MainPageType page) {
     ClearPageStack();
-    // The open that is under way adds it by itself.
+    // If a page is being opened, it is added to the way back anyway.
     if (!IsOpenState()) AddPageStack(page);
 }
 
-// The pages have what they leave.
+// Shows the header and the footer. Pages are as large as the room between them.
 void MainRootPageManager::ShowBars() {
     if (IsDestroyed() || !header || !footer) return;
     bool areShown = hasOpened && !wholeScreen.AreAny();

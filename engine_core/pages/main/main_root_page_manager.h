@@ -8,7 +8,7 @@ namespace engine_core::pages {
 class MainPageHeader;
 class MainPageFooter;
 
-// The pages around the player's club, between a header and a footer that stay.
+// The pages around the player's club. They lie between a header and a footer, which stay visible.
 class MainRootPageManager : public RootPageManagerBase<MainRootPageManager, MainPageType> {
 public:
     Link<MainPageHeader> header;
@@ -18,7 +18,8 @@ public:
     // Pages that open from the footer call this: the way back then begins with them.
     void BeginWayBackAt(MainPageType page);
 
-    // Header and footer are gone while a page holds it, from its OnPreOpen or OnBeforeFadeIn on until it has closed.
+    // Hides the header and the footer as long as the result is held. A page takes it in OnPreOpen or OnBeforeFadeIn,
+    // and releases it when it has closed.
     [[nodiscard]] ScopedHold TakeWholeScreen() { return wholeScreen.Take(); }
 
 protected:

@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// The menu: options, language, support, legal notices, and the way back to the title.
+// The menu with settings, language, support, legal notices, and the way back to the title.
 WINDOW(MainPageMenu)
 
 }  // namespace engine_core::pages

@@ -46,7 +46,7 @@ struct Parts {
     int64_t Number(int32_t index) const { return ParseInteger<int32_t>((*this)[index]).ValueOr(0); }
 };
 
-// A tab, or the id of an event.
+// The argument is a tab, or the id of an event.
 Task<> GoToMissions(Parts parts) {
     co_await CloseWindows();
     int64_t number = ParseInteger<int32_t>(parts[2]).ValueOr(int32_t(MissionTabType::Event));
@@ -57,7 +57,7 @@ Task<> GoToMissions(Parts parts) {
     }
 }
 
-// A store opens above whatever shows.
+// Exchange stores open as a window above the present page.
 Task<> GoToShopShelf(Parts parts) {
     if (parts[2] != "exchange") {
         co_await GoToShop({.billingRewardBonusMId = parts[2] == "pack" ? parts.Number(3) : 0});
@@ -82,7 +82,7 @@ Task<> GoToLottery(Parts parts) {
     return GoToGacha({.focusGachaSettingMId = parts.Number(2)});
 }
 
-// The card at its highest level.
+// Shows the details of a card at its highest level.
 template <class TCard>
 Ref<TCard> AtItsHighest(int64_t cardMId) {
     auto card = TCard::CreateUnobtainedData(cardMId);
@@ -103,7 +103,7 @@ Task<> ShowCard(int64_t cardMId) {
             {.pages = AtItsHighest<UserSceneCardData>(cardMId)}, {});
 }
 
-// An event's matches while he can play there, otherwise all that there are.
+// Opens the matches of an event if the player can play there, otherwise all matches.
 Task<> GoToRivals(Parts parts) {
     if (!co_await HasRoomForAssistEquipment(0, {})) co_return;
     auto group = common_data::VersusEnemyMatchGroupData::TryCreate(parts.Number(2));
@@ -116,7 +116,7 @@ Task<> GoToLeague(Parts) {
     co_await HomeLeagueButton::Enter(GuildBattlePageType::GuildBattleRankingBoard, {});
 }
 
-// Missions of a festival lead to a scenario of that festival.
+// If the mission belongs to a festival, this opens a scenario of the festival.
 Task<> GoToTraining(Parts) {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     auto page = pages ? pages->CurrentPageObject() : nullptr;
@@ -125,7 +125,7 @@ Task<> GoToTraining(Parts) {
                          : MainPageType::TrainingPreparation);
 }
 
-// A player who follows nobody yet looks for somebody.
+// Opens the list of people whom the player follows. If there are none, it opens the search.
 Task<> GoToFriends(Parts) {
     return User().CommunityData().Followed().IsEmpty() ? GoToWindow<common_ui::CommunityFollowSearchModal>()
                                                        : GoToWindow<common_ui::CommunityFollowModal>();
@@ -152,7 +152,7 @@ Task<> OpenPlace(Parts parts) {
     if (place != places.end()) co_await place->second(std::move(parts));
 }
 
-// A visit that counts as a mission.
+// Opens a page on the web, which counts for a mission.
 Task<> OpenMissionLink(std::string linkAndNumber) {
     size_t colon = linkAndNumber.rfind(':');
     if (colon == std::string::npos) co_return;

@@ -11,10 +11,10 @@ namespace engine_core::pages {
 
 class HomeSpeakerUI;
 
-// Shows what a mission of the chain needs and brings, above the present page.
+// Shows the condition and the reward of a beginners' mission above the present page.
 class BeginnerMissionPopupUI : public Component, public common_ui::TapTarget {
 public:
-    // Returns when the player has answered. True if he wants to be led to where the mission is done.
+    // Waits for the player's answer. True if he wants to go to where the mission can be done.
     Task<bool> AskAsync(Ref<const master_data::DailyMissionMasterObject> mission, CancellationToken token);
     bool IsOpen() const { return holds.AreAny(); }
     void Close() { answer = false; }
@@ -36,13 +36,13 @@ private:
     ShownWhileHeld holds{*this};
 };
 
-// Shows a new player what to do next: a chain of missions, one at a time. A touch shows details, or collects the reward
-// of a finished one.
+// Shows a new player what to do next. The missions follow each other, and only one is shown. A touch opens its details,
+// or collects the reward if it is finished.
 class BeginnerMissionUI : public Component, public common_ui::TapTarget {
 public:
-    // Hidden without a mission.
+    // Shows the next mission. Hidden if there is none.
     void ShowNext();
-    // Explains these missions to a player who has never seen one.
+    // Explains these missions when the player sees them for the first time.
     Task<> IntroduceAsync(CancellationToken token);
     const Link<BeginnerMissionPopupUI>& Popup() const { return popup; }
 
@@ -59,11 +59,11 @@ private:
     Link<common_ui::RewardIconUI> rewardIcon;
     Link<common_ui::CommonButton> button;
     Maybe<BeginnerMissionPopupUI> popup;
-    // Celebrates with the player.
+    // The character on the home page, who celebrates with the player.
     Maybe<HomeSpeakerUI> speaker;
     Maybe<common_ui::GrowthEffectUI> effect;
     networking::MissionUserAndGuild shown;
-    // The next one waits for the end of it.
+    // The next mission is only shown when the celebration has ended.
     Holds celebrations{[this](bool isHeld) {
         if (!isHeld && !IsDestroyed()) ShowNext();
     }};

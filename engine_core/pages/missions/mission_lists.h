@@ -8,7 +8,7 @@
 
 namespace engine_core::pages {
 
-// A progress as a bar and in percent.
+// Shows a progress as a bar and as a percentage.
 class MissionProgressUI : public Component {
 public:
     void SetProgress(int64_t value, int64_t most);
@@ -32,12 +32,12 @@ private:
     Link<common_ui::RewardIconUI> rewardIcon;
     Link<common_ui::CommonButton> goButton;
     Link<SceneObject> maskCompleteObject;
-    Link<SceneObject> maskOverObject;  // the time for it is up
+    Link<SceneObject> maskOverObject;  // covers the mission when its time is over
 };
 class MissionScroll
     : public common_ui::SelectablePoolScrollGridBase<MissionScrollItem, common_data::MissionProgressPairData> {};
 
-// An event's picture, and whether it is over or nothing is left to do.
+// The picture of an event, with a mark if it is over or completed.
 class MissionEventBannerUI : public Component {
 public:
     void Show(const common_data::MissionCategoryData& event);
@@ -48,7 +48,7 @@ private:
     Link<SceneObject> completedBadge;
 };
 
-// An event with its progress, and its next reward.
+// An event in the list, with its progress and its next reward.
 class MissionEventScrollItem : public common_ui::ScrollItemBase<common_data::MissionCategoryData> {
 protected:
     void SetDataProtected(const common_data::MissionCategoryData& data, CancellationToken rxToken) override;

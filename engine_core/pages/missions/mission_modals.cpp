@@ -31,7 +31,7 @@ bool HasReward(const List<MissionCategoryData>& categories) {
     return categories.Any([](const MissionCategoryData& each) { return each.HasReceivingReward(); });
 }
 
-// The time at which the daily missions begin anew.
+// The time at which daily missions begin again.
 DateTime NextRound() {
     List<MissionCategoryData> daily = MissionManager::Instance().GetCategories(common_data::MissionTabType::Daily);
     if (daily.IsEmpty()) return DateTime::Max();
@@ -40,12 +40,12 @@ DateTime NextRound() {
                                                                    std::max<int64_t>(row.stepDay, 1), AppTime::Now());
 }
 
-// A player with too much equipment makes room before he gets more.
+// Whether there is room for the mission's reward. If not, the player can make room first.
 Task<bool> HasRoomFor(MissionProgressPairData mission, CancellationToken token) {
     return HasRoomToReceive(RewardData::ListOf(mission.mission->prizeJson), std::move(token));
 }
 
-// What the server has left waiting is told once.
+// Tells the player once that some rewards are still waiting, because there was no room for them.
 Task<> TellAboutRoom(List<MissionCategoryData> categories, CancellationToken token) {
     for (const MissionCategoryData& each : categories) {
         auto category = MissionManager::Instance().FindCategory(each.category->id);
@@ -95,7 +95,7 @@ Task<> MissionSelectionModal::OnPreOpen() {
 }
 
 Task<DateTime> MissionSelectionModal::FetchNewRound(CancellationToken token) {
-    // The server's clock may be a little behind.
+    // The server's clock may be slightly slow, so this waits a little longer.
     constexpr double Margin = 3;
     if (AppTime::Now() >= newRound) co_await MissionManager::Instance().UpdateQuietlyAsync(std::move(token));
     newRound = NextRound();
@@ -124,7 +124,7 @@ void MissionSelectionModal::Refresh() {
     timeLeft->Show(current == Tab::Daily ? NextRound() : DateTime::Max(),
                    Texts().CommonMessage().TimeUntilReceivingPeriodUpdate());
     if (isEvent) {
-        // Events that are over sink below those that run.
+        // Events that are over come after those that are running.
         auto order = [now = AppTime::Now()](const MissionCategoryData& event) {
             return std::pair(event.category->IsOver(now), event.category->sortNumber);
         };

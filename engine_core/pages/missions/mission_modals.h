@@ -28,7 +28,7 @@ private:
     Link<SceneObject> eventBadge;
     Link<MissionScroll> missions;
     Link<MissionEventScroll> events;
-    // Explains what the tab is for.
+    // The text that explains the present tab.
     Link<OrnTextUI> speakBalloonText;
     Link<common_ui::TimeLeftUI> timeLeft;
     Link<common_ui::CommonButton> receiveAllButton;

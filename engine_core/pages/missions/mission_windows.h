@@ -5,23 +5,23 @@
 
 namespace engine_core::pages {
 
-// All missions, in three tabs.
+// Shows all missions in three tabs.
 struct MissionSelectionModalArgs {
     common_data::MissionTabType initialTab = common_data::MissionTabType::Daily;
 };
 WINDOW(MissionSelection, MissionSelectionModalArgs)
 
-// The missions of one event.
+// Shows the missions of one event.
 struct MissionDetailModalArgs {
     int64_t categoryMId = 0;
 };
 WINDOW(MissionDetail, MissionDetailModalArgs)
 
-// These make room for equipment, collect the rewards, and show them.
+// These functions check that there is room for equipment, collect the rewards, and show them.
 Task<> CollectReward(common_data::MissionProgressPairData mission, CancellationToken token);
 Task<> CollectRewards(List<common_data::MissionCategoryData> categories, CancellationToken token);
 
-// The time for rewards is over: says so, and fetches the missions again.
+// Tells the player that the rewards have expired, and loads the missions again.
 Task<> TellRewardsEnded(CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -4,7 +4,7 @@
 
 namespace engine_core::pages {
 
-// The notice board, with one article open if its address is given.
+// Shows the news. If there is an address, that article is open.
 struct SystemNewsModalArgs {
     std::string articleUrl = {};
 };

@@ -50,10 +50,11 @@ private:
 
 class SystemNewsModal : public common_ui::ModalBase<SystemNewsModal> {
 public:
-    // The window that is open now; null if there is none.
+    // The window, if it is open; otherwise null.
     static Ref<SystemNewsModal> Current() { return current; }
 
-    // An unknown address changes nothing. One that comes before the news waits for them.
+    // Opens an article. Does nothing if the address is unknown. If the news are still loading, the article opens when
+    // they have arrived.
     void ShowArticle(const std::string& url);
     void OnClickAndroidBackKey() override;
 
@@ -62,7 +63,7 @@ protected:
     Task<> OnClosed() override;
 
 private:
-    // "Not today" counts from then on.
+    // Remembers the time of reading, for players who don't want to see the news again on the same day.
     static void RememberReading();
     void ShowTab(const List<std::string>& categories);
     void ShowTop();
@@ -82,7 +83,7 @@ private:
 
     std::string awaitedUrl;
     List<networking::NewsArticle> allArticles = List<networking::NewsArticle>::Empty();
-    // The article that is read, above those whose links led to it.
+    // The articles that the player has opened through links. The last one is visible.
     List<networking::NewsArticle> opened = List<networking::NewsArticle>::Empty();
     static inline Link<SystemNewsModal> current;
 };

@@ -36,7 +36,7 @@ bool BattleGameLogic::IsInGridDefenceArea(const BattleCharacterModel& defender, 
                                           int64_t fieldGridPosY) {
     if (defender.position == PlayerPosition::GK) return false;
     auto area = defender.GetEffectiveDefenceArea();
-    // How far the target is to the right and to the front of the defender, as its side sees it.
+    // How far the target is to the right and in front of the defender, from the defender's point of view.
     int64_t toRight = fieldGridPosX - defender.GetFieldGridPositionX();
     int64_t toFront = fieldGridPosY - defender.GetFieldGridPositionY();
     if (defender.side == TeamSide::Right) {

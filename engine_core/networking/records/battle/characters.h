@@ -46,9 +46,9 @@ RECORD(BattleV2ArmamentInfo, mArmamentBoardId, slotIndex, mArmamentId, mAbilityI
 
 struct BattleV2Chara {
     int64_t id = 0;  // the trained character's id, if a user owns it
-    int64_t tableType = 0;  // the table the character comes from
+    int64_t tableType = 0;  // the table in which the character is listed
     int64_t charaIndex = 0;
-    int64_t playerIndex = 0;  // place of its player in playerList, from 1
+    int64_t playerIndex = 0;  // the place of the owner in playerList, beginning with 1
     int64_t mCharaId = 0;
     int64_t parentMCharaId = 0;
     int64_t level = 0;
@@ -59,7 +59,7 @@ struct BattleV2Chara {
     std::string nickname;
     int64_t rank = 0;
     int64_t roleNumber = 0;  // a UnitCharacterPositionType
-    int64_t unitNumber = 0;  // unit role, then three digits of the unit
+    int64_t unitNumber = 0;  // the role of the unit, then three digits of its own
     int64_t actionPattern = 0;
     int64_t exParam1 = 0;
     int64_t exParam2 = 0;
@@ -94,7 +94,7 @@ struct BattleV2Chara {
     common_data::UnitCharacterPositionType PositionType() const {
         return static_cast<common_data::UnitCharacterPositionType>(roleNumber);
     }
-    // -1 if the combined number is too short to hold a unit.
+    // The unit of the character; -1 if the combined number is too short to contain one.
     int64_t GetUnitNumber() const;
     int64_t GetUnitRoleMId() const;
 };

@@ -19,7 +19,7 @@ enum class BattleTeamSideType : int32_t;
 
 namespace engine_core::networking {
 
-// Everything the simulation of one battle starts from.
+// Everything from which the simulation of a battle starts.
 struct BattleV2ClientData {
     LARGE_RECORD(BattleV2ClientData)
 
@@ -37,7 +37,7 @@ struct BattleV2ClientData {
     List<BattleV2UnitRole> unitRoleList;
     List<BattleV2UnitRoleOperation> unitRoleOperationList;
     int64_t firstAttackIndex = 0;
-    int64_t seedNum = 0;  // only its low 32 bits count
+    int64_t seedNum = 0;  // only the lowest 32 bits count
     DeckTirednessConditionDebug tirednessConditionDebug;
     List<int64_t> offenseParticipationCoefficientList;
     List<int64_t> defenseParticipationCoefficientList;
@@ -52,9 +52,9 @@ struct BattleV2ClientData {
     List<BattleV2BattleEffectSettingCondition> battleEffectSettingList;
     List<MergeExtraMergeExtra> battleChessMergeExtraList;
     List<BattleV2BattleChessMergeBuffInfo> chessMergeBuffList;
-    bool usesFbFormation = false;  // characters stand at their fbPosition
+    bool usesFbFormation = false;  // whether the places of characters are those in their fbPosition
 
-    // The results point into this record.
+    // The result points into this record, which has to live as long.
     const BattleV2Player* GetPlayer(in_games::BattleTeamSideType side) const;
     in_games::BattleTeamSideType GetPlayerTeamSide() const;
     List<const BattleV2Chara*> GetTeamCharacters(in_games::BattleTeamSideType side) const;
@@ -63,7 +63,8 @@ struct BattleV2ClientData {
     OrderedMap<int64_t, const BattleV2Chara*> GetCharacterLookup() const;
     OrderedMap<int64_t, const BattleV2Ability*> GetAbilityLookup() const;
 
-    // The numbers by which a report of the battle names each character: table, id and role. The left side comes first.
+    // The numbers by which a report of the battle identifies each character: table, id and role. Characters of the left
+    // side come first.
     List<WrapperIntList> CreateBattleRoleList() const;
 };
 RECORD(BattleV2ClientData, groupList, playerList, charaList, abilityList, charaAbilityMotionList, spotComboAbilityInfo,
@@ -73,7 +74,7 @@ RECORD(BattleV2ClientData, groupList, playerList, charaList, abilityList, charaA
        reserveFormationInfoGroupList, reserveFormationPreviousRoundSummary, cardAbilityInfoList, benchBundleList,
        battleEffectSettingList, battleChessMergeExtraList, chessMergeBuffList, usesFbFormation)
 
-// One side of a battle, if the other one comes from elsewhere.
+// One side of a battle. The other one comes from a different source.
 struct BattleV2ClientDataSingle {
     LARGE_RECORD(BattleV2ClientDataSingle)
 

@@ -68,7 +68,7 @@ RECORD(BattleV2Player, playerId, playerType, playerIndex, groupIndex, mIconId, n
        gvgItemList, reserveItemList, setting, canIncludeComboAbility, deckInfoList, charaAttachedCardIds,
        mCardAbilityIdList, paramList, mDeckSkinIdList)
 
-// A player together with the characters, keeper, field and merge extras of that side.
+// A player with the characters, the keeper, the field and the additional data of his side.
 struct BattleV2PlayerCacheData {
     List<BattleV2Chara> charaList;
     int64_t battleFbKeeperLevel = 0;

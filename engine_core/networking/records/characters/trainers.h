@@ -53,7 +53,7 @@ struct CharaVariableTrainerCoachEnhanceRateOnType {
 };
 RECORD(CharaVariableTrainerCoachEnhanceRateOnType, practiceType, rate)
 
-// An assist equipment the player owns, drawn with its own statuses.
+// A piece of equipment that the player owns, with the skills that were drawn for it.
 struct CharaVariableTrainerBase {
     int64_t id = 0;
     int64_t uMasterId = 0;

@@ -91,7 +91,7 @@ struct GuildGuildStatus {
     BuildEmblemEmblemLayer emblemLayerList;  // one layer, in spite of its name
 
     bool LooksForMembers() const { return membersWantedFlg == 1; }
-    // Whoever wants to join does so at once. Else the head answers each request.
+    // Whether everybody can join at once. Otherwise the master decides about each request.
     bool IsOpenToAll() const { return autoEnrollmentFlg == 1; }
     int64_t CombatPowerAsLong() const { return ParseInteger(combatPower).ValueOr(0); }
 };

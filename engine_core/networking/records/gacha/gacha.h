@@ -60,7 +60,7 @@ struct TopRush {
     std::string description;
 
     bool IsValid() const { return mGachaRushId > 0; }
-    // Without a date it lasts as long as the lottery.
+    // The end of the chance time. Without a date it lasts as long as the lottery.
     DateTime EndAt() const { return expiredAt.Or(DateTime::Max()); }
 };
 RECORD(TopRush, mGachaRushId, expiredAt, effectNumber, imageNumber, description)
@@ -82,7 +82,7 @@ struct ModelsMAdReward {
 RECORD(ModelsMAdReward, id, type, paramId, intervalSecond, limit, startAt, endAt, prizeJson, adminTagIdListCanSkip,
        clientHandlingType, description, deleteFlg)
 
-// The single or the multi draw of a gacha.
+// One of the two ways to draw from a lottery: a single prize or several.
 struct TopCategory {
     int64_t id = 0;  // 0 if the gacha has no such draw
     int64_t mCommonPrizeId = 0;
@@ -99,7 +99,7 @@ struct TopCategory {
 };
 RECORD(TopCategory, id, mCommonPrizeId, mPointId, value, prizeCount, discount, subPointList, canRush, rush, mAdReward)
 
-// One gacha of the gacha list.
+// A lottery in the list of all lotteries.
 struct TopSetting {
     int64_t id = 0;
     int64_t type = 0;

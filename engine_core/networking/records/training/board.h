@@ -101,7 +101,7 @@ struct TrainingSugorokuPiece {
     int64_t posX = 0;  // column
     int64_t posY = 0;  // row
     int64_t type = 0;  // a SugorokuBoardPieceType
-    List<int64_t> nextIdList;  // pieces reachable from here
+    List<int64_t> nextIdList;  // spaces that can be reached from this one
     int64_t boardEventId = 0;
     int64_t boardItemId = 0;
     int64_t diceId = 0;
@@ -116,7 +116,7 @@ struct TrainingSugorokuPiece {
     common_data::SugorokuBoardPieceType PieceType() const {
         return static_cast<common_data::SugorokuBoardPieceType>(type);
     }
-    // The cards to choose from, then the piece's own card if it has one.
+    // The cards from which the player can choose, followed by the space's own card if it has one.
     List<TrainingBoardTrainingCard> AllBoardTrainingCards() const;
 };
 RECORD(TrainingSugorokuPiece, id, posX, posY, type, nextIdList, boardEventId, boardItemId, diceId, visualNumber,

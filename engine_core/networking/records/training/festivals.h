@@ -21,7 +21,7 @@ struct FestivalPrizeAdditionalPoint {
 };
 RECORD(FestivalPrizeAdditionalPoint, mFestivalId, value)
 
-// Festival prizes that wait for the end of the training.
+// Prizes of a festival that the player gets at the end of the training.
 struct TrainingPrizePending {
     List<FestivalPrizeContentPending> festivalPrizeContentPendingList;
     List<FestivalPrizeAdditionalPoint> additionalFestivalPointList;

@@ -59,7 +59,7 @@ struct TrainingGoal {
 
     int64_t goalTurnCount = 0;
     int64_t turnCountDiff = 0;
-    int64_t timing = 0;  // phase of the turn in which the goal is judged
+    int64_t timing = 0;  // the phase of the turn in which the goal is checked
     int64_t restTurnCount = 0;
     int64_t restFirstAddedTurnCount = 0;
     int64_t restAllAddedTurnCount = 0;
@@ -165,9 +165,9 @@ struct TrainingPending {
     int64_t handReserveIndex = 0;
     List<WrapperIntList> handSupportMCharaIdList;
     List<TrainingCardReward> handRewardList;
-    List<TrainingSupport> supportDetailList;  // the trained character and its supports
+    List<TrainingSupport> supportDetailList;  // the trainee and his supporters
     List<TrainingGoal> goalList;
-    int64_t nextGoalIndex = 0;  // current entry of goalList; negative if none
+    int64_t nextGoalIndex = 0;  // the current entry of goalList; negative if there is none
     ServerDate createdAt;
     List<TrainingInspire> inspireList;
     int64_t inspireExp = 0;

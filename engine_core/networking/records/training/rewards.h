@@ -47,7 +47,7 @@ RECORD(TrainingPracticeExp, practiceType, exp, level)
 
 struct TrainingAbilityFluctuation {
     int64_t id = 0;
-    int64_t level = 0;  // above 0 if newly learned
+    int64_t level = 0;  // greater than 0 if the skill was newly learned
     int64_t levelBefore = 0;
     int64_t levelAfter = 0;
 };
@@ -193,7 +193,7 @@ struct TrainingEventReward {
     List<TrainingAbility> getPointAbilityMapList;
     List<TrainingAbilityFluctuation> abilityFluctuationList;
     List<int64_t> addMCharaIdList;
-    int64_t hasAchievedGoal = 0;  // 0 no section ended, 1 reached, 2 missed
+    int64_t hasAchievedGoal = 0;  // 0: no section has ended; 1: its goal was reached; 2: it was missed
     int64_t turnAddValue = 0;
     int64_t mTrainingConcentrationId = 0;
     int64_t concentrationType = 0;

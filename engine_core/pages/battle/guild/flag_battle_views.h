@@ -7,12 +7,12 @@
 #include "engine_core/in_games/battle/versus_guild_battle_data.h"
 #include "platform/ui/slider.h"
 
-// Views that lie over the field of a battle for flags.
+// Views that are shown over the field of a flag battle.
 namespace engine_core::pages {
 
 using FlagBattleLogLine = in_games::VersusGuildBattleFormattedBattleLogData;
 
-// Something that a player has said, with his character as a small figure.
+// A player's message, together with the small figure of his character.
 class InGameVersusGuildBattleChatItem : public Component {
 public:
     Link<common_ui::InGameVersusGuildBattleUserIconUI> userIcon;
@@ -26,7 +26,7 @@ public:
     void SetUser(int64_t characterMId, const std::string& name);
 };
 
-// An event of the battle, on the side of the player who caused it.
+// An event in the battle's log, on the side of the player who has caused it.
 class InGameVersusGuildBattleBattleLogScrollItem : public common_ui::ScrollDynamicItemBase<FlagBattleLogLine> {
 public:
     Link<InGameVersusGuildBattleChatItem> myselfBattleLogItem;
@@ -49,7 +49,7 @@ protected:
 class FlagBattleFrontLogScroll : public common_ui::DynamicScrollBase<InGameVersusGuildBattleFrontBattleLogScrollItem> {
 };
 
-// Over the head of a player or above a symbol: its name, and how much is left of it, in the colors of its side.
+// The name and the remaining health above a player or a symbol, in the color of its side.
 class InGameVersusGuildBattlePlayerOverheadUI : public Component {
 public:
     Link<OrnTextUI> playerNameText;
@@ -65,7 +65,7 @@ public:
     void ShowMoraleGauge() { SetGaugeActive(true); }
     void HideMoraleGauge() { SetGaugeActive(false); }
 
-    // Hides it for the rest of the battle.
+    // Hides the name until the end of the battle.
     void HideUI();
     bool ShouldHideUI() const { return shouldHideUI; }
     // The player's id. For a symbol it is the id of its club.
@@ -79,7 +79,7 @@ private:
     bool shouldHideUI = false;
 };
 
-// Both clubs, and the characters who represent them.
+// Both clubs, and the characters who stand for them.
 class InGameVersusGuildBattleGuildInfoUI : public Component {
 public:
     Link<common_ui::CommonAddressableAssetImage> leftTeamUserIconMainUI;
@@ -92,7 +92,7 @@ public:
     void InitializeGuildInfoUI(const in_games::VersusGuildBattleData& lastBattleData);
 };
 
-// Two phrases side by side. In the last row there can be a single one.
+// Two phrases in a row. The last row can have a single one.
 struct FlagBattlePhrases {
     std::array<std::string, 2> texts;
     bool isLineVisible = false;
@@ -109,7 +109,7 @@ protected:
 };
 class FlagBattlePhraseScroll : public common_ui::DynamicScrollBase<InGameVersusGuildBattleSpecificTextScrollItem> {};
 
-// Phrases that the player can send with one touch. The server chooses them.
+// A list of phrases that the player can send with one touch. The server chooses them.
 class InGameVersusGuildBattleSpecificTextUI : public Component, public common_ui::TapTarget {
 public:
     Link<SceneObject> rootObject;

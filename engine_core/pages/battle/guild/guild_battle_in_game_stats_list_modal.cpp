@@ -43,10 +43,10 @@ InGameStatsOfCharacter StatsOfPlayer(const Match& match, const BattleCharacterRe
 
 namespace {
 
-// Characters who went, each with the one who came for him.
+// The characters who were replaced, each with his substitute.
 std::map<int64_t, int64_t> SubstitutesOf(const Match& match, bool isOfPlayer) {
     std::map<int64_t, int64_t> substitutes;
-    // Substitutes of the first segment changed the team before the match.
+    // Substitutions before the first segment changed the team before the match, so they don't count.
     for (size_t i = 1; i < match.size(); ++i) {
         for (const auto& pair : match[i]->SubstitutionsOf(isOfPlayer)) {
             substitutes.emplace(pair.substitutionOut.chara.id, pair.substitutionIn.chara.id);
@@ -72,7 +72,7 @@ List<Ref<InGameStats>> StatsOf(const Match& match, bool isOfPlayer) {
     std::ranges::stable_sort(starters, std::greater(), [](const auto& each) { return each->stats.ActivityPoint; });
     auto substitutes = SubstitutesOf(match, isOfPlayer);
     for (const auto& starter : starters) {
-        // Taken out, so that nobody is followed in a circle.
+        // The entry is removed, so that a circle of substitutions can't go on for ever.
         auto change = substitutes.extract(starter->uCharaId);
         add(starter, change.empty() ? Substitution::None : Substitution::Out);
         for (; !change.empty(); change = substitutes.extract(change.mapped())) {

@@ -7,7 +7,7 @@ namespace engine_core::pages {
 
 class InGameStatsColumnsUI;
 
-// The statistics of a player in the match. `character` is from his last segment.
+// The statistics of a player in the whole match. `character` comes from the last segment in which he played.
 InGameStatsOfCharacter StatsOfPlayer(const List<Ref<MatchSegment>>& match,
                                      const in_games::BattleCharacterRef& character);
 

@@ -34,7 +34,7 @@ Task<MatchRecording> FetchRecording(std::shared_ptr<const networking::BattleRese
     rounds.Sort([](const auto& a, const auto& b) { return a.roundNumber < b.roundNumber; });
     MatchRecording recording;
     for (const auto& round : rounds) {
-        // This round is still to come.
+        // This round hasn't been played yet.
         if (round.previewId <= 0) continue;
         auto reply = co_await networking::BattleReserveFormationGetBattlePreviewDataFromLogAPI::ConnectAsync(
             {.id = round.previewId}, token);

@@ -7,7 +7,7 @@ namespace engine_core::pages {
 
 struct MatchSegment;
 
-// Which clubs met, and how it stands: the player's on the left.
+// The two clubs of a match and its score. The player's club is on the left.
 class InGameMatchBoardUI : public Component {
 public:
     Link<common_ui::GuildEmblemImageUI> playerEmblem;
@@ -17,7 +17,7 @@ public:
     Link<OrnTextUI> playerScoreText;
     Link<OrnTextUI> enemyScoreText;
 
-    // The clubs of any segment.
+    // Shows the clubs of this segment, which are the same in all segments of a match.
     void Show(const MatchSegment& segment, int64_t playerScore, int64_t enemyScore);
 };
 

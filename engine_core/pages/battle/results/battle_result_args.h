@@ -14,19 +14,19 @@ namespace engine_core::pages {
 
 struct MatchSegment;
 
-// The arguments of the page with a battle's result. The battle keeps them, since the page opens again after each scene
-// that the player watches once more.
+// The arguments of the page with the result of a battle. The battle keeps them, because the page is opened again after
+// each scene that the player watches once more.
 struct InGameBattleResultPageArgs {
     in_games::InGameSingleBattleCauseType causeType = in_games::InGameSingleBattleCauseType::DebugDummyDataTest;
     in_games::BattleResultType resultType = in_games::BattleResultType::Draw;
     // Absent after battles that earn nothing.
     List<common_data::RewardData> rewardDataList = {};
-    // For battles in a training: how it goes on after the battle, and the state before it.
+    // For matches in a training: the state after the match, and the one before it.
     Ref<common_data::TrainingProgressData> trainingProgressData = {};
     Ref<common_data::TrainingActionLogData> trainingActionLogData = {};
 };
 
-// Matches between guilds have the arguments below instead.
+// Matches between guilds have other arguments: see below.
 using BattleResultArgs = std::shared_ptr<const InGameBattleResultPageArgs>;
 PAGE(InGameSingleBattlePageType::InGameBattleResult, BattleResultArgs)
 PAGE(InGameSingleBattlePageType::GuildBattleInGameBattleResult, BattleResultArgs)

@@ -19,8 +19,8 @@ Task<List<common_data::RewardData>> FinishHunt(BattleResultType resultType, Canc
     co_return common_data::RewardData::ListOf(reply.prizeSetList);
 }
 
-// The trainee's place in his team by how much he did, the first being 1; 0 if he wasn't in it. The server names him
-// first.
+// The trainee's place in his team by activity, beginning with 1; 0 if he didn't play. In the server's data he is the
+// first character.
 int64_t ActivityRank() {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     in_games::BattleCharacters team = data.GetTeamDeck(in_games::TeamSide::Left);
@@ -40,7 +40,7 @@ Task<Ref<common_data::TrainingProgressData>> FinishTrainingMatch(BattleResultTyp
 Task<BattleResultArgs> ReportBattleResultAsync(CauseType causeType, BattleResultType resultType,
                                                Ref<common_data::TrainingProgressData> training,
                                                CancellationToken token) {
-    // A recorded match of a training is only watched.
+    // A recorded match isn't reported.
     if (causeType == CauseType::DebugInTrainingReplay) co_return nullptr;
     InGameBattleResultPageArgs result{.causeType = causeType, .resultType = resultType};
     if (causeType == CauseType::InTraining) {

@@ -38,7 +38,7 @@ COMPONENT(InGameBattleResultPage, resultTypeAnimator, resultPicture, playerNameT
 
 namespace {
 
-// "Elias Storm 12'"
+// The goals of a side, as in "Elias Storm 12'".
 std::string GoalsOf(TeamSide side) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     std::string goals;
@@ -60,7 +60,7 @@ Ref<scenes::MainSceneArgs> ToMatches(const Destination<VersusEnemyPageType>& pag
     return New<scenes::MainSceneArgs>(To<MainPageType::VersusEnemy>(page));
 }
 
-// The opponents after the beaten ones, in an event whose matches become harder.
+// The next opponents in an event whose matches get harder; null if there are none.
 Ref<common_data::VersusEnemyMatchTeamData> TeamAfter(const common_data::VersusEnemyMatchTeamData& beaten,
                                                      const common_data::VersusEnemyMatchGroupData& group) {
     bool isBehind = false;
@@ -83,7 +83,7 @@ void InGameBattleFigureUI::Show(int32_t player, int32_t enemy) {
 
 Task<PageResult> InGameBattleResultPage::OnPreOpen() {
     rewardUIRoot->SetActive(false);
-    // After a scene that was watched again everything is still as it was.
+    // When the player has only watched a scene again, nothing has changed.
     if (!BattleDataMediator::Instance().isReplayDigestMode) {
         ShowScore();
         ShowFigures();
@@ -149,7 +149,7 @@ void InGameBattleResultPage::ShowFigures() const {
     possession->Show(share, 100 - share);
 }
 
-// The best player says what he thinks of it. Without him, or without words, only that is missing.
+// Lets the best player say something about the result. If he can't be shown or has no words, only that is left out.
 Task<> InGameBattleResultPage::PrepareRewards() {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     auto* ace = data.GetTeamDeck(data.playerSide).Find([](const auto& each) { return each->isAceCharacter; });
@@ -180,7 +180,7 @@ Task<ReplayChoice> InGameBattleResultPage::OpenStats(CancellationToken token) co
     return common_ui::Open<InGameStatsListModal>({}, token);
 }
 
-// After a scene it goes on where the player has found that, and from there back as he came.
+// Shows the statistics. If the player watches a scene, this page returns to the place where he chose it.
 Task<> InGameBattleResultPage::ShowStats(CancellationToken token) {
     ReplayChoice choice, last = std::exchange(replayed, {});
     if (last) choice = co_await common_ui::Open<InGameSelectReplaySceneModal>(last->foundAt, token);

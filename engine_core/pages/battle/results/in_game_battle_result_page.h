@@ -17,7 +17,7 @@ class MainSceneArgs;
 
 namespace engine_core::pages {
 
-// A line that compares the teams: the longer its bar, the better.
+// A line that compares the teams in one quality. The better team has the longer bar.
 class InGameBattleFigureUI : public Component {
 public:
     Link<OrnTextUI> playerText;
@@ -28,7 +28,8 @@ public:
     void Show(int32_t player, int32_t enemy);
 };
 
-// Shows the result, who has scored, and what decided the match. If the player has earned something, his rewards follow.
+// The result of a match, with the scorers and the decisive figures. If the player has earned something, the rewards
+// follow.
 class InGameBattleResultPage : public PageBase<InGameSingleBattleRootPageManager, BattleResultArgs> {
 public:
     Link<InGameBattleResultTypeAnimator> resultTypeAnimator;
@@ -37,7 +38,7 @@ public:
     Link<OrnTextUI> enemyNameText;
     Link<ScoreDigits> playerScore;
     Link<ScoreDigits> enemyScore;
-    // A goal a line.
+    // The goals, one in each line.
     Link<OrnTextUI> playerGoalsText;
     Link<OrnTextUI> enemyGoalsText;
     Link<InGameBattleFigureUI> shots;
@@ -55,7 +56,7 @@ public:
     Link<common_ui::UserRewardScroll> rewardScroll;
     Link<common_ui::CommonButton> endButton;
 
-    // The buttons below the result or the prizes, whichever ends the page.
+    // The buttons at the end of the page: below the result, or below the rewards if there are any.
     Link<SceneObject> matchButtons;
     Link<common_ui::VersusEnemyMatchInGameStartButtonUI> retryButton;
     Link<common_ui::VersusEnemyMatchInGameStartButtonUI> nextMatchButton;
@@ -66,10 +67,10 @@ protected:
 
     const InGameBattleResultPageArgs& Result() const { return *Arguments(); }
     virtual void ShowScore();
-    // The player's and the enemy's.
+    // The statistics of the player's team, and of the enemy's.
     virtual std::array<in_games::TeamFigures, 2> Figures() const;
     virtual Task<ReplayChoice> OpenStats(CancellationToken token) const;
-    // The page on which the match was chosen; null to go home.
+    // The page on which the match was chosen. Null if the way back leads home.
     virtual Ref<scenes::MainSceneArgs> WhereMatchWasChosen() const;
 
 private:

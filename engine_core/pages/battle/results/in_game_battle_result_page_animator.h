@@ -4,8 +4,8 @@
 
 namespace engine_core::pages {
 
-// Leads through a result that has a ranking and rewards. The animator beside it has a state for each step, with which
-// each call ends.
+// Animates a page with a result, a ranking and rewards. The animator on the same object has a state for each step. Each
+// function returns when its state has ended.
 class InGameBattleResultPageAnimator : public common_ui::UITransitionAnimator {
 public:
     Task<> PlayOpenRankingAsync(CancellationToken token) { return Play("OpenRanking", std::move(token)); }

@@ -8,16 +8,16 @@ namespace engine_core::in_games {
 class BattlePlayerModel;
 }
 
-// Parts of pages with results.
+// Parts that several pages with results share.
 namespace engine_core::pages {
 
-// Victory, defeat or a draw.
+// The picture for a victory, a defeat or a draw.
 class InGameBattleResultTypeImageUI : public common_ui::CancellableImageBase {
 public:
     Task<> SetDataAsync(in_games::BattleResultType resultType);
 };
 
-// A number of points. If they are a share of something, there is a bar.
+// A number of points, with a bar if they are a part of a whole.
 class InGameBattleResultPointUI : public Component {
 public:
     Link<OrnTextUI> pointText;
@@ -27,7 +27,7 @@ public:
     void SetData(int64_t value);
 };
 
-// A team: who leads it, and what he has earned for it. The one that has a captain's icon is the opponent's.
+// A team with its leader and his points. If the view has an icon for the captain, it shows the opponent's team.
 class InGameBattleResultTeamOverviewUI : public Component {
 public:
     Link<common_ui::UserIconUI> userIconUI;
@@ -36,7 +36,7 @@ public:
     Link<OrnTextUI> teamContributionPointText;
     Link<OrnTextUI> userTeamTitleText;
 
-    // The character stands for a team of the game's own.
+    // Shows a team. One of the game's own teams is represented by a character.
     Task<> SetDataAsync(Ref<in_games::BattlePlayerModel> player, int64_t teamContributionPoint, int64_t characterMId,
                         bool isNpcCharacter, CancellationToken token);
 };

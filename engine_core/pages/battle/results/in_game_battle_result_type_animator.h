@@ -7,8 +7,7 @@
 
 namespace engine_core::pages {
 
-// Plays the animations in which the result appears, and then what it has earned. The animator on the same object has a
-// state for each.
+// Animates the result and then the rewards. The animator on the same object has a state for each.
 class InGameBattleResultTypeAnimator : public Component {
 public:
     // Returns when the animation has ended.

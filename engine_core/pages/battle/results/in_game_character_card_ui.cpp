@@ -11,7 +11,8 @@ COMPONENT(InGameCharacterCardUI, iconUI, healthUI, captainIcon, baseImage, nameT
 
 namespace {
 
-// Teams may change sides between the segments of a match: his own one counts.
+// Whether the character belongs to the player's side. Teams may change sides between the segments of a match, so his
+// own segment counts.
 bool IsOfPlayer(const InGameStatsOfCharacter& player) {
     if (player.match.IsEmpty()) return player.character->side == in_games::BattleDataMediator::Instance().playerSide;
     return player.match.Any([&](const auto& segment) { return segment->TeamOf(true).Contains(player.character); });

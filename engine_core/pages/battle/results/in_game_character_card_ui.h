@@ -6,8 +6,8 @@
 
 namespace engine_core::pages {
 
-// A character of the match, in the color of his team: his position, rank and power, and whether he is the captain. In
-// matches between clubs also his owner and his health.
+// A card with a character of the match, in the color of his team. It shows his position, rank and power, and whether he
+// is the captain. In matches between clubs it also shows his owner and his health.
 class InGameCharacterCardUI : public Component {
 public:
     Link<common_ui::UserTrainedCharacterIconUI> iconUI;

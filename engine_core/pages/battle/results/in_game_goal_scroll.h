@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// A goal of each team beside each other, with its minute and who scored it.
+// A row with a goal of each team. Each goal has its minute and the scorer.
 class InGameGoalScrollItem : public common_ui::ScrollItemBase<InGameGoalScrollRowData> {
 public:
     Link<SceneObject> playerGoal;

@@ -30,7 +30,7 @@ bool IsGoal(const DigestLog& replay) {
     return HasScene(replay, {DigestType::Goal});
 }
 
-// The ability, or how else it was done.
+// The ability with which it was done, or otherwise the kind of shot or save.
 std::string MethodOf(const DigestLog& replay) {
     const auto& texts = Texts().CommonNoun();
     auto ability =
@@ -41,7 +41,7 @@ std::string MethodOf(const DigestLog& replay) {
     return isPunched ? texts.StatsPunching() : texts.StatsBallCatch();
 }
 
-// The player with his statistics, but with the combat power with which he came into the match.
+// The player with his statistics. His combat power is the one with which he started the match.
 InGameStatsOfCharacter PlayerOf(const List<Ref<MatchSegment>>& match, const in_games::BattleCharacterRef& character) {
     if (match.IsEmpty() || !character) return {.character = character};
     InGameStatsOfCharacter player = StatsOfPlayer(match, character);

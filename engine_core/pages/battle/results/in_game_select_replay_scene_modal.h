@@ -15,7 +15,7 @@ public:
     void Show(const InGameStatsOfCharacter& player, bool isAttacking, CancellationToken token);
 };
 
-// A scene with those who played it; the second one may be missing.
+// A scene with its two characters. The second one may be missing.
 struct InGameReplayScene : Object {
     Ref<in_games::DigestLog> replay;
     InGameStatsOfCharacter main;
@@ -26,7 +26,7 @@ class InGameSelectReplaySceneScrollItem : public common_ui::ScrollItemBase<InGam
 public:
     Link<OrnTextUI> sceneTitleText;
     Link<OrnTextUI> methodText;
-    // The character who did it, and the opponent or helper.
+    // The character who scored or saved, and his opponent or helper.
     Link<InGameReplayCharacterUI> mainCharacter;
     Link<InGameReplayCharacterUI> secondCharacter;
     Link<SceneObject> versusIcon;

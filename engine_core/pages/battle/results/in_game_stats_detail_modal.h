@@ -10,7 +10,7 @@
 
 namespace engine_core::pages {
 
-// "Pass 6/8"
+// A line of the statistics, such as "Pass 6/8".
 struct InGameDeed {
     std::string name;
     std::string value;

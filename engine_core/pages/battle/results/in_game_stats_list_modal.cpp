@@ -19,7 +19,7 @@ COMPONENT(InGameStatsListModal, columns)
 
 namespace {
 
-// "Goals 2   Assists 1"
+// A summary such as "Goals 2   Assists 1".
 std::string DeedsOf(const BattleCharacterModel& character) {
     const auto& texts = Texts().CommonNoun();
     const in_games::BattleCharacterStatModel& stats = character.stats;
@@ -29,7 +29,7 @@ std::string DeedsOf(const BattleCharacterModel& character) {
     return Format("{0} {1}   {2} {3}", texts.Goal(), stats.GoalCount, texts.Assist(), stats.GoalAssistCount);
 }
 
-// The most active first.
+// The statistics of a team's players, beginning with the most active one.
 List<Ref<InGameStats>> StatsOf(in_games::TeamSide side) {
     const BattleDataMediator& battle = BattleDataMediator::Instance();
     auto list = List<Ref<InGameStats>>::Empty();

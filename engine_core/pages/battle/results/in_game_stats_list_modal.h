@@ -10,7 +10,7 @@ class BattleDataMediator;
 
 namespace engine_core::pages {
 
-// Whether there are scenes of his to be seen again. In a match of several segments he is a model in each.
+// Whether scenes of this character can be watched again. In a match with several segments he has another model in each.
 bool HasReplays(const in_games::BattleCharacterModel& character);
 
 // The statistics of a player in the match.
@@ -33,7 +33,8 @@ protected:
 };
 class InGameStatsScroll : public common_ui::SelectablePoolScrollGridBase<InGameStatsScrollItem, InGameStats> {};
 
-// The teams beside each other, rank by rank. A touch leads to what somebody did, and from there to his scenes.
+// The players of both teams in two columns, sorted by activity. A touch shows the details of a player, from which his
+// scenes can be opened.
 class InGameStatsColumnsUI : public Component, public common_ui::TapTarget {
 public:
     Link<OrnTextUI> playerNameText;
@@ -41,7 +42,7 @@ public:
     Link<InGameStatsScroll> playerStats;
     Link<InGameStatsScroll> enemyStats;
 
-    // `onScene` gets the scene that he wants to see again.
+    // Shows the players. `onScene` is called with the scene that the player wants to watch again.
     void Show(const in_games::BattleDataMediator& battle, List<Ref<InGameStats>> ofPlayer,
               List<Ref<InGameStats>> ofEnemy, std::function<void(ReplayedScene)> onScene);
 

@@ -39,7 +39,7 @@ SubstitutedCharacter Describe(const BattleReserveFormationSubstitution& who, con
     if (!player) return character;
     character.detailPosition = player->fbPosition.mBattleFbPositionType;
     if (auto rules = PermanentDamage::OfColosseum(after.battle->eventMasterId)) {
-        // A player who leaves is as tired as he has become.
+        // The health of a player who leaves is the one after the segment.
         character.health =
             rules->RemainingHealthPercentage(next ? player->permanentDamageBefore : player->permanentDamageAfter);
     }

@@ -67,7 +67,7 @@ protected:
 class InGameSubstitutionScroll
     : public common_ui::SelectablePoolScrollGridBase<InGameSubstitutionScrollItem, InGameSubstitutionRow> {
 public:
-    // Row after row, each in view.
+    // Shows one row after the other, and scrolls to it.
     Task<> PlayAsync(CancellationToken token);
     // Shows all remaining substitutions at once.
     void Skip();
