@@ -1,8 +1,8 @@
 #pragma once
 
-// What nearly every screen includes, precompiled for common_ui and pages. Only two windows of the tools include this
-// header, since nothing is precompiled for them. Screens still include each header that they use: it costs them
-// nothing.
+// Headers that nearly every screen needs. They are precompiled for common_ui and pages, so screens don't include this
+// file. Only two windows of the tools do, since nothing is precompiled for them. Screens still include each header that
+// they use, which takes no time.
 
 #include "platform/core.h"
 

@@ -10,14 +10,14 @@ namespace engine_core {
 struct ServerSecrets {
     std::string basicUser;
     std::string basicPass;
-    // The key of requests and replies, scrambled: networking/api_crypt_key.h.
+    // The key for requests and replies in a scrambled form: networking/api_crypt_key.h.
     std::string masterKey;
     std::string encryptApiKey;
 };
 RECORD(ServerSecrets, basicUser, basicPass, masterKey, encryptApiKey)
 
-// Secrets that this build shares with its server and uses for the files it has stored. They come from
-// content/secrets.json. Never log any of them.
+// Secrets that this build shares with its server, and with which it encrypts its files. They come from
+// content/secrets.json. Never log them.
 struct Secrets {
     ServerSecrets server;
     FileKey save;
@@ -25,7 +25,7 @@ struct Secrets {
     FileKey masterData;
     FileKey languageMaster;
     std::string translateAuthToken;
-    // The client id of the project that checks players' sign-ins.
+    // The id that the sign-in service has given to the game.
     std::string signInClientId;
 
     static const Secrets& Get();

@@ -37,15 +37,15 @@ protected:
 private:
     void UncoverIfIdle();
 
-    // The cover is up, or was when the scene began, and the next page takes it away.
+    // Whether the cover lies over the screen. At the beginning of a scene it still does, and the next page removes it.
     bool isCovered = true;
 };
 
-// `T` is the manager's own class.
+// `T` is the class of the derived manager.
 template <class T, class TPageEnum>
 class RootPageManagerBase : public PageManagerBase<TPageEnum, RootPageManagerBase<>> {
 public:
-    // The root manager of the scene. Null while the scene has none of this class.
+    // The root manager of the present scene; null if that has another class.
     static Ref<T> Instance() { return registered; }
     static bool ExistsInstance() { return bool(registered); }
 

@@ -5,7 +5,7 @@
 
 namespace engine_core::rendering {
 
-// The project's one pass for any effect that a material describes. RadialBlurController drives its material.
+// The only pass of the project for effects that a material describes. RadialBlurController changes its material.
 class FullScreenPass final : public MaterialPass {
 public:
     static constexpr const char* Name = "FullScreenPass";

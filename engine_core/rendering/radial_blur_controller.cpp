@@ -32,7 +32,7 @@ void RadialBlurController::OnLateUpdate() {
     int32_t n = std::max(samples, 1);
 
     material.SetNumber("_Intensity", std::clamp(intensity, 0.0f, 1.0f));
-    // Ready to multiply with.
+    // The shader gets the number of samples and its reciprocals, so that it doesn't have to divide.
     auto count = static_cast<float>(n);
     material.SetColor("_SampleCountParams", {count, 1 / count, n > 1 ? 1 / (count - 1) : 1, 0});
     material.SetVector("_RadialCenter", center);
@@ -60,7 +60,8 @@ void RadialBlurController::SetEnableFullScreenRenderable(bool enable) {
     common_ui::RenderFeatureHelper::SetEnableFullScreenPassRenderFeature(enable);
 }
 
-// The caller that cancels it has already set the intensity, which may belong to the next sequence by then.
+// If this is canceled, it doesn't reset the intensity. The caller has already done that, and a new sequence may have
+// begun.
 Task<> RadialBlurController::RunSequence(float length, float peak, CancellationToken token) {
     for (float elapsed = 0; elapsed < fadeInTime;) {
         elapsed += static_cast<float>(Clock::DeltaTime());

@@ -7,24 +7,24 @@
 
 namespace engine_core::rendering {
 
-// On a camera: blurs everything around a target, which stays sharp. A sequence fades the blur in, holds it and fades it
-// out again.
+// Belongs on a camera. Blurs everything around a target, which stays sharp. A sequence fades the blur in, keeps it, and
+// fades it out again.
 class RadialBlurController final : public Component {
 public:
     Ref<Material> radialBlurMaterial;  // if it isn't set, the one of the full-screen pass
-    Link<Transform> target;  // the middle of the screen without one
+    Link<Transform> target;  // if it isn't set, the middle of the screen
     float intensity = 0;
     int32_t samples = 8;
     bool useDither = true;
     float innerRadiusPx = 120;
     float outerRadiusPx = 520;
     float falloffPow = 2;
-    float defaultBlurDuration = 1.5f;  // seconds, as the next two
+    float defaultBlurDuration = 1.5f;  // in seconds, like the next two
     float fadeInTime = 0.2f;
     float fadeOutTime = 0.3f;
     float maxBlurIntensity = 0.8f;
 
-    // A duration or intensity of 0 or less means the usual one.
+    // Starts a sequence. A duration or intensity of 0 or less stands for the default.
     void StartIndependentBlur(float duration, const Ref<Transform>& targetTransform, float blurIntensity);
     void StopIndependentBlur();
     void SetEnableFullScreenRenderable(bool enable);
@@ -35,7 +35,7 @@ protected:
     void OnDestroyed() override { StopIndependentBlur(); }
 
 private:
-    // For events in scene data, which can't name a target.
+    // The same without a target, for events in scenes.
     void StartBlur(float duration, float blurIntensity) { StartIndependentBlur(duration, {}, blurIntensity); }
     Task<> RunSequence(float length, float peak, CancellationToken token);
 

@@ -52,10 +52,10 @@ public:
 private:
     std::string shader;
     Ref<Material> material;
-    Ref<Settings> settings;  // of the camera that draws
+    Ref<Settings> settings;  // the settings of the camera that is drawing
 };
 
-// The effects are added in the order in which they draw.
+// The effects are drawn in the order in which they are added here.
 [[maybe_unused]] const bool isSetUp = [] {
     ScreenPass::Add(New<EffectPass<RadialBlur>>("RadialBlur Render Pass", "radial_blur"));
     ScreenPass::Add(New<EffectPass<InvertColor>>("InvertColor Render Pass", "invert_color"));

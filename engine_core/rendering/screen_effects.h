@@ -4,8 +4,8 @@
 #include "platform/math/vector2_int.h"
 #include "platform/render/volume.h"
 
-// Effects over the whole picture of a camera with post-processing. Volumes in the scene set how strong they are; one
-// whose main value is 0 draws nothing.
+// Effects on the whole picture of a camera with post-processing. Volumes in the scene define their strength. An effect
+// whose main value is 0 isn't drawn.
 namespace engine_core::rendering {
 
 // Blurs the picture toward a point.
@@ -14,7 +14,7 @@ public:
     // The center, in pixels from the middle of the picture.
     VolumeValue centerX{*this, 0, -Anywhere, Anywhere};
     VolumeValue centerY{*this, 0, -Anywhere, Anywhere};
-    VolumeValue strength{*this, 0, 0, 32};  // whole numbers, as the next one
+    VolumeValue strength{*this, 0, 0, 32};  // whole numbers, like the next value
     VolumeValue sampleCount{*this, 1, 1, 16};
     bool IsActive() const { return strength.AsInteger() > 0; }
 
@@ -34,7 +34,8 @@ public:
     bool IsActive() const { return weight > 0; }
 };
 
-// A wide blur that costs little: it works on a picture whose sides are halved `downsample` times.
+// A strong blur that needs little time, because it works on a smaller picture: both sides are halved `downsample`
+// times.
 class FastBlur final : public VolumeSettings {
 public:
     VolumeValue strength{*this, 0, 0, 16};
@@ -42,7 +43,7 @@ public:
     bool IsActive() const { return strength.AsInteger() > 0; }
 };
 
-// Puts its values into the settings of the volume on its object, every frame, so that animations can move them.
+// Copies its values to the settings of the volume on the same object in each frame, so that animations can change them.
 class RadialBlurAnimationController final : public Component {
 public:
     bool active = false;

@@ -10,8 +10,8 @@ namespace engine_core::common_data {
 enum class LockTargetContentType : int64_t;
 }
 
-// What single features store on the device. The members are the keys of the save file, and a new record has the values
-// for a new player.
+// The data that single features store on the device. The names of the members are the keys in the save file. A new
+// record has the values for a new player.
 namespace engine_core::save_data {
 
 using Ids = List<int64_t>;
@@ -23,7 +23,7 @@ struct PushNotificationLocalSaveData {
 RECORD(PushNotificationLocalSaveData, IsRequestedPermission, IsRegisterOneSignal)
 
 struct MissionLocalSaveData {
-    // Categories whose notice was shown on the home page.
+    // The categories whose notice the home page has already shown.
     Ids ShownHomeActionMissionModalCategoryIdList = Ids::Empty();
 };
 RECORD(MissionLocalSaveData, ShownHomeActionMissionModalCategoryIdList)
@@ -56,7 +56,7 @@ struct NewsLocalSaveData {
 RECORD(NewsLocalSaveData, lastOpenNewsDateTimeString, shownNewsPopupDataList, DoNotShowNewsToday,
        HasShownBeginnerMissionPopup, NewsArticleForcedDisplayData)
 
-// The texts are ids joined by commas.
+// The texts are lists of ids with commas between them.
 struct ShopLocalSaveData {
     std::string shopConfirmedStepUpUnlockEffectBillingRewardIdString;
     std::string shopConfirmedBillingRewardIdString;
@@ -67,7 +67,7 @@ struct ShopLocalSaveData {
 RECORD(ShopLocalSaveData, shopConfirmedStepUpUnlockEffectBillingRewardIdString, shopConfirmedBillingRewardIdString,
        shopConfirmedSaleIntroductionMIdString, isShopPurchaseTypeChangeFlag, shopCurrentPurchaseType)
 
-// Which prizes of a choice the player has looked at.
+// The prizes of a choice that the player has looked at.
 struct GachaPickUpLocalSaveData {
     int64_t ChoiceId = 0;
     int64_t ElementId = 0;
@@ -114,7 +114,7 @@ struct GuildCheckNotificationSendSolicitation : GuildCheckNotificationBase {
 };
 RECORD_DERIVED(GuildCheckNotificationSendSolicitation, GuildCheckNotificationBase, userIdList)
 
-// What the player last saw of his guild. A difference shows a badge.
+// What the player last saw of his guild. If something has changed since, a badge is shown.
 struct GuildCheckNotificationData {
     GuildCheckNotificationInformationBoard InformationBoard;
     GuildCheckNotificationGuildInfo GuildInfo;
@@ -133,7 +133,7 @@ struct UserLocalSaveData {
     Ids ViewedUserAssistEquipmentIdList = Ids::Empty();
     Ids ViewedTitles = Ids::Empty();
     Ids ViewedSaleIntroduction = Ids::Empty();
-    // Whether the player's first possessions are recorded: these aren't new to him.
+    // Whether the first possessions of a new player have been recorded. They don't count as new.
     bool KnowsFirstThings = false;
 
     bool HasNewAssistEquipment(int64_t userAssistEquipmentId) const {

@@ -4,14 +4,14 @@
 
 namespace engine_core::save_data {
 
-// The identifier of this installation. It survives the deletion of everything else the player had here.
+// The identifier of this installation. It is kept even if all other data of the player are deleted.
 class InstallUuidStore {
 public:
     static constexpr const char* PreferenceKey = "InstallUuid";
 
     static std::string GetOrCreate();
 
-    // Around a deletion of all preferences.
+    // Call the first function before all preferences are deleted, and the second one after that.
     static void CacheBeforeDeleteAll();
     static void RestoreAfterDeleteAll();
 

@@ -3,7 +3,7 @@
 #include "engine_core/engine_core.h"
 #include "engine_core/sounds/sound_type.h"
 
-// The player's options. The members name the keys of the save file.
+// The player's settings. The names of the members are the keys in the save file.
 namespace engine_core::save_data {
 
 enum class DisplayType : int32_t { Standard, Light };
@@ -13,7 +13,7 @@ struct LocalCommonConfigData {
     static constexpr int32_t DefaultVolume = 5;
 
     DisplayType displayType = DisplayType::Standard;
-    // 1 shows them in a way that needs less power. It is the default on devices with little memory.
+    // 1 shows characters in a simpler way, which needs less power. That is the default on devices with little memory.
     int32_t characterPortrayalPlayMode;
     int32_t fieldDisplayType;
     int32_t sugorokuPlayMode;
@@ -21,7 +21,7 @@ struct LocalCommonConfigData {
     int32_t sfxVolume = DefaultVolume;
     int32_t voiceVolume = DefaultVolume;
     int32_t ambienceVolume = DefaultVolume;
-    // The volume to which a muted slider returns.
+    // The volume before the player muted the sound.
     int32_t lastMusicVolume = DefaultVolume;
     int32_t lastSfxVolume = DefaultVolume;
     int32_t lastVoiceVolume = DefaultVolume;
@@ -30,7 +30,7 @@ struct LocalCommonConfigData {
     LocalCommonConfigData();
     bool operator==(const LocalCommonConfigData&) const = default;
 
-    // Heard at once.
+    // Sets the volume. The player hears the change at once.
     void SetVolume(sounds::SoundType type, int32_t volume);
 
     // Applies the volumes in the saved options.
@@ -73,7 +73,7 @@ struct LocalConfigData {
 
     bool operator==(const LocalConfigData&) const = default;
 
-    // The volumes; everything else takes effect where it is read.
+    // Applies the volumes. All other settings are read when they are needed.
     static void ApplyConfig() { LocalCommonConfigData::ApplyVolume(); }
 };
 RECORD(LocalConfigData, commonData, trainingData, inGameBattleData)

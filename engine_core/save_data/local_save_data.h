@@ -9,7 +9,8 @@
 
 namespace engine_core::save_data {
 
-// Everything the device remembers for the player but the account itself. The members name the keys of the save file.
+// Everything that the device stores about the player, except for the account. The names of the members are the keys in
+// the save file.
 struct LocalSaveData {
     bool IsTermsAgreed = false;
     bool IsWatchSplashAndOP = false;
@@ -41,7 +42,7 @@ struct LocalSaveData {
     int64_t LimitedAgeType = 0;
     save_data::NewItemLocalSaveData NewItemLocalSaveData;
 
-    // When the pictures from the web were last checked, to the second. The earliest date if they never were.
+    // When pictures from the web were last checked. The earliest possible date if they never were.
     DateTime WebTextureLastCheckDateTime() const;
     void SetWebTextureLastCheckDateTime(DateTime time);
 };
@@ -52,7 +53,7 @@ RECORD(LocalSaveData, IsTermsAgreed, IsWatchSplashAndOP, IsAdviceCharacterOn, Is
        CollectionLinkSkillLocalSaveData, SortFilterSaveData, VersusGuildBattleSaveData, RecommendCharacterLocalSaveData,
        RankingLocalSaveData, SelectLanguage, webTextureLastCheckDateTimeString, LimitedAgeType, NewItemLocalSaveData)
 
-// The account: what the device logs in with. Never log it.
+// The account, with which the device logs in. Never log it.
 struct ImmutableSaveData {
     std::string appToken;
 

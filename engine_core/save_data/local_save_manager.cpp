@@ -26,7 +26,8 @@ void SaveIfDue() {
 
 LocalSaveSetting::LocalSaveSetting() {
     saveDataFileName = "saveData";
-    immutableSaveDataFileName = "immutableSveData";  // spelled so in every installed game
+    // this spelling has to stay, because installed games have files with this name
+    immutableSaveDataFileName = "immutableSveData";
     saveKey = Secrets::Get().save;
     immutableDataKey = Secrets::Get().immutableSave;
 }

@@ -11,7 +11,7 @@ extern template class framework::LocalSaveManager<engine_core::save_data::LocalS
 
 namespace engine_core::save_data {
 
-// The names and keys of this game's saves.
+// The names of this game's save files, and their keys.
 struct LocalSaveSetting : framework::LocalSaveSetting {
     LocalSaveSetting();
 };
@@ -25,12 +25,12 @@ public:
     // Saves at the end of the frame, once for all calls. Use `Save` for what must be stored before a request is sent.
     static void SaveSoon();
 
-    // Whether there is an account. A damaged one counts, so that the player can delete it and begin again.
+    // Whether there is an account, even a damaged one. The player can then delete it and begin again.
     static bool HasAccount();
-    // Whether the account has two files that can't be read.
+    // Whether neither of the account's two files can be read.
     static bool IsAccountDamaged();
 
-    // The account goes first; a save with default options is left.
+    // Deletes everything, beginning with the account. After that there is a save with default settings.
     static void DeleteAllSaveData();
     static void DeleteSaveData();
     // Restores the default options, at once and in the file.

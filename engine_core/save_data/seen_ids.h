@@ -6,17 +6,17 @@
 
 namespace engine_core::save_data {
 
-// Things that the player has looked at, by their ids. The save keeps them as a text: "3,17".
+// The ids of things that the player has looked at. The save stores them as a text such as "3,17".
 //
 //     SeenIds seen(LocalSaveManager::SaveData().ShopSaveData.shopConfirmedBillingRewardIdString);
 //     bool isNew = !seen.Contains(packId);
 class SeenIds {
 public:
-    // Words that are no numbers are left out. The text must stay while this is used.
+    // Parts of the text that aren't numbers are ignored. The text has to exist as long as this object.
     explicit SeenIds(std::string& text);
 
     bool Contains(int64_t id) const { return ids.contains(id); }
-    // Writes the save if one of them is new.
+    // Adds ids. If any of them is new, the save is written.
     void Add(const List<int64_t>& seen);
 
 private:

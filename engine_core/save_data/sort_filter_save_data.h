@@ -6,9 +6,9 @@
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "platform/record.h"
 
-// How the player last sorted and filtered each list. The members are the keys of the save file.
+// How the player has last sorted and filtered each list. The names of the members are the keys in the save file.
 //
-// An empty group of a filter lets everything through.
+// A group of a filter without any choice lets everything pass.
 namespace engine_core::save_data {
 
 ENUM(SortOrderType, Ascending, Descending)
@@ -276,8 +276,8 @@ struct SortFilterLocalSaveData {
     List<SceneCardSortFilterEntry> sceneCardSortFilterList = List<SceneCardSortFilterEntry>::Empty();
     List<AssistEquipmentSortFilterEntry> assistEquipmentList = List<AssistEquipmentSortFilterEntry>::Empty();
 
-    // The settings of a screen, made when they are first needed. Change them in place and save. Those for `None` aren't
-    // stored.
+    // The settings of a screen. They are created when they are first needed. You can change them directly, and then
+    // save. Settings for `None` aren't stored.
     PlainCharacterSortFilterData& GetSortFilterData(PlainCharacterSortFilterUsageType usageType);
     TrainedCharacterSortFilterData& GetSortFilterData(TrainedCharacterSortFilterUsageType usageType);
     SceneCardSortFilterData& GetSortFilterData(SceneCardSortFilterUsageType usageType);

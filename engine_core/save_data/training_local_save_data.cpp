@@ -15,7 +15,7 @@ using common_data::TrainingProgressData;
 void TrainingLocalSaveData::SaveRollDiceRequestData(const TrainingProgressData& progress,
                                                     const common_data::UserTrainingDiceData& dice) {
     TrainingEventType event = progress.eventData.currentEventType;
-    // The server knows nothing of a roll taken up again.
+    // If this repeats an interrupted roll, it is stored like the original one.
     if (event == TrainingEventType::ResumeAtRolledDice) event = TrainingEventType::RollDice;
     rollDiceRequestData = {{.uTrainingPendingId = progress.pendingUId,
                             .characterMId = progress.currentTrainingProcessCharacterData->PlainCharacterMId(),
@@ -51,7 +51,7 @@ void TrainingLocalSaveData::SaveLastSpurt(const TrainingProgressData& progress) 
 
 Optional<CharacterStatus> TrainingLocalSaveData::FindStatusAtLastSpurt(int64_t characterMId) const {
     if (!prevLastSpurtCharaVariable || prevLastSpurtCharaVariable->mCharaId != characterMId) return {};
-    // A save writes what is absent as zeros.
+    // The save file contains zeros for a missing record.
     CharacterStatus status = CharacterStatus::Of(*prevLastSpurtCharaVariable);
     return status.CalcSimpleSum() > 0 ? status : Optional<CharacterStatus>();
 }

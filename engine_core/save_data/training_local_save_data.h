@@ -24,7 +24,7 @@ RECORD(AdvMessageLogSaveData, speaker, message, speakerId)
 
 ENUM(TessaroAdvAutoMode, Manual, AutoOnly, AutoAndFast, AutoAndSkip)
 
-// A roll of the dice that was sent and not yet answered: after a restart the same numbers are rolled again.
+// A roll of the dice that was sent but not answered. After a restart the same numbers are rolled again.
 struct TrainingRollDiceRequestSaveData {
     int64_t uTrainingPendingId = 0;
     int64_t characterMId = 0;
@@ -37,14 +37,14 @@ struct TrainingRollDiceRequestSaveData {
 RECORD(TrainingRollDiceRequestSaveData, uTrainingPendingId, characterMId, turn, timing, eventType, rolledDiceMId,
        rolledDiceNumber)
 
-// What a running training needs to remember across pages and restarts.
+// The data of a running training that have to be kept when pages change and when the game is restarted.
 struct TrainingLocalSaveData {
     Optional<TrainingRollDiceRequestSaveData> rollDiceRequestData;
     Optional<networking::TrainingCharaVariable> prevLastSpurtCharaVariable;
     int64_t interruptedScenarioId = -1;
     TessaroAdvAutoMode currentAdvAutoMode = TessaroAdvAutoMode::Manual;
     List<AdvMessageLogSaveData> advMessageLogDataList = List<AdvMessageLogSaveData>::Empty();
-    // Copies; the flags that count are those of the whole save.
+    // These are copies. The ones that count belong to the whole save.
     bool isAdviceCharacterOn = true;
     bool isAutoExchangeCardOn = false;
     bool isAutoRollDiceOn = false;
@@ -63,7 +63,7 @@ struct TrainingLocalSaveData {
     // spurt has brought.
     void SaveLastSpurt(const common_data::TrainingProgressData& progress);
     void ClearLastSpurt() { prevLastSpurtCharaVariable.Reset(); }
-    // No value if it belongs to another training.
+    // The trainee's statuses at that time. No value if they belong to another training.
     Optional<common_data::CharacterStatus> FindStatusAtLastSpurt(int64_t characterMId) const;
 
     static bool IsAdviceCharacterOn();

@@ -14,16 +14,16 @@ class VersusEnemyMatchTeamData;
 
 namespace engine_core::scenes {
 
-// A match between guilds, to be watched or only looked up.
+// A match between guilds that is watched, or whose result is shown.
 struct RecordedMatch {
     std::shared_ptr<const networking::BattleReserveFormationMatchInfo> match;
     std::string name = {};
     GuildBattlePageManagerArgs wayBack = {};
-    bool isSkipReplay = false;  // straight to its result
-    List<in_games::RecordedBattle> segments = {};  // mostly its halves
+    bool isSkipReplay = false;  // whether only the result is shown
+    List<in_games::RecordedBattle> segments = {};  // usually two halves
 };
 
-// Why and with what the battle scene is entered:
+// The arguments of the battle scene: the reason for the battle, and its data:
 //
 //     SceneManager::LoadScene(SceneType::InGameSingleBattleScene,
 //                             New<InGameSingleBattleSceneArgs>(CauseType::PracticeBattle, battleData));
@@ -31,11 +31,11 @@ class InGameSingleBattleSceneArgs final : public SceneEventReceiverArgumentsBase
 public:
     using CauseType = in_games::InGameSingleBattleCauseType;
 
-    // A practice match, a test.
+    // For a practice match or a test.
     InGameSingleBattleSceneArgs(CauseType causeType, in_games::BattleInput battleData);
-    // A match of a training run, which stands as `training` tells.
+    // For a match in a training. `training` is the state of that training.
     InGameSingleBattleSceneArgs(in_games::BattleInput battleData, Ref<common_data::TrainingProgressData> training);
-    // An enemy team of a hunt. The way back leads to where both were chosen.
+    // For a match against one of the game's own teams. The way back leads to the page where it was chosen.
     InGameSingleBattleSceneArgs(in_games::BattleInput battleData,
                                 Ref<common_data::VersusEnemyMatchGroupData> matchGroupData,
                                 Ref<common_data::VersusEnemyMatchTeamData> enemyTeamData);

@@ -67,7 +67,7 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
     if (IsRecorded()) co_return co_await BeginRecordedAsync(token);
 
     PrepareBattle();
-    // A player who never watches sees only the result.
+    // If the player always skips matches, he only sees the result.
     BattleDataMediator& data = BattleDataMediator::Instance();
     data.isSkipToFinish = data.isSkipToFinishWithoutView =
         !common_data::IsInTutorial() &&
@@ -79,10 +79,10 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
 
 Task<> InGameSingleBattleSceneEventReceiver::GiveUpAsync(CancellationToken token) {
     try {
-        // The match is canceled on the server: otherwise it would be offered again.
+        // The match is canceled on the server. Otherwise the home page would offer to continue it.
         if (Arguments()->matchGroupData) co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
     } catch (const APIException&) {
-        // The home page cancels it, then.
+        // If this fails, the home page cancels the match later.
         token.ThrowIfCancelled();
     }
     // No page opens, so the transition has to be ended here.
@@ -112,7 +112,7 @@ void InGameSingleBattleSceneEventReceiver::ListenToBattle() {
     BattleEventDispatcher& events = BattleEventDispatcher::Instance();
     events.onBattleStartAction = [] { Pages().OpenPage(InGameSingleBattlePageType::InGameSingleBattleProcess); };
     events.onContinueNextSegmentAction = [this] {
-        // A second tap.
+        // Ignores a second tap.
         if (Pages().IsOpenState()) return;
         ShowSegment(shownSegment + 1);
         Pages().OpenPage(InGameSingleBattlePageType::InGameSingleBattleProcess);
@@ -151,7 +151,7 @@ void InGameSingleBattleSceneEventReceiver::ShowSegmentOf(int32_t replayIndex) {
 }
 
 Task<> InGameSingleBattleSceneEventReceiver::EndAsync(CancellationToken token) {
-    // A match without a view ends while its page still opens.
+    // A match without pictures can end while its page is still opening.
     co_await WaitWhile([] { return Pages().IsOpenState(); }, token);
     const BattleDataMediator& data = BattleDataMediator::Instance();
     if (IsRecorded() && !data.isLastSegment && !data.isReplayDigestMode) {
@@ -164,7 +164,7 @@ Task<> InGameSingleBattleSceneEventReceiver::EndAsync(CancellationToken token) {
             result = co_await pages::ReportBattleResultAsync(Arguments()->causeType, data.GetBattleResult(),
                                                              Arguments()->training, token);
         } catch (const APIException&) {
-            // The player has been told why. The server keeps the match and offers it again.
+            // The player has been told why it failed. The server keeps the match and offers it again.
             if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
             throw;
         }

@@ -10,7 +10,7 @@ struct MatchSegment;
 
 namespace engine_core::scenes {
 
-// A match, from the team sheets over the simulation to its result.
+// The scene of a match, from the presentation of the teams to the result.
 class InGameSingleBattleSceneEventReceiver : public SceneEventReceiverOf<InGameSingleBattleSceneArgs> {
 public:
     using Args = InGameSingleBattleSceneArgs;
@@ -23,18 +23,18 @@ protected:
 
 private:
     Task<> BeginAsync(CancellationToken token);
-    // Home again: the server has sent something that is no match.
+    // Leads home, because the server's data aren't a valid match.
     Task<> GiveUpAsync(CancellationToken token);
     void ListenToBattle();
     void PrepareBattle();
     Task<> EndAsync(CancellationToken token);
     Task<> OpenResultAsync(CancellationToken token);
 
-    // Matches between guilds are only shown: one segment after the other.
+    // Whether the match is only a recording. Matches between guilds are shown in this way, one segment after the other.
     bool IsRecorded() const { return !Arguments()->recordedMatch.segments.IsEmpty(); }
     Task<> BeginRecordedAsync(CancellationToken token);
     void ShowSegment(int32_t index);
-    // Shows the segment to which a scene belongs that is watched again.
+    // Changes to the segment that contains the scene that the player wants to watch again.
     void ShowSegmentOf(int32_t replayIndex);
 
     ScopedHold screenOn;

@@ -20,23 +20,23 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
             co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = User().NewsData().IsHomeFresh()}, token);
         stamps.stamps = home.loginStampReceiveResultList;
     } catch (const APIException&) {
-        // The player has been told why. A scene without a page is no place to stay.
+        // The player has been told why it failed. He returns to the title, since this scene has no page.
         if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
         throw;
     }
-    // The tutorial says first what messages are good for.
+    // In the tutorial the player isn't asked yet. It explains the messages first.
     if (!common_data::IsInTutorial()) {
         co_await apps::AppManager::Instance()->InitializePushStateAsync(token);
     }
 
     Ref<pages::MainRootPageManager> manager = pages::MainRootPageManager::Instance();
-    // The day's stamps come before everything else, and no way leads back to them.
+    // The rewards for coming back are shown first, and the player can't return to them.
     if (!stamps.stamps.IsEmpty()) {
         co_await manager->OpenPageAsync<MainPageType::LoginBonus>(std::move(stamps), {.isAddedToStack = false}, token);
         co_return;
     }
     auto firstPage = Arguments() ? Arguments()->firstPage : MainPageType::Home;
-    // The way back from anywhere else leads home, and so does a page that can't be opened.
+    // The way back from all other pages leads home. If a page can't be opened, the home page is shown, too.
     if (firstPage.Page() != MainPageType::Home) {
         manager->AddPageStack(MainPageType::Home);
         if (co_await CanOpen(firstPage, token)) co_return;
@@ -48,7 +48,7 @@ Task<bool> MainSceneEventReceiver::CanOpen(Destination<MainPageType> page, Cance
     try {
         co_return co_await pages::MainRootPageManager::Instance()->OpenPageAsync(page, token) == PageResult::Success;
     } catch (const APIException&) {
-        // The player has been told why.
+        // The player has been told why it failed.
     } catch (const CancelledError&) {
     }
     token.ThrowIfCancelled();

@@ -12,7 +12,7 @@ public:
     const Destination<MainPageType> firstPage;
 };
 
-// The main scene. Without arguments it begins at home.
+// The main scene of the game. Without arguments it begins with the home page.
 class MainSceneEventReceiver : public SceneEventReceiverOf<MainSceneArgs> {
 public:
     using Args = MainSceneArgs;

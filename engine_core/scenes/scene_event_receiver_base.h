@@ -7,8 +7,8 @@ namespace engine_core::scenes {
 // The arguments of a scene. Each receiver has its own class for them.
 class SceneEventReceiverArgumentsBase : public Object {};
 
-// Belongs to each of the game's scenes. Leaving one closes its pages, covers the screen and releases what it has
-// loaded. The cover disappears when the next scene's first page is shown.
+// Belongs to each scene of the game. When a scene is left, this closes its pages, covers the screen, and releases
+// everything that it has loaded. The cover disappears when the first page of the next scene is shown.
 class SceneEventReceiverBase : public OrnSceneEventReceiver {
 public:
     Task<OrnSceneResult> OnLeaveScene() override;
@@ -17,7 +17,7 @@ public:
 
 protected:
     virtual scenes::SceneType SceneType() const = 0;
-    // The scene is there. What this starts runs on by itself.
+    // Called when the scene has been loaded. Nobody waits for the tasks that this starts.
     virtual void OnSceneLoaded() = 0;
 };
 
@@ -31,7 +31,7 @@ public:
     }
 
 protected:
-    // Null if the scene was loaded without arguments.
+    // The arguments; null if the scene was loaded without any.
     const Ref<T>& Arguments() const { return sceneArguments; }
 
 private:

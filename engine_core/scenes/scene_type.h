@@ -5,7 +5,7 @@
 
 namespace engine_core::scenes {
 
-// The names are those of the scenes' files.
+// The scenes. Their files have the same names.
 ENUM(SceneType, TitleScene = 0, MainScene = 1, TrainingScene = 2, InGameSingleBattleScene = 3, TutorialMainScene = 4,
      TutorialTrainingScene = 5, TutorialInGameSingleBattleScene = 6, TutorialAdvScene = 7,
      InGameVersusGuildBattleScene = 9, EmptyScene = 999,

@@ -13,7 +13,7 @@ enum class TrainingPageStartType { NewData, ResumeInterruptedData, ReturnFromInG
 
 class TrainingSceneArgs final : public SceneEventReceiverArgumentsBase {
 public:
-    // `actionLog` is how the run stood before the match that it comes back from.
+    // `actionLog` is the state of the training before the match from which the player returns.
     TrainingSceneArgs(TrainingPageStartType startType, Ref<common_data::TrainingProgressData> progress,
                       Ref<common_data::TrainingActionLogData> actionLog = {});
     ~TrainingSceneArgs() override;
@@ -23,7 +23,7 @@ public:
     const Ref<common_data::TrainingActionLogData> actionLog;
 };
 
-// A training run, from its first turn to its result.
+// The scene of a training, from its first turn to its result.
 class TrainingSceneEventReceiver : public SceneEventReceiverOf<TrainingSceneArgs> {
 public:
     using Args = TrainingSceneArgs;

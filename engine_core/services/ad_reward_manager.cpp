@@ -21,10 +21,10 @@ namespace {
 
 constexpr const char* AppKeyAddress = "AdRewards/AdRewardAppKeyAsset.asset";
 constexpr double LongestStartSeconds = 10;
-// The reward may come after the end.
+// The service may report the reward up to this long after the end of the video.
 constexpr double LongestRewardSeconds = 1.5;
 
-// True without an error.
+// Logs an error of the consent service. True if there is none.
 bool Check(const char* what, const ConsentService::Result& error) {
     if (error) Log::Warning(std::string(what) + ": " + std::to_string(error->code) + " " + error->text);
     return !error;
@@ -83,7 +83,7 @@ Task<> AdRewardManager::InitializeAsync(CancellationToken token) {
     isInitializing = false;
 }
 
-// The events of the video that plays.
+// The video that is playing, and what has happened in it.
 struct AdRewardManager::Video : Object {
     Video() {
         AdService& service = AdService::Instance();
@@ -101,7 +101,7 @@ private:
 };
 
 Task<Optional<std::string>> AdRewardManager::PlayAsync(CancellationToken token) {
-    // A video may be asked for while the service still starts.
+    // The player may ask for a video while the service is still starting.
     double start = Clock::RealTime();
     co_await WaitUntil([&] { return !isInitializing || Clock::RealTime() - start > LongestStartSeconds; }, token);
     AdService& service = AdService::Instance();
@@ -118,7 +118,7 @@ Task<Optional<std::string>> AdRewardManager::PlayAsync(CancellationToken token) 
 }
 
 Task<Optional<networking::AdRewardAdRewardInfo>> ShowRewardVideoAsync(int64_t adRewardMId, CancellationToken token) {
-    // The game is silent until the server has said yes, too.
+    // The game is silent until the server has confirmed the reward.
     struct Silence {
         Silence() {
             using sounds::SoundType;

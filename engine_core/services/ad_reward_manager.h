@@ -14,34 +14,34 @@ public:
     std::string androidAppKey;
 };
 
-// No video can be shown. The message is for the log.
+// Thrown if no video can be shown. The message is for the log.
 class AdRewardException : public InvalidOperationError {
 public:
     using InvalidOperationError::InvalidOperationError;
 };
 
-// Shows an advert and proves that the player has watched it, or may skip it. No value if he closes it early. Throws an
-// `AdRewardException` if none can be shown, which the caller has to tell.
+// Shows an advert and returns the proof that the player has watched it, or may skip it. No value if he closes it early.
+// Throws an `AdRewardException` if none can be shown; the caller has to tell the player.
 Task<Optional<networking::AdRewardAdRewardInfo>> ShowRewardVideoAsync(int64_t adRewardMId, CancellationToken token);
 
-// The game's way to videos with a reward, and to the player's consent to them. A failure of either is logged and never
-// keeps the player from the game.
+// Shows videos for which players get a reward, and asks for the consent that they require. Failures are logged and
+// never stop the game.
 class AdRewardManager : public Singleton<AdRewardManager> {
 public:
-    // The title's menu depends on it.
+    // Loads the state of the consent, which the title's menu needs.
     Task<> UpdateConsentStatusAsync(CancellationToken token);
-    // Asks for consent where it is required and missing.
+    // Asks the player for his consent if it is required and he hasn't decided yet.
     Task<> ConfirmGdprAsync(CancellationToken token);
     bool IsPrivacyOptionsRequired() const;
     void ResetConsent();
-    // Asks again after a reset.
+    // Deletes the earlier decision and asks again.
     Task<> OpenCheckConsentStateAsync(CancellationToken token);
 
     // Starts the service in the background. Call it only after the player was asked for his consent.
     void Initialize();
     bool IsInitialized() const { return isInitialized; }
 
-    // Plays an advert, and answers with the network's name for it. No value if it was closed early.
+    // Plays an advert. Returns the name that the advert network has for it, or no value if it was closed early.
     Task<Optional<std::string>> PlayAsync(CancellationToken token);
 
 protected:
@@ -56,7 +56,7 @@ private:
     bool isInitializing = false;
     bool isInitialized = false;
     SubscriptionBag events;
-    // The advert that is playing. It ends with the code that waits for it.
+    // The advert that is playing. It ends if nobody waits for it any more.
     Link<Video> video;
 };
 

@@ -7,7 +7,7 @@
 
 namespace engine_core::services {
 
-// Milestones of a player that campaigns are measured by.
+// Events in a player's progress with which the success of advertising is measured.
 ENUM(AdjustTokenType, None = -1, tutorial_finish = 0, usercreate = 1, join_guild = 2, login_1day = 3, login_3day = 4,
      login_7day = 5, login_14day = 6, login_30day = 7, first_purchase = 8, purchases = 9, purchases_1000Over = 10)
 
@@ -23,7 +23,7 @@ struct AdjustTokenPurchaseData {
 };
 RECORD(AdjustTokenPurchaseData, productId, amountOfJpy)
 
-// The attribution service's tokens for this game.
+// The ids that the service for attribution has for these events.
 class AdjustManifest : public Component {
 public:
     std::string appToken;
@@ -31,8 +31,8 @@ public:
     List<AdjustTokenPurchaseData> adjustTokenPurchaseDataList;
 };
 
-// Tells the attribution service what players reach. Before `InitializeAsync`, and for what the manifest doesn't list,
-// it says nothing.
+// Reports events to the service for attribution. Does nothing before `InitializeAsync`, and for events that aren't in
+// the manifest.
 class AdjustManager : public Singleton<AdjustManager> {
 public:
     Task<> InitializeAsync(CancellationToken token);

@@ -17,7 +17,7 @@ using common_data::VersusGuildMatchScheduleType;
 
 namespace {
 
-constexpr int32_t MostOfAll = 64;  // what phones take
+constexpr int32_t MostOfAll = 64;  // the most notifications that phones accept
 
 struct Reminders {
     std::map<std::string, VersusGuildMatchScheduleType> kinds;

@@ -2,11 +2,11 @@
 
 namespace engine_core::services {
 
-// Notifications of the device that remind the player of his guild's league, also while the game is closed: of those
-// kinds that he wants. They take the place of all earlier ones, once after a login and after each change of his wishes.
+// Plans notifications that remind the player of his guild's league, even while the game is closed. Only the kinds that
+// he wants are used. They replace all earlier ones. Call this after each login and when he has changed his settings.
 void PlanLeagueReminders();
-// Plans other reminders for a league whose matches are played on a server: when players can enter, and when the match
-// begins.
+// Plans reminders for leagues whose matches are played on a server: for the time when players can enter, and for the
+// beginning of the match.
 void PlanHostedMatchReminders();
 
 }  // namespace engine_core::services

@@ -20,7 +20,7 @@ using common_data::BillingRewardData;
 namespace {
 
 constexpr double TimeoutSecond = 5;
-// Lower codes are the server's own trouble.
+// Codes from this one on mean that the server has refused the purchase. Lower ones are errors of the server itself.
 constexpr int64_t FirstRefusal = 2000;
 
 List<StoreService::Item> ItemsOfThisStore() {
@@ -42,7 +42,7 @@ struct PurchaseManager::Listener final : Object, StoreListener {
         Log::Warning("The store can't be opened: " + text);
         manager.state = State::InitializeFailed;
     }
-    // A product that wasn't asked for belongs to an earlier purchase.
+    // A product that nobody is waiting for belongs to an earlier purchase.
     void OnPurchased(const StoreProduct& product) override {
         if (product.receipt.empty()) {
             OnPurchaseFailed(product, StoreFailureReason::Unknown);
@@ -65,7 +65,7 @@ struct PurchaseManager::Listener final : Object, StoreListener {
 };
 
 Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
-    // Another player may have logged in: what the last one has paid for isn't his.
+    // If another player has logged in, he must not get the purchases of the last one.
     const int64_t id = User().ProfileData().UMasterId();
     const bool isOther = std::exchange(playerId, id) != id;
     if (state == State::Initialized && !isOther) co_return;
@@ -86,7 +86,7 @@ Task<> PurchaseManager::InitializeAsync(CancellationToken token) {
 Task<Optional<StoreFailureReason>> PurchaseManager::BuyInStoreAsync(int64_t billingRewardMId, int64_t packMId,
                                                                     CancellationToken token) {
     co_await InitializeAsync(token);
-    // Only one purchase can run at a time: the store couldn't tell for which one a delivery is.
+    // Only one purchase is possible at a time, because the store doesn't tell to which purchase a delivery belongs.
     if (order) co_return StoreFailureReason::ExistingPurchasePending;
     std::string id = std::to_string(BillingRewardData(billingRewardMId).Row().appProductId);
     auto product = StoreService::Instance().Find(id);
@@ -110,8 +110,8 @@ Task<> PurchaseManager::DeliverAsync(StoreProduct product, CancellationToken tok
         co_await ShopBuyBillingRewardAPI::ConnectAsync({.receipt = product.receipt, .productKey = product.storeId},
                                                        token);
     } catch (const APIException& error) {
-        // A purchase that the server refuses stays in the store, but is left out until the next start, so that it
-        // doesn't block the others.
+        // If the server refuses a purchase, it stays in the store. It is ignored until the game is started again, so
+        // that it doesn't block others.
         bool isRefused = error.result == APIResultCode::APIError && error.errorParam >= FirstRefusal;
         if (!isRefused) pending.Add(product);
         throw;
@@ -127,7 +127,7 @@ Task<List<std::string>> PurchaseManager::ResolvePendingAsync(CancellationToken t
     co_await InitializeAsync(token);
     co_await StoreService::Instance().Settle(token);
     auto arrived = List<std::string>::Empty();
-    // A purchase that is put back into the list has failed for want of a connection, and so would the others.
+    // If a purchase is put back into the list, there was no connection. The others would fail for the same reason.
     for (int32_t left = pending.Count(); left > 0 && !pending.IsEmpty(); --left) {
         StoreProduct product = pending[0];
         pending.RemoveAt(0);

@@ -9,28 +9,29 @@ namespace engine_core::services {
 
 using common_data::PurchaseType;
 
-// A purchase that can't go on. The message is for the player.
+// Thrown if a purchase can't be continued. The message is for the player.
 class PurchaseException : public InvalidOperationError {
 public:
     using InvalidOperationError::InvalidOperationError;
 };
 
-// Buys a pack. No value if the player has it now, otherwise the store's reason. Throws a `PurchaseException`, or the
-// error of a request.
+// Buys a pack. No value if the player has it now; otherwise the reason from the store. Throws a `PurchaseException`, or
+// the error of a request.
 Task<Optional<StoreFailureReason>> BuyAsync(int64_t billingRewardMId, int64_t packMId, PurchaseType type,
                                             CancellationToken token);
-// Brings home what was paid before. Answers what has arrived, by the store's ids; failures have been told.
+// Delivers earlier purchases that were paid for. Returns the store's ids of those that have arrived. If some have
+// failed, the player has been told.
 Task<List<std::string>> ResolvePendingProductsAsync(CancellationToken token);
 
-// The store's door for the game.
+// Connects the game with the store.
 class PurchaseManager : public Singleton<PurchaseManager> {
 public:
-    // Fails with a `PurchaseException` if the store doesn't open within five seconds. The next call waits for it again,
-    // or starts it again if it has failed.
+    // Opens the store. Throws a `PurchaseException` if it doesn't open within five seconds. The next call continues to
+    // wait, or starts it again after a failure.
     Task<> InitializeAsync(CancellationToken token);
     bool IsInitialized() const { return state == State::Initialized; }
 
-    // Paid in the store, and now the player's.
+    // Lets the player pay in the store, and delivers the purchase.
     Task<Optional<StoreFailureReason>> BuyInStoreAsync(int64_t billingRewardMId, int64_t packMId,
                                                        CancellationToken token);
     Task<List<std::string>> ResolvePendingAsync(CancellationToken token);
@@ -38,21 +39,21 @@ public:
 private:
     enum class State { None, Initializing, Initialized, InitializeFailed };
     struct Listener;
-    // The purchase for which somebody is waiting. It ends with him.
+    // The purchase for which somebody is waiting. It is removed when nobody waits any more.
     struct Order : Object {
         std::string applicationId;
         Optional<StoreProduct> paid;
         Optional<StoreFailureReason> failure;
     };
 
-    // Asks the server for what was paid, and only then tells the store that it has been delivered.
+    // Requests the purchase from the server. Only then tells the store that it has been delivered.
     Task<> DeliverAsync(StoreProduct product, CancellationToken token);
 
     State state = State::None;
-    int64_t playerId = 0;  // whose purchases the store tells
+    int64_t playerId = 0;  // the player to whom the store's purchases belong
     Ref<Listener> listener;
     Link<Order> order;
-    // Paid, but not delivered yet: each stays in the store until then.
+    // Purchases that are paid for but not delivered. Each stays in the store until it is delivered.
     List<StoreProduct> pending = List<StoreProduct>::Empty();
 };
 

@@ -10,7 +10,7 @@ namespace {
 constexpr int32_t HighImportance = 4;
 constexpr int64_t PushType = 4;  // the server's number for this kind of address
 constexpr int32_t RetryMaxCount = 5;
-constexpr int64_t RetryDelayMilliseconds = 500;  // between retries at first, doubled each time
+constexpr int64_t RetryDelayMilliseconds = 500;  // between the first two attempts; doubled each time
 
 }  // namespace
 
@@ -46,7 +46,7 @@ Task<> PushNotificationSetUp::RequestAuthorizationAsync(CancellationToken token)
     } catch (const CancelledError&) {
         throw;
     } catch (const std::exception& error) {
-        // An error counts as an answer: the player isn't asked twice.
+        // An error counts as an answer, so that the player isn't asked again.
         Log::Warning(std::string("No answer about notifications: ") + error.what());
     }
 }

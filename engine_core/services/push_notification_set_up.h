@@ -5,8 +5,8 @@
 
 namespace engine_core::services {
 
-// Connects the game to the messages that its server pushes to this device. One that comes while the game runs is shown
-// as a notification of the device.
+// Receives messages that the server pushes to this device. If the game is running, a message is shown as a notification
+// of the device.
 class PushNotificationSetUp : public Object {
 public:
     // The channel of all messages that the game shows on the device.
@@ -17,12 +17,12 @@ public:
     // Call this after the login. It asks for permission, once for each installation, and tells the server the device's
     // address.
     Task<> InitializePushStateAsync(CancellationToken token = {});
-    // The server's messages no longer reach this device.
+    // Stops receiving messages on this device.
     void UnregisterFirebaseMessageCallback();
 
 private:
     static Task<> RequestAuthorizationAsync(CancellationToken token);
-    // The address is a secret: it goes to the server and into no log.
+    // Requests the device's address and sends it to the server. It is a secret and must not be logged.
     static Task<> TryFetchTokenWithRetryAsync(CancellationToken token);
     static Task<> RegisterPushUserIdAsync(std::string pushUserId, CancellationToken token = {});
     static void OnMessageReceived(const PushMessage& message);

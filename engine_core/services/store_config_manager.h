@@ -5,7 +5,7 @@
 
 namespace engine_core::services {
 
-// The country of the player's account in the store.
+// Knows the country of the player's account in the store.
 class StoreConfigManager : public Singleton<StoreConfigManager> {
 public:
     Task<> InitializeAsync(CancellationToken token = {});

@@ -13,7 +13,7 @@ namespace engine_core::skeletons {
 
 ENUM(CharacterDirection, Left, Right, Up, Down)
 
-// The names are those of the animations.
+// The animations of figures. The names are those in the data.
 ENUM(SkeletonCharacterAnimationType, action_01, attack_01, attack_onetwo_01, attack_forefistpunch_01,
      attack_swingpunch_01, attack_lowkick_01, attack_frontkick_01, attack_highkick_01, battle_idle_01, blur_01,
      cheer_01, damage_01, damage_02_air_loop_01, damage_02_ground_01, damage_02_ground_02, damage_02_recover_01,
@@ -22,17 +22,17 @@ ENUM(SkeletonCharacterAnimationType, action_01, attack_01, attack_onetwo_01, att
      sugoroku_stop_roll_01, sugoroku_vs_01, sugoroku_run, sugoroku_idle, sugoroku_shoot, sugoroku_double_pump,
      w_double_pump, pointing)
 
-// A character as a figure, however it is drawn.
+// The figure of a character, either drawn or solid.
 class ICharacter {
 public:
     virtual ~ICharacter() = default;
 
-    // Hidden until it is loaded. The newest character wins; older loads end as canceled.
+    // Loads a character. The figure is hidden until then. A new call cancels older ones.
     virtual Task<> SetDataAsync(const master_data::CharaMasterObject& characterData, CharacterDirection firstDirection,
                                 int64_t mSkinId, CancellationToken token) = 0;
     virtual void SetDirection(CharacterDirection direction) = 0;
     virtual CharacterDirection CurrentDirection() const = 0;
-    // Among its siblings.
+    // Sets the order in which the figure is drawn among its siblings.
     virtual void SetSortingOrder(int32_t sortingOrder) = 0;
 
     virtual void PlayAnimation(SkeletonCharacterAnimationType type, bool isLoop) = 0;
@@ -43,7 +43,7 @@ public:
     // The place of the head in the world.
     virtual Vector3 HeadPosition() const = 0;
 
-    // A newer fade ends the one before.
+    // These functions fade the figure in or out. A new fade ends the old one.
     virtual Task<> FadeInAsync(float durationSeconds, CancellationToken token) = 0;
     virtual Task<> FadeOutAsync(float durationSeconds, CancellationToken token) = 0;
     virtual void FadeInSoon() = 0;

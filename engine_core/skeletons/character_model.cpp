@@ -37,10 +37,10 @@ namespace {
         "isMouthOpen", [](CharacterFace& face) { return face.isMouthOpen; },
         [](CharacterFace& face, float value) { face.isMouthOpen = value > 0; }, 0, true)};
 
-// Stands in for characters without a model.
+// The model for characters who have none of their own.
 constexpr int64_t DefaultCharacterModelId = 99999;
 
-// 0 without one.
+// The picture of a kit; 0 if there is no such kit.
 int64_t UniformImageOf(int64_t mSkinId) {
     auto skin = Tables().DeckSkinMaster().FindData(mSkinId);
     return skin ? skin->imageId : 0;
@@ -86,7 +86,7 @@ void CharacterFace::OnLateUpdate() {
     constexpr float SyllableSeconds = 0.11f;
     untilSyllable -= static_cast<float>(Clock::DeltaTime());
     if (untilSyllable < -SyllableSeconds) untilSyllable = Random::Range(0.05f, 0.2f);
-    // The other faces are beside and above the usual one.
+    // The texture contains other faces beside and above the normal one.
     Vector2 face = {isMouthOpen || (isSpeaking && untilSyllable < 0) ? 0.5f : 0,
                     areEyesShut || untilBlink < 0 ? 0.5f : 0};
     if (face == shown) return;
@@ -131,7 +131,8 @@ struct CharacterModel::ModelAddress {
     int64_t modelId = 0;
 };
 
-// The first that exists: boards may have simpler ones, and what one character lacks his person may have.
+// Finds the best model that exists. Boards may have simpler models. If a character has none, that of another version of
+// the same person is used.
 Task<CharacterModel::ModelAddress> CharacterModel::FindAsync(Wanted wanted, CancellationToken token) {
     if (!wanted.advId.empty()) co_return {AddressableAddressGetter::GetAdvCharacterModelAddress(wanted.advId)};
     List<ModelAddress> candidates;
@@ -181,7 +182,7 @@ Task<> CharacterModel::PlaceAsync(Wanted wanted, CancellationToken token) {
     ModelAddress found = co_await FindAsync(wanted, run);
     Task<Ref<SceneObject>> loading =
         TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(found.address, run);
-    // A team's uniform is known before the model is there.
+    // The team's kit can be loaded before the model.
     Ref<Texture> uniform;
     if (wanted.mSkinId) uniform = co_await LoadUniformAsync(found.modelId, UniformImageOf(*wanted.mSkinId), run);
     Ref<SceneObject> asset = co_await loading;

@@ -17,11 +17,11 @@ namespace engine_core::skeletons {
 
 ENUM(CharacterModelFigure, Unknown, M, S, L)
 
-// Things that belong to a figure can have a state for each size: "l_keep_up" is preferred to "keep_up". Empty if the
-// animator has neither.
+// The state for the size of a figure. Things that belong to a figure can have one for each size: "l_keep_up" is used
+// before "keep_up". Empty if the animator has neither.
 std::string StateForFigure(const Animator& animator, const std::string& stateName, CharacterModelFigure figure);
 
-// The usual clothes of a character.
+// The normal clothes of a character.
 struct CharacterSkinEntry {
     int64_t characterMId = 0;
     int64_t skinMasterImageId = 0;
@@ -34,7 +34,8 @@ public:
     List<CharacterSkinEntry> characterSkinEntries;
 };
 
-// Blinks now and then by itself, and moves its lips while it speaks. Clips shut its eyes and open its mouth.
+// The face of a model. It blinks from time to time, and moves its lips while the character is speaking. Animations can
+// also close its eyes and open its mouth.
 class CharacterFace : public Component {
 public:
     bool areEyesShut = false;
@@ -50,15 +51,15 @@ private:
     Vector2 shown;
 };
 
-// How a model's material is shaded. Its property is called "_ToonTechnique".
+// How the material of a model is shaded. In the shader this property is called "_ToonTechnique".
 ENUM(ToonTechnique, ThreeColorToon, ShadingGradeMap)
 
-// Lines around a model, and whether one looks through it. Others of the same character stay as they are.
+// Controls the lines around a model and its transparency. Other models of the same character aren't affected.
 class CharacterModelMaterialController : public Component {
 public:
     void SetOpaqueMaterial() { SetTransparency(0); }
     void SetTransparentMaterial() { SetTransparency(0.5f); }
-    // Farther away it gets thinner, unless that is disabled.
+    // Shows a line around the model. It gets thinner with the distance, unless that is disabled.
     void ShowOutLine(Color outlineColor, float outlineWidth, float offsetZ = 0, bool disableDistanceFalloff = false);
     void HideOutLine();
 
@@ -66,7 +67,7 @@ private:
     void SetTransparency(float share);
 };
 
-// A character as a solid figure in the world, below its object.
+// A character as a 3D figure, which is created below this object.
 class CharacterModel : public Component {
 public:
     // Shows a character in a team's kit, or in his own clothes if that is 0. If he is there already, he isn't loaded
@@ -77,7 +78,7 @@ public:
     // Shows a character of a story, by the id in his pictures: "10018001", "57_tracksuit".
     Task<> SetDataForAdvIdAsync(std::string characterId, CancellationToken token);
 
-    // Whether he stands there already, in that uniform; without one as he looks on boards.
+    // Whether this character is already shown in this kit. Without a kit, this asks for the look on boards.
     bool IsMatchingCache(int64_t characterMId, Optional<int64_t> mSkinId = {}) const {
         return model && shown.characterMId == characterMId && shown.mSkinId == mSkinId;
     }
@@ -92,7 +93,8 @@ public:
     void SetFace(const Ref<Texture>& face);
     void SetSpeaking(bool on);
 
-    // Blends into the state. One that plays in a loop goes on; one that the model lacks changes nothing.
+    // Changes to this state. If it is already playing in a loop, it continues. Does nothing if the model doesn't have
+    // the state.
     void PlayAnimation(const std::string& stateName, float blendSeconds = 0);
     bool IsPlaying(const std::string& stateName) const;
     bool HasState(const std::string& stateName) const;

@@ -15,7 +15,7 @@ COMPONENT(CharacterModelRenderer, loopAnimationCrossFadeSeconds, playerMarkerTra
 
 namespace {
 
-// A distance up the screen looks shorter by this factor than the same distance across.
+// The board is seen at an angle, so distances up the screen look shorter by this factor than those across it.
 constexpr float GroundHeight = 0.578f;
 
 float YawOf(CharacterDirection direction) {
@@ -27,7 +27,7 @@ float YawOf(CharacterDirection direction) {
     }
 }
 
-// The shortest way, from -180 to 180.
+// The shortest turn from one angle to the other, from -180 to 180.
 float TurnFrom(float yaw, float to) {
     return std::remainder(to - yaw, 360.0f);
 }
@@ -85,7 +85,7 @@ void CharacterModelRenderer::OnUpdate() {
 
 void CharacterModelRenderer::OnLateUpdate() {
     if (!playerMarkerTransform || !HasModel()) return;
-    constexpr float Hair = 1.1f;  // above the neck
+    constexpr float Hair = 1.1f;  // above the joint of the neck
     playerMarkerTransform->GetTransform().SetPosition(
         JointPosition("Head", {0, Hair + playerMarkerHeightAboveHead, 0}));
 }

@@ -5,12 +5,12 @@
 
 namespace engine_core::skeletons {
 
-// A character as a solid figure on a board, on a canvas or in a story.
+// A character as a 3D figure on a board, on a canvas, or in a story.
 class CharacterModelRenderer : public ModelRendererBase, public ICharacter {
 public:
-    // Into one that goes on in a loop.
+    // The time for changing to an animation that is repeated.
     float loopAnimationCrossFadeSeconds = 0.12f;
-    // Stays above his head.
+    // An object that stays above the character's head.
     Maybe<SceneObject> playerMarkerTransform;
     float playerMarkerHeightAboveHead = 0;
 
@@ -21,12 +21,12 @@ public:
     // Shows a character of a story, by the id in his pictures: "10018001", "57_tracksuit". He looks at the player.
     Task<> SetDataForAdvIdAsync(std::string characterId, CancellationToken token);
 
-    // Half toward who looks at the picture, or half away from him.
+    // Turns the character halfway toward the viewer, or halfway away from him.
     void SetDirection(CharacterDirection direction) final;
     CharacterDirection CurrentDirection() const final { return currentDirection; }
-    // Turns to where he goes on a ground that is seen from above at an angle.
+    // Turns the character to the direction in which he walks, on ground that is seen from above at an angle.
     void LookAlong(Vector2 way, float turnSeconds);
-    // Among its siblings.
+    // Sets the order in which the figure is drawn among its siblings.
     void SetSortingOrder(int32_t sortingOrder) final;
 
     void PlayAnimation(SkeletonCharacterAnimationType type, bool isLoop) final { PlayAnimation(NameOf(type), isLoop); }

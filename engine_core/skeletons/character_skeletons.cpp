@@ -17,7 +17,7 @@ using addressables::CharacterFigure;
 
 namespace {
 
-// Shown for characters that have no skeleton yet.
+// The figure for characters who have no skeleton yet.
 const CharacterFigure Somebody = {.parentNumber = 10001, .appearanceType = "2", .motionType = "1"};
 
 CharacterFigure FigureOf(const master_data::CharaMasterObject& character, bool isBattle) {
@@ -37,7 +37,7 @@ Task<Ref<SkeletonData>> LoadMainSkeletonAsync(CharacterFigure figure, Cancellati
     co_return skeleton;
 }
 
-// Loads the mirrored skeleton of a character; none if he has no such skeleton.
+// Loads the mirrored skeleton of a character; null if he has none.
 Task<Ref<SkeletonData>> LoadFlipSkeletonAsync(CharacterFigure figure, CancellationToken token) {
     return Load(AddressableAddressGetter::GetCharacterSkeletonFlipAddress(figure), std::move(token));
 }
@@ -127,7 +127,7 @@ void CharacterSkeletonBase::FollowShownView() {
 
 void CharacterSkeletonBase::PlayAnimation(const std::string& animationName, bool isLoop, int32_t layer) {
     ForBoth([&](SkeletonView& view) {
-        // There are no tracks while another character loads.
+        // While another character is being loaded, there are no tracks.
         if (SkeletonTracks* tracks = view.Tracks()) tracks->Set(layer, animationName, isLoop);
     });
 }

@@ -5,8 +5,8 @@
 
 namespace engine_core::skeletons {
 
-// The base of figures with a skeleton. A figure that looks left is mirrored. Characters with letters on their shirts
-// have a second skeleton for that.
+// Base of drawn figures. If a figure looks to the left, it is mirrored. Characters with letters on their shirts have a
+// second skeleton for that.
 class CharacterSkeletonBase : public Component, public ICharacter {
 public:
     // Whether the next character is shown from behind.
@@ -14,20 +14,20 @@ public:
 
     Task<> SetDataAsync(const master_data::CharaMasterObject& characterData, CharacterDirection firstDirection,
                         int64_t mSkinId, CancellationToken token) final;
-    // Loads only what one direction needs, as for a battle where asked.
+    // Loads only the skeleton for one direction. With `isBattle` it is the one for battles.
     Task<> SetDataFixedDirectionAsync(const master_data::CharaMasterObject& characterData,
                                       CharacterDirection fixedDirection, bool isBattle, CancellationToken token);
-    // A character looks to the right for every direction but left.
+    // Turns the character. He looks to the right for all directions except left.
     void SetDirection(CharacterDirection direction) final;
     CharacterDirection CurrentDirection() const final { return currentDirection; }
 
     void PlayAnimation(SkeletonCharacterAnimationType type, bool isLoop) final { PlayAnimation(NameOf(type), isLoop); }
-    // An unknown name changes nothing.
+    // Plays an animation. Does nothing if the name is unknown.
     void PlayAnimation(const std::string& animationName, bool isLoop, int32_t layer = 0);
     Task<> PlayAnimationAsync(SkeletonCharacterAnimationType type, CancellationToken token) final;
     void SetAnimationTimeScale(float timeScale) final;
 
-    // An object that stays at a bone whichever way the figure looks: for balloons and effects.
+    // Returns an object that stays at a bone, whichever way the figure looks. Use it for balloons and effects.
     Transform& MakeBoneFollowable(const std::string& boneName);
     Vector3 HeadPosition() const final { return ShownView().BonePosition("Head"); }
 
@@ -45,7 +45,7 @@ protected:
     void OnDisabled() override { currentFade.Cancel(); }
     void OnDestroyed() override { currentLoad.Cancel(); }
 
-    // The usual one, and the one for the mirrored figure.
+    // The normal view, and the one for the mirrored figure.
     struct Views {
         Link<SkeletonView> main;
         Link<SkeletonView> flip;
@@ -69,7 +69,7 @@ private:
     RenewableSource currentFade;
 };
 
-// The figure in the world.
+// A drawn figure in the world.
 class CharacterSkeletonRenderer : public CharacterSkeletonBase {
 public:
     void SetSortingOrder(int32_t sortingOrder) override;
@@ -81,7 +81,7 @@ private:
     List<Link<SkeletonRenderer>> renderers;
 };
 
-// The figure on a canvas, where the hierarchy decides the order.
+// A drawn figure on a canvas, where the order of the objects decides the order of drawing.
 class CharacterSkeletonGraphic : public CharacterSkeletonBase {
 public:
     void SetSortingOrder(int32_t) override;

@@ -15,16 +15,16 @@ COMPONENT(ModelRendererBase, displayOutput, picturesPerSecond, renderBoundsPaddi
 
 namespace {
 
-// Objects that only the cameras of figures see.
+// The layer for objects that only the cameras of figures see.
 constexpr int32_t StageLayer = 9;
 constexpr float StageDistance = 20;
 constexpr float CameraPitch = 15;
-// Arms reach out less than leaps reach up.
+// The picture can be narrower than high, because arms reach out less than jumps reach up.
 constexpr float FilmedWidth = 0.8f;
-// The tallest of them fits into a canvas part as it stands.
+// The height of the picture on a canvas. The tallest figure fits into it when it stands.
 constexpr float CanvasHeight = 2.9f;
 
-// The lowest free place is the next one.
+// Which places for figures are in use. A new figure gets the first free one.
 std::vector<bool>& TakenPlaces() {
     static std::vector<bool> places;
     return places;
@@ -53,7 +53,7 @@ void ModelRendererBase::OnCreated() {
     camera->far = StageDistance / 2;
     camera->layers = 1 << StageLayer;
     camera->background = colors::Clear;
-    camera->depth = -1;  // before those that show the picture
+    camera->depth = -1;  // drawn before the cameras that show this picture
 
     if (dynamic_cast<const RectTransform*>(&GetTransform())) {
         displayOutput = DisplayOutput::RawImage;
@@ -106,7 +106,7 @@ void ModelRendererBase::ApplyDisplayOutput() {
 }
 
 void ModelRendererBase::RefreshOutputVisibility() {
-    // The picture of the character before isn't shown while the next one loads.
+    // While a new character is being loaded, the picture of the old one is hidden.
     bool isShown = displayOutput != DisplayOutput::Model && renderTexture && HasModel();
     SceneObject& picture = outputSprite ? outputSprite->Owner() : outputRawImage->Owner();
     if (picture.IsActiveSelf() != isShown) picture.SetActive(isShown);
@@ -115,7 +115,7 @@ void ModelRendererBase::RefreshOutputVisibility() {
 
 void ModelRendererBase::EnsureRenderTexture() {
     if (!HasModel()) return;
-    // The height of the standing figure, whatever it does at the moment.
+    // The height of the standing figure, no matter what it is doing now.
     float height = 0;
     for (const Ref<SkinnedMeshRenderer>& body : model->Model()->GetAllInChildren<SkinnedMeshRenderer>(true)) {
         height = std::max(height, body->LocalArea().YMax() * body->GetTransform().ResultingScale().y);
@@ -166,7 +166,7 @@ void ModelRendererBase::OnUpdate() {
     RefreshOutputVisibility();
     if (displayOutput == DisplayOutput::Model || !HasModel()) return;
     if (outputRawImage && static_cast<RectTransform&>(GetTransform()).Size().y != shownHeight) EnsureRenderTexture();
-    // If nothing was drawn at all, the picture still has to be drawn, and it isn't known whether it can be seen.
+    // If nothing has been drawn yet, nobody can know whether the picture is visible, so it has to be drawn.
     auto passed = static_cast<float>(Clock::DeltaTime());
     bool isFilmed = camera->IsEnabled() && model->Model()->GetInChildren<SkinnedMeshRenderer>()->WasSeen();
     sinceLastPicture = isFilmed ? passed : sinceLastPicture + passed;

@@ -18,28 +18,29 @@ class CharacterModel;
 // The output of a model: a picture on a canvas or in the world, or the model itself.
 ENUM(DisplayOutput, RawImage, SpriteRenderer, Model)
 
-// Shows a solid figure on a flat screen, its feet at the object's place, on a canvas in the middle of the lower edge.
-// The figure itself stands somewhere else, before a camera of its own; it is filmed only while somebody sees the
-// picture.
+// Shows a 3D figure as a flat picture. Its feet are at the place of this object, or on a canvas in the middle of its
+// lower edge. The real model stands somewhere else in front of a camera of its own. It is only drawn while the picture
+// is visible.
 class ModelRendererBase : public Component {
 public:
-    // On a canvas the output is always an image.
+    // How the figure is shown. On a canvas it is always an image.
     DisplayOutput displayOutput = DisplayOutput::SpriteRenderer;
-    // The number of pictures per second, for models at which nobody looks closely. 0 makes one in each frame.
+    // How many pictures are made per second, for figures in the background. With 0 there is one in each frame.
     float picturesPerSecond = 0;
-    // The size of the picture in relation to the standing model. It leaves room for a leap with raised arms, and for
-    // legs that reach out.
+    // The size of the picture relative to the standing figure. It leaves room for jumps and for stretched arms and
+    // legs.
     float renderBoundsPadding = 1.45f;
-    // Pixels per unit of the model's world; on a canvas they follow from its size.
+    // Pixels per unit of the model's world. On a canvas the number depends on the size of the canvas.
     float renderTexturePixelsPerWorldUnit = 128;
-    // The least of the short side, the most of the long one.
+    // The smallest length of the short side, and the largest length of the long side.
     Vector2 renderTextureSizeClamp = {256, 2048};
 
     bool HasModel() const;
     CharacterModel& Model() const;
     void SetDisplayOutput(DisplayOutput output);
 
-    // The place at which the joint is visible. Without such a joint it is that of the object.
+    // The position at which the joint is visible. If the model doesn't have the joint, it is the position of this
+    // object.
     Vector3 JointPosition(const std::string& joint, Vector3 beside = {}) const;
     void SetBrightness(float brightness);
 
@@ -50,7 +51,7 @@ protected:
     void OnDisabled() override;
     void OnDestroyed() override;
 
-    // Films the model that stands there now in its own size.
+    // Prepares a picture in the right size for the present model.
     void EnsureRenderTexture();
     SpriteRenderer& OutputSprite() const;
     float Alpha() const;
@@ -70,9 +71,9 @@ private:
     Link<RawImage> outputRawImage;
     Ref<Texture> renderTexture;
     Vector2 filmed;  // in the model's world
-    Vector2 feet;  // shares of the picture
+    Vector2 feet;  // as fractions of the picture
     float shownHeight = 0;  // the height on the canvas for which the picture was made
-    int32_t place = -1;  // the number of its stage
+    int32_t place = -1;  // the number of the place where the model stands
     float sinceLastPicture = 1000;
     bool isInSight = true;
 };

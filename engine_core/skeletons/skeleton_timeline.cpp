@@ -20,7 +20,8 @@ public:
     float MixDuration() const {
         return clip->useBlendDuration ? static_cast<float>(std::max(BlendIn(), EaseIn())) : clip->mixDuration;
     }
-    // Starts the clip's animation. There is none for the setup pose, or if the skeleton lacks it.
+    // Starts the animation of the clip. Null if the clip stands for the setup pose, or if the skeleton doesn't have the
+    // animation.
     Ref<SkeletonTrackEntry> Start(SkeletonView& view, int32_t track) const {
         SkeletonTracks& tracks = *view.Tracks();
         const SkeletonData& data = view.GetSkeleton()->Data();
@@ -31,7 +32,7 @@ public:
             return {};
         }
         bool isFirst = clip->customDuration && mix > 0 && !tracks.Current(track);
-        // The first animation needs an empty one from which it can be mixed.
+        // Before the first animation there has to be an empty one, from which it can be faded in.
         if (isFirst) tracks.SetEmpty(track, 0);
         Ref<SkeletonTrackEntry> entry = isFirst ? tracks.Add(track, clip->animationName, clip->loop)
                                                 : tracks.Set(track, clip->animationName, clip->loop);
@@ -70,11 +71,11 @@ private:
             isAnyPlaying |= weights[i] > 0;
             if (before == 0 && weights[i] > 0) starting.Add(As<AnimationBehaviour>(Inputs()[i]));
         }
-        // The longest one stays.
+        // If several animations start, the longest one is kept.
         starting.Sort([](const auto& a, const auto& b) { return a->Duration() < b->Duration(); });
         for (const Ref<AnimationBehaviour>& clip : starting) {
             Ref<SkeletonTrackEntry> entry = clip->Start(*view, track);
-            // Even an animation that plays already has to end with its clip.
+            // An animation that is already playing also has to end with its clip.
             if (!entry) continue;
             latest = clip->clip;
             started = entry;
@@ -110,7 +111,7 @@ private:
     }
 
     const int32_t track;
-    std::vector<float> weights;  // of the last frame
+    std::vector<float> weights;  // the weights in the last frame
     bool wasAnyPlaying = false;
     Ref<SkeletonAnimationNameStateClip> latest;
     Ref<SkeletonTrackEntry> started;

@@ -6,7 +6,7 @@
 // Tracks with which timelines move skeletons.
 namespace engine_core::skeletons {
 
-// The clips of this track play animations on one track of the bound skeleton.
+// A track whose clips play animations on one track of a skeleton.
 class SkeletonAnimationNameStateTrack final : public TimelineTrack {
 public:
     int32_t trackIndex = 0;
@@ -16,9 +16,10 @@ public:
 
 class SkeletonAnimationNameStateClip final : public TimelineClip {
 public:
-    std::string animationName;  // empty: back to the setup pose
+    std::string animationName;  // if empty, the skeleton returns to its setup pose
     bool loop = false;
-    // Mixes in as the clip says, not as the skeleton does: while it blends or eases in, or that long.
+    // Whether the clip defines the time for fading in, and not the skeleton. It is the time in which the clip blends or
+    // eases in, or otherwise the one below.
     bool customDuration = false;
     bool useBlendDuration = true;
     float mixDuration = 0.1f;
@@ -30,13 +31,13 @@ public:
 
     bool dontPauseWithDirector = false;
     bool dontEndWithClip = false;
-    // The seconds in which the animation fades out after the last clip. Below 0 it stops where it is.
+    // How long the animation fades out after the last clip, in seconds. If negative, it stops at its last moment.
     float endMixOutDuration = 0.1f;
 
     Ref<TimelineBehaviour> CreateBehaviour() override;
 };
 
-// Shows or hides something that a skeleton wears.
+// Shows or hides a part of a skeleton's clothes.
 class SlotAttachmentControlClip final : public TimelineClip {
 public:
     bool showAttachment = true;

@@ -60,7 +60,7 @@ Task<Ref<CueSheet>> SoundManagerBase::LoadCueSheetAsync(std::string cueSheetPath
     } catch (const CancelledError&) {
         throw;
     } catch (const Error& error) {
-        // A game goes on without a sound.
+        // The game continues without the sound.
         Log::Warning(address + " can't be loaded: " + error.Text());
     }
     co_return Ref<CueSheet>();
@@ -104,7 +104,7 @@ Task<Optional<SoundManagerBase::Started>> SoundManagerBase::PlayAndWaitStartAsyn
                                                                                       bool isUnload) {
     Ref<CueSheet> sheet = co_await LoadCueSheetAsync(cueSheetPath, token);
     auto missing = [&] {
-        // Some buttons are silent.
+        // Some buttons have no sound on purpose.
         if (!cueName.empty()) Log::Warning("There is no sound " + cueName + " in " + AddressOf(cueSheetPath));
         return Optional<Started>();
     };

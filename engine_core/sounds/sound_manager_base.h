@@ -8,15 +8,16 @@
 
 namespace engine_core::sounds {
 
-// Plays one kind of sound, many cues at once. A cue that isn't there is no error: nothing sounds.
+// Plays one kind of sound. Several sounds can play at the same time. If a sound doesn't exist, there is silence and no
+// error.
 class SoundManagerBase : public Component {
 public:
     virtual sounds::SoundType SoundType() const = 0;
 
-    // Sets the volume, from 0 to 1. Anything below a tenth is silence.
+    // Sets the volume, from 0 to 1. Values below 0.1 are silent.
     void SetVolume(float value);
     void StopAll();
-    // Stops everything, and returns when it is quiet.
+    // Stops all sounds. Returns when they have ended.
     Task<> StopAllAsync(CancellationToken token = {});
 
     Task<bool> ExistsSoundCueSheetAsync(std::string cueSheetPath, CancellationToken token = {});
@@ -26,14 +27,15 @@ public:
     Task<> UnloadCueSheet(std::string cueSheetPath, CancellationToken token = {});
     Task<> ReleaseLoadedAssetAsync(CancellationToken token = {});
 
-    // False if it can't be played. With `isUnload` off the sheet stays loaded for the next time.
+    // Plays a sound to its end. False if that isn't possible. If `isUnload` is false, the sheet stays loaded for the
+    // next time.
     Task<bool> PlayAndWaitEndAsyncBase(std::string cueSheetPath, std::string cueName, float volume,
                                        CancellationToken token = {}, bool isUnload = true);
     // Plays a cue to its end. Canceling also stops what is already audible.
     Task<bool> PlayUntilCancelledAsync(std::string cueSheetPath, std::string cueName, float volume,
                                        CancellationToken token);
 
-    // Prepares voices for battles, where they can speak faster.
+    // Prepares voices for battles, in which they can be played faster.
     void CreateVoicePool();
     void DisposeVoicePool();
     const Ref<platform::VoicePool>& VoicePool() const { return voicePool; }
@@ -45,7 +47,7 @@ protected:
         AudioPlayback playback;
         Task<> end;
     };
-    // Returns when the cue has begun to sound.
+    // Starts a sound. Returns when it can be heard.
     Task<Optional<Started>> PlayAndWaitStartAsyncBase(std::string cueSheetPath, std::string cueName, int32_t blockIndex,
                                                       float volume, CancellationToken token, bool isUnload);
 
@@ -53,7 +55,7 @@ protected:
 
 private:
     std::string AddressOf(const std::string& cueSheetPath) const;
-    // Gives back one use of a sheet, once.
+    // Marks a sheet as used. When this object is destroyed, the mark is removed.
     struct SheetUse;
     Task<> WaitStopSoundAsync(AudioPlayback playback, std::unique_ptr<SheetUse> use, CancellationToken token);
 

@@ -10,11 +10,11 @@ public:
     MusicManager() { dontDestroy = true; }
     sounds::SoundType SoundType() const override { return sounds::SoundType::Music; }
 
-    // Music that already plays goes on undisturbed.
+    // Plays a piece of music. If it is already playing, it continues.
     void Play(MusicCueSheetType cueSheetType, std::string cueName, int32_t blockIndex = 0, float volume = 1);
     Task<> SwitchMusicAsync(MusicCueSheetType cueSheetType, std::string cueName, int32_t blockIndex, float volume,
                             CancellationToken token);
-    // Goes on to the next part when the present one ends.
+    // Changes to the next part of the music when the present one has ended.
     void IncrementBlockIndex();
 
 private:
@@ -26,11 +26,11 @@ private:
     };
 
     RenewableSource currentSwitch;
-    Optional<SoundInfo> currentSoundInfo;  // asked for last
+    Optional<SoundInfo> currentSoundInfo;  // the sound that was requested last
     AudioPlayback currentPlayback;
 };
 
-// Short sounds.
+// Plays short sounds.
 class SfxManager : public SingletonComponentBase<SfxManager, SoundManagerBase> {
 public:
     SfxManager() { dontDestroy = true; }
@@ -42,7 +42,7 @@ public:
                                CancellationToken token = {});
 };
 
-// Plays the sounds around a scene, such as rain or a crowd.
+// Plays background sounds, such as rain or a crowd.
 class AmbienceManager : public SingletonComponentBase<AmbienceManager, SoundManagerBase> {
 public:
     AmbienceManager() { dontDestroy = true; }

@@ -26,7 +26,7 @@ public:
 
 private:
     void OnPlay() override {
-        // A timeline that is skipped or runs fast is silent.
+        // If the timeline is skipped or runs at another speed, there are no sounds.
         if (Director().Speed() == 1) play();
     }
 

@@ -5,22 +5,22 @@
 #include "platform/animation/animator.h"
 #include "platform/animation/timeline.h"
 
-// Components with which animations, particles and timelines make sounds without any code of their screen.
+// Components that let animations, particles and timelines play sounds without code in their screen.
 namespace engine_core::sounds {
 
-// Animation clips call its methods.
+// Has functions that can be called by animations.
 class AnimationSfxPlayer : public Component {
 public:
     SfxCueSheetType defaultCueSheetType = SfxCueSheetType::Button;
     std::string defaultCueName;
-    // Animations that run slower or faster than usual are silent unless told otherwise.
+    // By default, animations are silent if they run slower or faster than normal.
     bool wantPlayIfSpeedSmallerThan1 = false;
     bool wantPlayIfSpeedGreaterThan1 = false;
 
     void PlayDefault() { PlayWithCueName(defaultCueName); }
     void PlayWithCueName(std::string cueName) { Play(defaultCueSheetType, std::move(cueName), true); }
     void PlayWithCueNameAndNotUnload(std::string cueName) { Play(defaultCueSheetType, std::move(cueName), false); }
-    // "battle/Sfx_Whistle"; anything else is silence.
+    // Plays a sound such as "battle/Sfx_Whistle". Does nothing if the text has another form.
     void PlayWithCueSheetAndCueName(std::string sheetAndCue);
 
 private:
@@ -28,7 +28,7 @@ private:
     void Play(SfxCueSheetType sheetType, std::string cueName, bool isUnload) const;
 };
 
-// Particle systems call it.
+// Called by particle systems.
 class ParticleSfxPlayer : public Component {
 public:
     SfxCueSheetType cueSheetType = SfxCueSheetType::None;
@@ -37,7 +37,7 @@ public:
     void Play();
 };
 
-// Clips of timelines sound once, when playback enters them at its usual speed; they play to their end.
+// A clip that plays a sound when the timeline reaches it at normal speed. The sound always plays to its end.
 class PlaySfxClip final : public TimelineClip {
 public:
     SfxCueSheetType sheetType = SfxCueSheetType::None;

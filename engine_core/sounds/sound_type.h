@@ -4,10 +4,10 @@
 
 namespace engine_core::sounds {
 
-// The name is also the category that has its own volume.
+// The kinds of sounds. Each has a volume of its own.
 ENUM(SoundType, Music, Sfx, Voice, Ambience)
 
-// Sheets of cues by name.
+// The names of the sheets of sounds.
 ENUM(MusicCueSheetType, Splash, OP, Title, Home, Gacha, GvG, Battle, Training)
 ENUM(SfxCueSheetType, None, Button, Battle, Gacha, Home, Training, Adv)
 ENUM(AmbienceCueSheetType, None, Ambience)

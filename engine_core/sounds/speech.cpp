@@ -1,5 +1,5 @@
-// The characters' voices. They aren't recorded yet, so each character speaks a tune of his own: always in the same
-// voice, and the same line always in the same way.
+// The characters' voices. There are no recordings yet, so each character speaks a melody with a voice of his own. The
+// same line always sounds the same.
 
 #include <fmt/format.h>
 
@@ -12,7 +12,7 @@ namespace {
 
 constexpr std::string_view Folder = "WorkUnit_0/Voices/";
 
-// Chance that always falls the same way for the same text.
+// Chance that follows from a text. The same text always has the same results.
 class Chance {
 public:
     explicit Chance(std::string_view seed) {
@@ -32,13 +32,14 @@ std::string NoteOf(int semitone) {
     return fmt::format("{}{}", Names[semitone % 12], semitone / 12);
 }
 
-// "sys10001001_0005_01" is spoken by 10001001.
+// The character who speaks a line: for "sys10001001_0005_01" it is 10001001.
 std::string_view SpeakerOf(std::string_view cueName) {
     size_t begin = std::min(cueName.find_first_of("0123456789"), cueName.size());
     return cueName.substr(begin, cueName.find('_') - begin);
 }
 
-// Syllables that glide, with a breath between words; the last one rises for a question and falls otherwise.
+// Makes the melody for a line: syllables that glide, with pauses between words. The last syllable rises for a question,
+// and falls otherwise.
 std::string WriteLine(const std::string& cueName) {
     Chance person(SpeakerOf(cueName)), line(cueName);
     int voice = person.Between(40, 58);
@@ -62,7 +63,7 @@ std::string WriteLine(const std::string& cueName) {
     return fmt::format("cue {} tempo {}\n{} volume 0.24 attack 14 decay 260\n{}\n", cueName, tempo, wave, speech);
 }
 
-// The sheets of all characters have a folder for each.
+// Whether the address is a sheet with a character's lines. Each character has a folder.
 bool IsSheetOfCharacter(std::string_view address) {
     return address.starts_with(Folder) && address.ends_with(".cues") &&
            address.find('/', Folder.size()) != address.npos;

@@ -11,7 +11,7 @@ using master_data::CharacterVoiceLocationType;
 
 namespace {
 
-// Five digits leave out what tells a character's forms apart.
+// Numbers with five digits leave out the last three, which tell the forms of a character apart.
 constexpr int64_t Forms = 1000;
 
 template <class Type>
@@ -36,7 +36,7 @@ std::string Fill(const char* format, const Values&... values) {
     return Format(Culture::Invariant(), format, values...);
 }
 
-// The part of a match that a line belongs to, as the cues count them.
+// The number that the names of lines use for this part of a match.
 int32_t GetSceneNum(CharacterVoiceLocationType locationType) {
     using enum CharacterVoiceLocationType;
     switch (locationType) {
@@ -81,7 +81,7 @@ VoiceCueSheetType SheetOf(std::string_view prefix) {
     return VoiceCueSheetType::None;
 }
 
-// The number behind so many digits at the start of the text, which are taken away; -1 where there are fewer.
+// Takes this many digits from the start of the text and returns their number; -1 if there aren't enough.
 int64_t TakeDigits(std::string_view& text, size_t count) {
     if (text.size() < count || text.substr(0, count).find_first_not_of("0123456789") != text.npos) return -1;
     int64_t number = ParseInteger<int64_t>(text.substr(0, count)).ValueOr(-1);

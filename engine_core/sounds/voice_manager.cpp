@@ -19,7 +19,7 @@ COMPONENT(VoiceManager, dontDestroy, isVoiceCall, charaParentDigitType)
 
 namespace {
 
-// A fast voice takes this part of its usual length.
+// A fast voice only takes this fraction of its normal time.
 constexpr float FastVoice = 2.0f / 3;
 
 template <class T>
@@ -27,7 +27,7 @@ const T& AnyOf(const List<T>& choices) {
     return choices[Random::Range(0, choices.Count())];
 }
 
-// The character in whose sheets the line is.
+// The character whose sheets contain the line.
 int64_t SheetIdOf(const VoiceMaster& voice) {
     if (voice.masterType == CharaLibraryVoiceMasterType::Parent) return voice.masterId;
     auto character = Tables().CharaMaster().FindData(voice.masterId);

@@ -4,9 +4,9 @@
 
 namespace engine_core::utilities {
 
-// Waits in seconds of scaled time that pass faster at a higher `timeScale`: the speed at which a training run plays its
-// effects. The speed is read once, at the start. With `getCancelFlagFunc` the wait also ends, well, in the first frame
-// in which that is true: a tap that skips.
+// Waits in seconds of the game's time, which are shortened by a higher `timeScale`. Trainings use it for the speed of
+// their effects. The factor is read once at the beginning. If `getCancelFlagFunc` returns true, the wait ends at once
+// and without an error, for example when the player taps to skip.
 struct AsyncTaskUtility {
     using TimeScale = std::function<float()>;
     using CancelFlag = std::function<bool()>;

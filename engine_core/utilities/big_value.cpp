@@ -86,7 +86,7 @@ BigValue BigValue::Pow(const BigValue& base, int32_t exponent) {
 
 BigValue BigValue::Log10() const {
     if (!wide) return BigValue(std::log10(static_cast<double>(value)));
-    // The leading digits decide; the whole number may be beyond a double.
+    // Only the first digits matter. The whole number might not fit into a double.
     constexpr size_t leading = 17;
     std::string digits = ToString();
     if (digits.front() == '-') ThrowOverflow();

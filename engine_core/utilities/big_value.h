@@ -5,11 +5,11 @@
 
 namespace engine_core::utilities {
 
-// An integer of any size with one fixed rule for fractions: a fractional operand is scaled by 10000 and truncated, the
-// work is done in integers, and the result is divided by 10000 toward zero. Every truncation is part of the contract,
-// because battles are replayed from it.
+// An integer of any size. Operations with fractions follow a fixed rule: the fraction is multiplied by 10000 and
+// truncated, the calculation uses integers, and the result is divided by 10000 and rounded toward zero. These rules
+// must not change, because recorded battles depend on them.
 //
-// Nearly every value fits 64 bits, and those take a road without calls or memory; the rest goes through wide integers.
+// Nearly all values fit into 64 bits, and for these the operations are fast. Others use wide integers.
 class BigValue {
 public:
     static constexpr int64_t DefaultRateValue = 10000;
@@ -20,9 +20,9 @@ public:
         requires(std::is_signed_v<Integer> || sizeof(Integer) < sizeof(int64_t))
     constexpr BigValue(Integer value) : value(value) {}
     explicit BigValue(const BigInteger& value);
-    // Truncated toward zero, not scaled.
+    // Truncates the value toward zero, without the factor.
     explicit BigValue(double value);
-    // A decimal integer; an empty text is zero.
+    // Reads a decimal integer. An empty text is 0.
     explicit BigValue(std::string_view text);
 
     constexpr BigValue(const BigValue& other) : value(other.value) {
@@ -91,14 +91,14 @@ public:
     friend BigValue operator*(float factor, const BigValue& a) { return a * factor; }
     friend BigValue operator*(double factor, const BigValue& a) { return a * factor; }
     friend BigValue operator/(const BigValue& a, float divisor) { return a.DivideScaled(divisor * 10000.0f); }
-    // Stays a 32-bit integer, so the subtrahend must fit one.
+    // The result is a 32-bit integer, so the second value has to fit into 32 bits.
     friend int32_t operator-(int32_t a, const BigValue& b) { return a - b.ToInt32(); }
-    // No rule is for these: they would be narrowed to the ones above without a word.
+    // These operations have no rule. Without these lines the compiler would convert the fraction to an integer.
     friend BigValue operator-(const BigValue& a, double subtrahend) = delete;
     friend BigValue operator/(const BigValue& a, double divisor) = delete;
     friend int32_t operator-(int64_t a, const BigValue& b) = delete;
 
-    // Whole numbers take part by conversion; without these a fraction rule could be picked for them.
+    // Integers are converted first. Without these functions the compiler might use the rules for fractions.
     template <std::integral Integer>
     friend BigValue operator+(const BigValue& a, Integer b) {
         return a + BigValue(b);
@@ -150,7 +150,7 @@ public:
     }
 
     static const BigValue& Max(const BigValue& a, const BigValue& b) { return a < b ? b : a; }
-    // The lower bound wins when the bounds are reversed.
+    // If the lower limit is above the upper one, the result is the lower limit.
     static const BigValue& Clamp(const BigValue& value, const BigValue& min, const BigValue& max) {
         return value < min ? min : value > max ? max : value;
     }
@@ -160,7 +160,7 @@ public:
     static BigValue DivRate(const BigValue& value, const BigValue& rateValue, int64_t rate = DefaultRateValue) {
         return value * rate / rateValue;
     }
-    // The quotient with four decimals, truncated, never negative and never above MaxRate.
+    // The quotient with four decimals, truncated. It is never negative and never above MaxRate.
     static double RatioCalculation(const BigValue& numerator, const BigValue& denominator) {
         int64_t scaled;
         if (!IsNarrow(numerator, denominator) || denominator.value <= 0 ||
@@ -180,8 +180,8 @@ public:
         }
         return product / DefaultRateValue + (product % DefaultRateValue > 0 ? 1 : 0);
     }
-    // Multiplies and rounds. The correction comes from the remainder by the scaled rate, and not from the fraction that
-    // was cut off.
+    // Multiplies and rounds. Whether to round up depends on the remainder of the division by the scaled rate, and not
+    // on the fraction that was cut off.
     static BigValue CalculationRound(const BigValue& value, float rate);
     // Rounds to the nearest integer. Halves go to the even one.
     static BigValue Round(double value);
@@ -192,14 +192,14 @@ public:
     BigValue Log10() const;
     std::string ToString() const;
     double ToDouble() const { return wide ? wide->ToDouble() : static_cast<double>(value); }
-    // Values that don't fit are an overflow error.
+    // Throws an overflow error if the value doesn't fit.
     int64_t ToInt64() const { return wide ? ThrowOverflow() : value; }
     int32_t ToInt32() const;
     size_t GetHashCode() const;
 
 private:
     static constexpr bool IsNarrow(const BigValue& a, const BigValue& b) { return !a.wide && !b.wide; }
-    // False for what 64 bits can't hold, not-a-number included.
+    // Truncates a number. False if it doesn't fit into 64 bits, or isn't a number.
     static bool Truncate(double number, int64_t& result) {
         if (!(number > -9.2e18 && number < 9.2e18)) [[unlikely]]
             return false;
@@ -238,7 +238,7 @@ private:
     static BigValue CeilingWide(const BigValue& value, double scaled);
     [[noreturn]] static int64_t ThrowOverflow();
 
-    // `wide` is set only for values outside 64 bits, so equal values always have the same form.
+    // `wide` is only set for values that need more than 64 bits. So equal values always have the same form.
     int64_t value = 0;
     BigInteger* wide = nullptr;
 };

@@ -9,7 +9,7 @@ class Camera;
 
 namespace engine_core::utilities {
 
-// Keeps its object turned the way a camera looks.
+// Turns its object so that it always faces the camera.
 class Billboard : public Component {
 public:
     void SetTargetCamera(const Ref<Camera>& targetCamera);

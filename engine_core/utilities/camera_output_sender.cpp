@@ -17,7 +17,7 @@ Ref<Camera> CameraOutputSender::AttachedCamera() const {
 
 void CameraOutputSender::OnFirstFrame() {
     requestedActivationState = true;
-    // The sender may have got its image before it was activated.
+    // The image may have been set before this was activated.
     isCalledInitialize ? ActivateOutput() : Initialize();
 }
 
@@ -63,7 +63,7 @@ void CameraOutputSender::ActivateOutput() {
 void CameraOutputSender::DeactivateOutput() {
     requestedActivationState = false;
     Show(false);
-    // The texture is cleared: otherwise the old picture would flash up when it is shown again.
+    // The texture is cleared, since the old picture would otherwise be visible for a moment the next time.
     if (targetRenderTexture) targetRenderTexture->Clear(colors::Clear);
 }
 

@@ -33,7 +33,7 @@ private:
     void CreateRenderTexture();
     void ReleaseRenderTexture();
 
-    Maybe<RawImage> outputImage;  // may come later
+    Maybe<RawImage> outputImage;  // can be set later
     bool activateOutputOnEnable = true;
     bool deactivateOutputOnDisable = true;
     mutable Link<Camera> attachedCamera;

@@ -10,7 +10,7 @@ COMPONENT(CameraOutputSenderInputHandler, cameraOutputSender)
 
 namespace {
 
-constexpr float Still = 0.001f;  // smaller movements are none
+constexpr float Still = 0.001f;  // smaller movements are ignored
 
 }  // namespace
 
@@ -75,10 +75,10 @@ void CameraOutputSenderInputHandler::HandlePinchIfNeeded() {
 
 void CameraOutputSenderInputHandler::OnPointerUp(PointerEvent& event) {
     activeTouchPoint.Remove(event.pointerId);
-    // Two other fingers may be the first two now.
+    // If a finger was lifted, two other fingers may be the first ones now.
     previousPinchDistance = -1;
     isDragging = activeTouchPoint.Count() == 1;
-    // The finger that is left goes on from where it is.
+    // The remaining finger continues the movement from its present position.
     if (isDragging) lastTouchedPosition = activeTouchPoint.begin()->second;
 }
 

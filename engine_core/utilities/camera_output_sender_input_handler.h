@@ -19,7 +19,7 @@ public:
     void SetInputEnabled(bool enable);
 
     Subject<Vector2> onDrag;  // the movement in pixels of the screen
-    Subject<float> onPinch;  // the pixels by which two fingers have moved together
+    Subject<float> onPinch;  // how many pixels the two fingers have moved toward each other
     Subject<Ray> onTap;
 
     Link<CameraOutputSender> cameraOutputSender;
@@ -35,7 +35,7 @@ private:
     void OnPointerClick(PointerEvent& event) override;
 
     void HandlePinchIfNeeded();
-    // The first two fingers; only to be asked for while there are two.
+    // The positions of the first two fingers. Only call this if there are at least two.
     std::pair<Vector2, Vector2> FirstTwo() const;
     bool IsWithinInputRect(Vector2 screen) const;
     Optional<Ray> TryCreateWorldRay(Vector2 screen) const;
@@ -43,11 +43,11 @@ private:
 
     bool isEnableInput = false;
     bool isDragging = false;
-    bool wasManipulated = false;  // dragged or pinched since the first finger went down
+    bool wasManipulated = false;  // whether the player has dragged or pinched since the first touch
     bool initialMultiTouchEnabled = false;
     Vector2 lastTouchedPosition;
     OrderedMap<int32_t, Vector2> activeTouchPoint;
-    float previousPinchDistance = -1;  // -1: none
+    float previousPinchDistance = -1;  // -1 if there is none
 };
 
 }  // namespace engine_core::utilities

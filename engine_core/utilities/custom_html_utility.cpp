@@ -9,7 +9,7 @@ namespace {
 constexpr std::string_view Tag = "<qnd5-";
 constexpr std::string_view DefaultButtonText = "詳細を見る";
 
-// Takes a tag's text and its end off the front. A tag without an end goes on to the end of all.
+// Removes everything up to the end of a tag, and returns it. If the tag has no end, this is the whole rest of the text.
 std::string_view TakeUpTo(std::string_view& html, std::string_view close) {
     size_t end = html.find(close);
     std::string_view inner = html.substr(0, end);
@@ -18,7 +18,7 @@ std::string_view TakeUpTo(std::string_view& html, std::string_view close) {
 }
 
 CustomHtmlTextObject MakeText(bool isTitle, std::string_view text) {
-    // A last line break shows only if something follows it.
+    // A line break at the end is only visible if something follows it.
     return {isTitle, std::string(text) + (text.ends_with('\n') ? " " : "")};
 }
 
@@ -27,7 +27,7 @@ std::string ActionOf(const List<std::string>& words) {
     return words.Count() > 1 && words[1].starts_with(onClick) ? words[1].substr(onClick.size()) : std::string();
 }
 
-// Takes the tag at the front off and adds what it stands for; false, and nothing done, for an unknown one.
+// Removes the tag at the beginning and adds the object for it. Returns false and does nothing if the tag is unknown.
 bool TakeObject(std::string_view& html, List<CustomHtmlObject>& objects) {
     std::string_view rest = html.substr(Tag.size());
     auto take = [&](std::string_view name) {
@@ -70,7 +70,7 @@ List<CustomHtmlObject> CustomHtmlUtility::ConvertCustomHtmlString(std::string_vi
             html.remove_prefix(1);
             continue;
         }
-        // The line break behind a tag belongs to it, but an empty line before the next tag stays.
+        // A line break after a tag is removed, except for an empty line before the next tag.
         if (html.starts_with('\n') && !html.substr(1).starts_with("\n<qnd5-")) html.remove_prefix(1);
     }
     if (!text.empty()) objects.Add(MakeText(false, text));

@@ -13,7 +13,7 @@ struct CustomHtmlTextObject {
 };
 struct CustomHtmlImageObject {
     std::string imagePath;
-    std::string onClickString;  // what a tap does; may be empty
+    std::string onClickString;  // the action for a tap; can be empty
     friend bool operator==(const CustomHtmlImageObject&, const CustomHtmlImageObject&) = default;
 };
 struct CustomHtmlButtonObject {
@@ -24,14 +24,13 @@ struct CustomHtmlButtonObject {
 using CustomHtmlObject = std::variant<CustomHtmlTextObject, CustomHtmlImageObject, CustomHtmlButtonObject>;
 
 struct CustomHtmlUtility {
-    // Cuts a text of the server, a news article or terms, into the parts that its view shows one below the other. Its
-    // tags are
+    // Divides a text of the server, such as an article, into parts that are shown below each other. These are its tags:
     //
     //     <qnd5-h>Heading</qnd5-h>
     //     <qnd5-img=folder/banner.png onClick=action>
     //     <qnd5-button=Label onClick=action>
     //
-    // where the label and onClick may be missing. Other tags stay in the text, which shows them without their "<".
+    // The label and onClick can be missing. All other tags are shown as text without their "<".
     static List<CustomHtmlObject> ConvertCustomHtmlString(std::string_view html);
 };
 

@@ -5,10 +5,10 @@
 
 namespace engine_core::utilities {
 
-// Values that the player has, each once, in the order in which they came: ids, or records of the server. A derived list
-// adds what fills it; everybody else reads it like a list.
+// A list of values that the player has: ids, or records of the server. Each value is contained once, in the order in
+// which it was received. Derived classes fill the list, and all others only read it.
 //
-// Records that can't be compared are never equal: each received one is new.
+// Whether two values are equal. Records that can't be compared never are, so each one is added.
 template <class T>
 class DataListBase {
 public:
@@ -23,23 +23,23 @@ public:
     const_iterator end() const { return list.end(); }
 
     bool ExistsData(const T& value) const { return IndexOf(value) >= 0; }
-    // -1 if it isn't in the list.
+    // The index of a value; -1 if it isn't in the list.
     int32_t FindIndex(const T& value) const {
         if (IsNone(value)) throw ArgumentNullError("value");
         return IndexOf(value);
     }
 
-    // Lists whose items have a key of their own tell here whether it is taken.
+    // Whether the list already has a value with the same key. Override this for values with a key of their own.
     virtual bool ContainsSpecifiedItem(const T&) const { return false; }
 
 protected:
     DataListBase() = default;
-    // Takes the entries as they are, without looking for duplicates.
+    // Takes the entries without removing duplicates.
     explicit DataListBase(List<T> list) : list(std::move(list)) {
         if (this->list.IsAbsent()) throw ArgumentNullError("list");
     }
 
-    // Data that is in the list already is left out; with `isSpecifiedData` also data with a taken key.
+    // Adds values that aren't in the list yet. With `isSpecifiedData` values with an existing key are left out, too.
     void AddData(const List<T>& valueArray, bool isSpecifiedData) {
         if (valueArray.IsAbsent()) throw ArgumentNullError("Failed AddData : " + TypeName(typeid(*this)));
         for (const T& value : valueArray) {
@@ -58,7 +58,7 @@ protected:
     void RemoveWhere(Predicate predicate) {
         list.RemoveAll(predicate);
     }
-    // Does nothing for an index outside of the list.
+    // Replaces a value. Does nothing if the index is invalid.
     void UpdateData(int32_t index, T value) {
         if (index >= 0 && index < Count()) list[index] = std::move(value);
     }

@@ -27,8 +27,8 @@ private:
     Entries entries;
 };
 
-// The player's records of one kind by their id, as the server's replies told them. A derived table adds what fills it;
-// everybody else reads it through a const reference.
+// The player's records of one kind by their ids, as the server has sent them. Derived classes fill the table, and all
+// others only read it.
 //
 // Keys are numbers or enumerations.
 template <class TKey, class T>
@@ -40,12 +40,12 @@ public:
         return list;
     }
     bool ExistsData(TKey key) const { return Find(Number(key)) != nullptr; }
-    // Null for a missing key.
+    // The record with this key; null if there is none.
     virtual Ref<T> GetValueOrDefault(TKey key) const {
         const Ref<Object>* data = Find(Number(key));
         return data ? Typed(*data) : Ref<T>();
     }
-    // Returns the data of a key that must exist.
+    // The record with this key, which has to exist.
     virtual Ref<T> GetData(TKey key) const {
         const Ref<Object>* data = Find(Number(key));
         if (!data) ThrowMissing("GetData", Text(key));

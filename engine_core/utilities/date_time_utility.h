@@ -6,7 +6,8 @@
 namespace engine_core::utilities {
 
 struct DateTimeUtility {
-    // The end of the current step, for what renews every so many days from its start: the start itself before it.
+    // The end of the present period, for something that is renewed every few days. Before the first period it is the
+    // start.
     static DateTime GetDateTimeRemainingStepDay(DateTime startAt, int64_t stepDay, DateTime targetDateTime);
 };
 

@@ -5,7 +5,7 @@
 
 namespace engine_core {
 
-// Whether a date stands for "never" in tables and replies.
+// Whether a date in tables and replies means that there is no end.
 inline bool IsEndless(DateTime endAt) {
     return endAt >= DateTime(2099, 1, 1);
 }

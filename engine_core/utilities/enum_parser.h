@@ -6,7 +6,7 @@
 namespace engine_core::utilities {
 
 struct EnumParser {
-    // The enumerator with this name or number. No value for anything else.
+    // The enumerator with this name or number. No value if there is none.
     template <class Enum>
     static Optional<Enum> TryParse(std::string_view value, bool ignoreCase = false) {
         Optional<int64_t> found = Find(NamesOf(Enum()), value, ignoreCase);

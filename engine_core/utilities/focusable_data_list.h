@@ -4,7 +4,7 @@
 
 namespace engine_core::utilities {
 
-// A list of shared records of which one may be focused: the item that a screen shows as selected.
+// A list in which one entry can have the focus. Screens show it as selected.
 template <class T>
 class FocusableDataList : public DataListBase<T> {
     static_assert(!std::is_arithmetic_v<T>, "Numbers can't be told from indexes");
@@ -13,24 +13,24 @@ public:
     FocusableDataList() = default;
     // Focuses the first item, if there is one.
     explicit FocusableDataList(List<T> dataList) : DataListBase<T>(std::move(dataList)) { FocusData(0); }
-    // Focuses the given item, else the first.
+    // Focuses the given entry. If it isn't in the list, focuses the first one.
     FocusableDataList(List<T> dataList, const T& firstFocusData) : DataListBase<T>(std::move(dataList)) {
         if (!TryFocusData(firstFocusData)) FocusData(0);
     }
 
-    // -1 while nothing is focused.
+    // The index of the entry with the focus; -1 if there is none.
     int32_t FocusedDataIndex() const { return focusedDataIndex; }
     T FocusedData() const { return ExistsFocusedData() ? (*this)[focusedDataIndex] : T(); }
     bool ExistsFocusedData() const { return focusedDataIndex >= 0; }
 
     void UnfocusData() { focusedDataIndex = -1; }
-    // An index outside of the list clears the focus.
+    // Moves the focus. If the index is invalid, no entry has the focus afterward.
     void FocusData(int32_t dataIndex) { focusedDataIndex = IsIndex(dataIndex) ? dataIndex : -1; }
     void FocusData(const T& data) {
         if (this->IsNone(data)) throw ArgumentNullError("data");
         FocusData(this->FindIndex(data));
     }
-    // An index outside of the list changes nothing.
+    // Moves the focus. If the index is invalid, nothing changes.
     bool TryFocusData(int32_t dataIndex) {
         if (!IsIndex(dataIndex)) return false;
         focusedDataIndex = dataIndex;
@@ -44,13 +44,13 @@ private:
     int32_t focusedDataIndex = -1;
 };
 
-// The focus goes on to the next or previous item and around the ends.
+// A list in which the focus can move to the next or previous entry. After the last one comes the first one.
 template <class T>
 class FocusableLoopDataList : public FocusableDataList<T> {
 public:
     using FocusableDataList<T>::FocusableDataList;
 
-    // Null while nothing has the focus.
+    // The neighbors of the entry with the focus; null if there is none.
     T GetPreviousData() const { return Neighbour(-1); }
     T GetNextData() const { return Neighbour(1); }
     void FocusPreviousData() { this->FocusData(GetPreviousData()); }

@@ -6,7 +6,7 @@
 
 namespace engine_core::utilities {
 
-// Switches its object off in some environments: debug buttons of the released game.
+// Deactivates its object in some environments, for example buttons for debugging in the released game.
 class HideInAppEnvironments : public Component {
 public:
     List<apps::AppEnvironmentType> hideInEnvironments;

@@ -5,7 +5,7 @@
 
 namespace engine_core::utilities {
 
-// JSON texts in the fields of master records. Lists of records and numbers are read with `ReadJson<List<T>>`.
+// Reads JSON texts in the fields of tables. For lists of records and numbers use `ReadJson<List<T>>`.
 struct JsonUtilityHelper {
     // Reads a value of any kind, as `JsonValue::Object`, `JsonValue::Array` or a plain one. No value if the text is
     // empty or damaged, which is logged, or if it contains a value of another kind.

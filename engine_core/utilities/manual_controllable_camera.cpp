@@ -39,7 +39,7 @@ void ManualControllableCamera::SetOrthographicSize(float size) {
 }
 
 float ManualControllableCamera::GetMaxAllowedOrthographicSize() const {
-    // The smallest size holds even where the largest one is set below it.
+    // If the largest size is below the smallest one, the smallest one is used.
     float most = std::max(maxOrthographicSize, minOrthographicSize);
     Optional<Bounds> bounds = TryGetBounds();
     if (!bounds) return most;
@@ -51,7 +51,7 @@ float ManualControllableCamera::GetMaxAllowedOrthographicSize() const {
 Vector3 ManualControllableCamera::ClampPositionToBounds(Vector3 position) const {
     Optional<Bounds> bounds = TryGetBounds();
     if (!bounds) return position;
-    // In an area smaller than the view the camera stays in the middle.
+    // If the area is smaller than the camera's view, the camera stays in the middle.
     auto held = [](float at, float min, float max, float half) {
         return min + half > max - half ? (min + max) / 2 : std::clamp(at, min + half, max - half);
     };

@@ -22,7 +22,8 @@ public:
     // Returns to the start in this time; at once for 0.
     void StartResetCamera(float durationSeconds);
 
-    // The area: around the sprites below the root, else around the transforms. Without either there is no limit.
+    // Sets the limits for the camera: the area around all sprites below the root, or around its transforms if there are
+    // no sprites. If there are neither, the camera has no limits.
     void SetBoundsRoot(const Ref<Transform>& root) { boundaryRendererRoot = root; }
     Ref<Transform> BoundaryRendererRoot() const { return boundaryRendererRoot.Get(); }
     void SetBounds(const List<Ref<Transform>>& transforms);

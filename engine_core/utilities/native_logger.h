@@ -4,10 +4,10 @@
 
 namespace engine_core::utilities {
 
-// Log lines that can be picked out of a device's log by their first letters.
+// Writes lines to the log that can be found by a common prefix.
 struct NativeLogger {
     static void Log(std::string_view message);
-    // Writes at once, then waits so many frames.
+    // Writes a line, and then waits for this many frames.
     static Task<> LogAsync(std::string message, int32_t frame);
 };
 

@@ -7,7 +7,7 @@ namespace engine_core::utilities {
 // Numbers as the game shows them. Rates (`bpValue`, `permyriad`) are in ten-thousandths.
 class NumberUtility {
 public:
-    // Products of 64 bits, which wrap. The rounding is meant for positive ones.
+    // Multiplies 64-bit numbers, which can overflow. The rounding is only correct for positive results.
     static constexpr int64_t MultiplyPermyriadAndRound(int64_t left, int64_t rightPermyriad) {
         return (left * rightPermyriad + 5000) / 10000;
     }
@@ -18,17 +18,17 @@ public:
         return left * rightPermyriad / 10000;
     }
 
-    // The percentage with at most so many decimals and without a sign: 2500 is "25", 1234 is "12.34".
+    // The percentage with at most this many decimals and without a percent sign: 2500 is "25", and 1234 is "12.34".
     static std::string FormatPer(int64_t bpValue, int32_t decimalPlaces);
     // Formats a value that is already in percent: "12%", "12.35%".
     static std::string ConvertToPercentageString(double value);
     static std::string ConvertToPercentageStringWithFixedDecimals(double value);
 
-    // Large numbers in the units of the language: "9,999", "1.23万", "1.23億".
+    // Shortens large numbers with the units of the language: "9,999", "1.23万", "1.23億".
     static std::string ConvertToUnitString(int64_t value);
-    // Takes the number as text. Throws an invalid cast for anything else.
+    // The same for a number in a text. Throws an invalid cast if it isn't one.
     static std::string ConvertToUnitString(const std::string& valueString);
-    // Gives the unit a font size of its own.
+    // The same, but the unit has another font size.
     static std::string ConvertToUnitRichTextString(int64_t value, int32_t unitFontSize);
 
     // The number of decimal digits; 1 for a negative number.

@@ -5,11 +5,11 @@
 
 namespace engine_core {
 
-// A period of the server's clock. An end that is missing or can't be read has passed.
+// A period of the server's time. If the end is missing or can't be read, the period is over.
 //
 //     if (Period{row.startAt, row.endAt}.IsOpen()) ...
 //
-// Rules differ in their ends, and in whether something without a start has begun: the names tell which one holds.
+// The functions treat the ends of the period differently, and also a missing start.
 struct Period {
     DateTime startAt;
     DateTime endAt;
@@ -19,13 +19,16 @@ struct Period {
     Period(const ServerDate& startAt, const ServerDate& endAt)
         : startAt(startAt.Or(DateTime::Min())), endAt(endAt.Or(DateTime::Min())) {}
 
-    // Start and end belong to the period. Without a start it has always been open.
+    // Whether the time lies within the period. The start and the end belong to it. Without a start the period has
+    // always been open.
     constexpr bool Contains(DateTime time) const { return startAt <= time && time <= endAt; }
     bool IsOpen() const;
-    // Whether it was open when the server last replied. So nothing ends while a screen shows it.
+    // Whether the period was open at the time of the server's last reply. Use it if nothing should end while a screen
+    // is visible.
     bool WasOpenAtLastReply() const;
 
-    // The ends don't belong to it, and without a start it never opens.
+    // Whether the time lies between the start and the end, which don't belong to the period. Without a start the period
+    // never opens.
     constexpr bool Encloses(DateTime time) const { return DateTime() < startAt && startAt < time && time < endAt; }
     bool IsOpenBetween() const;
 };

@@ -5,7 +5,7 @@
 
 namespace engine_core::utilities {
 
-// A camera's output as a picture on a canvas, with a panel of the same size behind it.
+// Shows the output of a camera on a canvas, with a panel of the same size behind it.
 class RenderTextureUI : public Component {
 public:
     Link<RawImage> picture;

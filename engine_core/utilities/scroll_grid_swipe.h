@@ -9,7 +9,7 @@ class ScrollGrid;
 
 namespace engine_core::utilities {
 
-// Lets a short swipe turn the page of a grid, where the grid itself wants half a page.
+// Makes a short swipe turn the page of a grid. Without this the player has to swipe over half a page.
 class ScrollGridSwipe : public Component {
 public:
     Link<ScrollGrid> scrollGrid;

@@ -10,14 +10,14 @@ class SpriteFont;
 
 namespace engine_core::utilities {
 
-// Shows a number in pictures of digits: the first ten sprites of its sprite font.
+// Shows a number with pictures of digits. They are the first ten sprites of a sprite font.
 class SpriteFontNumUI : public Component {
 public:
     void SetNumber(int64_t number);
     void SetSpriteAsset(const Ref<SpriteFont>& spriteAsset);
 
     Link<Label> numberText;
-    // Takes its pictures from the same sprite font; may be missing.
+    // The unit behind the number, from the same sprite font. Can be missing.
     Link<Label> unitText;
 };
 

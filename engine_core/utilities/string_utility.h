@@ -9,14 +9,15 @@ struct Color;
 namespace engine_core::utilities {
 
 struct StringUtility {
-    // A player's text as a preview: see `extensions::TruncateString`.
+    // Shortens a player's text for a preview; see `extensions::TruncateString`.
     static std::string GetLimitNumCharacter(std::string_view text, int32_t limitNum, bool isSingleLine);
-    // The text in a color; its opacity doesn't count.
+    // Gives a text this color, without its opacity.
     static std::string ToColorTag(std::string_view text, const Color& color);
 };
 
-// Checks a character that is typed into an input field. Returns it, or 0 to refuse it. Emoji are refused, other symbols
-// if wanted, and everything once the text has `maxLength` UTF-16 units.
+// Checks a character that the player types. Returns it, or 0 if it isn't allowed. Emoji are never allowed, and other
+// symbols only without `removeOtherSymbol`. When the text has reached `maxLength` UTF-16 units, nothing more is
+// allowed.
 struct StringValidator {
     static char32_t ValidateInput(std::string_view text, char32_t addedChar, int32_t maxLength, bool removeOtherSymbol);
 };

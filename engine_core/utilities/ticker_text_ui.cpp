@@ -32,7 +32,7 @@ Task<> TickerTextUI::ScrollAsync(float firstDistance, CancellationToken token) {
     }
 }
 
-// Scrolls the text until it has left the view at the left.
+// Scrolls the text until it has disappeared on the left.
 Task<> TickerTextUI::RunOutAsync(float distance, CancellationToken token) {
     RectTransform& moving = text->Rectangle();
     float seconds = distance / scrollSpeed;

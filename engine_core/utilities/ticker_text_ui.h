@@ -9,14 +9,15 @@ class Label;
 
 namespace engine_core::utilities {
 
-// A line of news: a text that is wider than this rectangle runs through it from right to left, again and again.
+// A line of news. If the text is wider than this rectangle, it scrolls through it from right to left, again and again.
 class TickerTextUI : public CanvasPart {
 public:
-    // Begins anew at the text's first place. After a while out of sight it stands still until the next text.
+    // Shows a new text from its beginning. If this was invisible for a while, the text stands still until there is a
+    // new one.
     void SetText(std::string newText);
 
     Link<Label> text;
-    // Seconds before it begins, and units a second.
+    // The delay before the text begins to scroll, in seconds. The speed is in units per second.
     float firstScrollDelay = 4;
     float scrollSpeed = 96;
 

@@ -21,7 +21,7 @@ void TransformShakerTween::Shake(float duration, float magnitude) {
                             .randomness = static_cast<float>(shakeRandomness),
                             .fadesOut = false};
     shakeTween = tweens::ShakePosition(transform, duration, shaking);
-    // The tween ends with the object.
+    // If the object is destroyed, the tween ends, too.
     shakeTween->OnComplete([&transform, start = transform.LocalPosition()] { transform.SetLocalPosition(start); });
 }
 

@@ -9,12 +9,12 @@ class Tween;
 
 namespace engine_core::utilities {
 
-// Shakes its object once, which then stands where it stood before.
+// Shakes its object once. After that the object is at its old place again.
 class TransformShakerTween : public Component {
 public:
-    // Shakes with the configured values. Does nothing for players who have chosen the simple view of the field.
+    // Shakes with the configured values. Does nothing if the player has chosen the simple view of the field.
     void StartShake();
-    // Ignored while it shakes.
+    // Does nothing if the object is already shaking.
     void Shake(float duration, float magnitude);
 
     float shakeDuration = 0.5f;  // seconds

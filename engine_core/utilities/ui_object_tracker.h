@@ -11,10 +11,10 @@ namespace engine_core::utilities {
 
 class CameraOutputSender;
 
-// Keeps its place in the user interface over an object of the world that a camera shows there.
+// Follows an object of the world on the user interface, where a camera shows it.
 class UIObjectTracker : public Component {
 public:
-    // The camera has an output sender.
+    // Sets the object and the camera. The camera needs an output sender.
     void Track(const Ref<Camera>& newTrackObjectCamera, const Ref<Transform>& newTrackObjectTransform);
 
 protected:

@@ -9,7 +9,7 @@ COMPONENT(VerticalWritingTextUI, text)
 
 namespace {
 
-// The four corners of a letter, from the lower left one clockwise.
+// The horizontal middle of a letter. Its four corners begin at the lower left and go clockwise.
 float CenterOf(std::span<const Vertex> corners) {
     return (corners[0].position.x + corners[2].position.x) / 2;
 }

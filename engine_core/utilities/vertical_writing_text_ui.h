@@ -10,7 +10,7 @@ struct TextPicture;
 
 namespace engine_core::utilities {
 
-// Writes the letters of a label in a column, from top to bottom. A blank leaves an empty place.
+// Writes the letters of a label in a column from top to bottom. A space leaves an empty place.
 class VerticalWritingTextUI : public Component {
 public:
     Link<Label> text;

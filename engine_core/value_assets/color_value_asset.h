@@ -12,21 +12,21 @@ struct ColorValue {
     Color value;
 };
 
-// The game's color table as designers write it: "ValueAssets/UIColor.asset".
+// The table of the game's colors, as designers write it: "ValueAssets/UIColor.asset".
 class ColorValueAsset : public Component {
 public:
     List<ColorValue> valueDatas;
 };
 
-// The loaded colors, for all code: texts, icons and previews name theirs by key.
+// The loaded colors, which all code uses by their keys.
 struct ColorValueAssetLoader {
-    // Transparent black, and an error in the log, for a key that the table lacks.
+    // The color with this key. If it is missing, this logs an error and returns a transparent black.
     static Color GetValue(std::string_view key);
     static bool Exists(std::string_view key);
 
-    // Takes over the asset's colors in place of all others; the asset can go.
+    // Replaces all colors by those of the asset. The asset isn't needed after that.
     static void LoadAsset(const Ref<ColorValueAsset>& asset);
-    // Adds them, over those of the same keys.
+    // Adds the colors of the asset. They replace colors with the same keys.
     static void OverwriteDatas(const Ref<ColorValueAsset>& asset);
 };
 

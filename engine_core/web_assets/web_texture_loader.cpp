@@ -15,7 +15,7 @@ namespace {
 
 constexpr double ExpireDay = 7;
 
-// A picture on its way, for all who wait for it.
+// A picture that is being downloaded. All callers who wait for it share this object.
 struct Arrival final : Object {
     explicit Arrival(const std::string& url);
 
@@ -30,8 +30,8 @@ struct State {
     std::unordered_set<std::string> checked;
     std::unordered_map<std::string, Ref<Arrival>> arriving;
     int64_t asked = 0;
-    // Pictures are downloaded one after the other, so that other requests can use the connection, too. `line` holds the
-    // waiting ones in the order in which they were asked for.
+    // Pictures are downloaded one after the other, so that other requests can also use the connection. `line` has the
+    // waiting ones in the order of their requests.
     Holds downloads;
     std::vector<const Arrival*> line;
     RenewableSource checks;
@@ -42,7 +42,7 @@ State& TheState() {
     return state;
 }
 
-// The picture is given up with the last one who waits for it.
+// If nobody waits for the picture any more, the download is canceled.
 Arrival::Arrival(const std::string& url)
     : users([this, url](bool areAny) {
           if (areAny) return;
@@ -65,8 +65,8 @@ Optional<DateTime> LastModified(const HttpResponse& response) {
     return DateTime::ParseExact(header->second, "ddd, dd MMM yyyy HH:mm:ss 'GMT'");
 }
 
-// Waits until the picture's turn to be downloaded has come. The last request goes first: the player looks at its
-// picture, or a page waits for it.
+// Waits until this picture may be downloaded. The newest request comes first, because its picture is probably visible
+// or a page is waiting for it.
 Task<ScopedHold> TakeTurn(Ref<Arrival> arrival, CancellationToken token) {
     struct Place {
         explicit Place(const Arrival* arrival) : arrival(arrival) { TheState().line.push_back(arrival); }
@@ -85,7 +85,7 @@ Task<ScopedHold> TakeTurn(Ref<Arrival> arrival, CancellationToken token) {
     co_return TheState().downloads.Take();
 }
 
-// Answers whether it is there now.
+// Downloads a picture. True if it is there afterward.
 Task<bool> Download(std::string url, std::string path, Ref<Arrival> arrival, CancellationToken token) {
     ScopedHold turn = co_await TakeTurn(arrival, token);
     HttpResponse response = co_await HttpRequest::ForFile(url)->Send(token);
@@ -106,8 +106,8 @@ Task<bool> Download(std::string url, std::string path, Ref<Arrival> arrival, Can
     }
 }
 
-// Checks in the background whether the server has a newer picture. What is on the screen stays; the next request gets
-// the new picture.
+// Checks in the background whether the server has a newer picture. The visible one stays, and the next request gets the
+// new one.
 Task<> CheckLastModified(std::string url, std::string path, CancellationToken token) {
     HttpResponse response = co_await HttpRequest::ForFile(url, "HEAD")->Send(token);
     Optional<DateTime> time = response.IsSuccess() ? LastModified(response) : Optional<DateTime>();
@@ -121,7 +121,7 @@ Task<Ref<Texture>> Read(std::string path) {
         return Bitmap::Decode(std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()));
     });
     if (picture) co_return New<Texture>(*picture);
-    // The next request fetches it again.
+    // The old file is deleted, so that the next request downloads the picture again.
     Files::Delete(path);
     co_return {};
 }
@@ -142,7 +142,7 @@ void DeleteExpired(const std::string& folder, DateTime now) {
             if (Files::IsReadOnly(path)) continue;
             if ((now - (Files::LastAccess(path) + zone)).TotalDays() >= ExpireDay) Files::Delete(path);
         } catch (const Error&) {
-            // The file may be in use. It is deleted another time.
+            // The file may be in use. It will be deleted another time.
         }
     }
     for (const std::string& name : Files::FolderNames(folder)) DeleteExpired(Files::Join(folder, name), now);

@@ -6,20 +6,21 @@
 
 namespace engine_core::web_assets {
 
-// Pictures from the web. Each is a file on the device, and a texture that all who ask for it share; nobody destroys
-// it. Once in a run of the game the server is asked whether there is a newer one, which the next screen then shows.
+// Loads pictures from the web. Each is stored as a file on the device, and as a texture that all callers share and
+// nobody may destroy. In each run of the game the server is asked once whether there is a newer picture. The next
+// screen then shows it.
 class WebTextureLoader {
 public:
     // Loads a picture. Null if it doesn't exist or can't be reached.
     static Task<Ref<Texture>> GetTextureAsync(std::string url, CancellationToken token = {});
-    // For a page that is opening: waits a moment for a picture. On a slow line the page opens without it, and it goes
-    // on loading.
+    // Waits for a moment until a picture has been loaded, for pages that are opening. On a slow connection the page
+    // opens without it, and the picture appears later.
     template <class T>
     static Task<> WaitBriefly(Task<T> picture, CancellationToken token) {
         return WaitBriefly(platform::detail::WithoutResult(std::move(picture)), std::move(token));
     }
     static Task<> WaitBriefly(Task<> picture, CancellationToken token);
-    // Forgets the textures. Once a day it also deletes the files that nobody has looked at for a week.
+    // Forgets the textures. Once a day it also deletes files that haven't been used for a week.
     static void ClearCaches();
 
     // The path of an address in the cache. No value if the address would lead out of the cache folder.

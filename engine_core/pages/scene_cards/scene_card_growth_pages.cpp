@@ -86,7 +86,7 @@ void SceneCardGrowthDetailPage::ShowLevel() {
 
 void SceneCardGrowthDetailPage::ShowPreview(bool) {
     bool isAtEnd = growthPanel->levelSelectUI->IsMaxLevel();
-    // Liberation only lets the card rise higher.
+    // Only liberation changes the highest level.
     maxLevelText->Owner().SetActive(IsLiberating() && !isAtEnd);
     const std::string highest = Texts().ParamUnitAndFormat().CharacterMaxLevelFormat();
     maxLevelText->SetPlainText("▶ " + Format(highest, card->GetMaxLevel(growthPanel->AfterLevel().Value())));

@@ -39,8 +39,8 @@ Task<> LanguageSelectModal::OnPreOpen() {
     disableAndroidBackKey = Arguments().isInitialize;
     backdrop->SetActive(Arguments().isInitialize);
 
-    // The marked language is the one that the game shows, also at the first start. It is marked before the others are
-    // added: a group without a choice would make one of its own.
+    // The game's present language is selected. This has to happen before the other toggles are added, because a group
+    // without a selected toggle selects one by itself.
     if (auto* entry = toggleDictionary.Find(LanguageUtility::SelectedLanguage())) {
         (*entry)->Toggle().SetIsOnSilently(true);
         (*entry)->Owner().SetActive(true);
@@ -79,7 +79,7 @@ Task<> LanguageSelectModal::Keep(SupportedLanguage language, CancellationToken t
     if (Arguments().isInitialize) {
         co_return CloseWith(true);
     }
-    // Half of what the page below says is still in the other language.
+    // A cover hides the page below until all of its texts have changed.
     ScopedHold cover = apps::UIManager::Instance()->screenTransitionUI->Open();
     const auto& texts = Texts().ModalTitleAndMessage();
     co_await Tell({.title = texts.LanguageChange(),

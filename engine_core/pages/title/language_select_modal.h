@@ -9,13 +9,13 @@
 
 namespace engine_core::pages {
 
-// Chooses the language of the game. A touch shows everything in it at once; only a confirmed one is kept. Closes with
-// true after the first choice.
+// Lets the player choose the language of the game. All texts change at once, but the choice is only saved when he
+// confirms it. Returns true after the first choice.
 class LanguageSelectModal : public common_ui::ModalBase<LanguageSelectModal> {
 public:
 protected:
     Task<> OnPreOpen() override;
-    // Returns to the saved language.
+    // Changes back to the saved language, and closes the window.
     void CloseModal() override;
 
 private:
@@ -27,7 +27,7 @@ private:
     Link<SceneObject> languageToggleRoot;
     Link<common_ui::CommonButton> applyButton;
     Link<common_ui::CommonButton> closeButton;
-    // The background for the first choice, when there is no page behind the window yet.
+    // The background for the first choice, when there is no page below the window yet.
     Link<SceneObject> backdrop;
     OrderedMap<localizations::SupportedLanguage, Ref<common_ui::ToggleAndLabel>> toggleDictionary;
 };

@@ -39,11 +39,11 @@ using save_data::LocalSaveManager;
 namespace {
 
 constexpr const char* InflowRoute = "MAIN";
-// The name until the player chooses one.
+// The name of a new player until he has chosen one.
 constexpr const char* FirstName = "testUser";
 constexpr int64_t FirstGender = 1;
 
-// Leads back to the title.
+// Shows an error. When the player closes it, he returns to the title.
 Task<> OpenErrorAsync(std::string title, std::string message) {
     co_await OpenWindow<SystemErrorModal>({.titleText = std::move(title),
                                            .errorText = std::move(message),
@@ -52,7 +52,7 @@ Task<> OpenErrorAsync(std::string title, std::string message) {
                                           {.stack = WindowStack::Front});
 }
 
-// New is what a player has won, not what he began with.
+// Remembers the first possessions of a new player, so that they aren't marked as new.
 void RememberFirstThings() {
     save_data::UserLocalSaveData& known = LocalSaveManager::SaveData().UserSaveData;
     if (std::exchange(known.KnowsFirstThings, true)) return;
@@ -66,7 +66,7 @@ void RememberFirstThings() {
 
 Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
     if (login.AreAny()) co_return;
-    // However this ends, the title answers to the next tap.
+    // When the login ends for any reason, the title accepts the next tap.
     ScopedHold hold = login.Take();
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_MajorDecision");
     // Removes the data of an earlier login.
@@ -92,7 +92,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
     }
     if (!co_await RegisterBirthdayAsync(token)) co_return;
     ScopedHold loading = UIManager::Instance()->OpenSmallLoadingUI();
-    // A failure has begun the return to the title.
+    // If this has failed, the game is already returning to the title.
     if (co_await addressables::AddressableUtility::UpdateContentCatalogAsync(token) == OperationResult::Failed)
         co_return;
     LocalSaveManager::SaveData().IsWatchSplashAndOP = isSkipOpening;
@@ -100,7 +100,7 @@ Task<> TitleLoginPage::StartLoginFlowAsync(CancellationToken token) {
 
     co_await *localizationInitializeTask;
     bool isAnythingMissing = co_await TitleTipsPage::GetMissingSizeAsync(token) > 0;
-    // New players answer a few questions on the way.
+    // New players are asked some questions here, so the loading sign has to go.
     loading.Release();
     if (isAnythingMissing) {
         co_await Manager()->OpenPageAsync(TitlePageType::Tips, token);
@@ -177,7 +177,7 @@ Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
     } catch (const CancelledError&) {
         throw;
     } catch (const APIException&) {
-        // The player has been told.
+        // The player has been told that it failed.
         throw;
     } catch (const Error& error) {
         Log::Warning("The game's tables can't be downloaded: " + error.Text());
@@ -190,7 +190,7 @@ Task<> TitleLoginPage::DownloadMasterAsync(CancellationToken token) {
 Task<> TitleLoginPage::UpdateUserDataAsync(CancellationToken token) {
     UserGetDataAPIResponse response = co_await UserGetDataAPI::ConnectAsync({}, token);
     if (response.user.isTermsAgreed) co_return;
-    // The next login asks for the new terms. This one goes on behind the dialog.
+    // The next login asks the player to accept the new terms. The present login continues while this message is shown.
     Detach(OpenErrorAsync(Texts().Button().Confirm(), Texts().ModalTitleAndMessage().TermsChangeMessage()));
 }
 

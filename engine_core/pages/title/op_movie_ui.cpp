@@ -14,7 +14,7 @@ Task<> StopAndWait(Link<MoviePlayer> player, CancellationToken token) {
 }
 
 Task<> WaitForEnd(Link<MoviePlayer> player, std::function<bool()> isWanted, CancellationToken token) {
-    // The film begins in the next frame.
+    // The movie only starts in the next frame.
     co_await WaitUntil([&] { return !player || !isWanted() || player->Status() >= MovieStatus::Playing; }, token);
     co_await WaitWhile([&] { return player && isWanted() && player->Status() == MovieStatus::Playing; }, token);
 }

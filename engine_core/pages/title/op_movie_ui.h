@@ -24,7 +24,7 @@ private:
     bool isPlayingMovie = false;
 };
 
-// Asks the player to stop if need be, and waits until it has.
+// Stops the movie if it is playing, and waits until it has stopped.
 Task<> StopAndWait(Link<MoviePlayer> player, CancellationToken token);
 // Waits until the film ends or `isWanted` returns false. Call it right after `Play`.
 Task<> WaitForEnd(Link<MoviePlayer> player, std::function<bool()> isWanted, CancellationToken token);

@@ -8,17 +8,17 @@ namespace engine_core::pages {
 
 struct SplashScreenData {
     Link<Image> splashImage;
-    float waitDuration = 0.5f;  // how long the picture is fully visible
+    float waitDuration = 0.5f;  // how long the logo is fully visible
 };
 RECORD(SplashScreenData, splashImage, waitDuration)
 
-// The logos before the title, one after the other. A tap ends the wait for the one on show; fades always run to their
-// end.
+// Shows the logos before the title, one after the other. A tap shortens the time of the present logo, but not its
+// transitions.
 class SplashScreenUI : public Component {
 public:
     using Data = SplashScreenData;
 
-    // The first logo has been on show since the launch, if the game was launched just now.
+    // Shows the logos. If the game has just been started, the first one is already visible.
     Task<> PlayAsync(bool isWhenAppLaunch, CancellationToken token);
     // Shows the game's own colors behind the logos, for a question that comes before the title.
     Task<> ClearGroundAsync(CancellationToken token) { return HideSplashAsync(ground, token); }

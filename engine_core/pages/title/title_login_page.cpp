@@ -63,10 +63,10 @@ Task<PageResult> TitleLoginPage::OnPreOpen() {
 Task<PageResult> TitleLoginPage::OnBeforeFadeIn() {
     if (!Arguments().isWhenAppLaunch) {
         UIManager::Instance()->ResetTouchGuardAndLoading();
-        // Requests of the game before are canceled: the login would wait for them, and nothing would show it.
+        // Old requests are canceled. Otherwise the login would have to wait for them, without any sign on the screen.
         APIManager::Instance().CancelRequestAll();
     }
-    // The version is checked before the taps, because they wait for the result.
+    // The check of the version begins first, because a tap has to wait for its result.
     versionCheck = CheckAppVersionAsync(DestroyToken());
     OnTap(menuButton, [this](CancellationToken token) -> Task<> {
         if (login.AreAny()) return {};
@@ -89,7 +89,7 @@ Task<bool> TitleLoginPage::CheckAppVersionAsync(CancellationToken token) {
         co_await networking::VersionGetAppVerAPI::ConnectAsync({}, token);
         co_return true;
     } catch (const APIException&) {
-        // The player has been told.
+        // The player has been told that it failed.
         co_return false;
     }
 }
@@ -98,8 +98,8 @@ Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
     bool mayPlay = co_await *versionCheck;
     UIManager::Instance()->CloseLaunchScreen();
     if (!mayPlay) {
-        // Not every dialog leads somewhere, and without an answer of the server there is no title: after the dialogs
-        // the title begins anew.
+        // Some messages lead the player nowhere, but the title can't be used without an answer from the server. So it
+        // starts again when they are closed.
         co_await WaitWhile(IsAnyWindowOpen, token);
         co_return AppManager::ReturnToTitle();
     }
@@ -110,7 +110,7 @@ Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
         if (LocalSaveManager::SaveData().SelectLanguage == SupportedLanguage::None)
             co_await splash.ClearGroundAsync(token);
         if (!co_await ChooseLanguageAsync(token)) {
-            // The login button asks again.
+            // If the check has failed, the login button repeats it.
             splash.Close();
             opening.Close();
             co_return;
@@ -141,7 +141,7 @@ Task<bool> TitleLoginPage::ChooseLanguageAsync(CancellationToken token) {
 }
 
 Task<Ref<Movie>> TitleLoginPage::LoadUsmAsync(std::string usmAddress, CancellationToken token) {
-    // Films without words serve every language.
+    // If there is no film in the player's language, the one without words is used.
     if (!AddressableManager::ExistsKey(usmAddress)) {
         usmAddress =
             ReplaceAll(usmAddress, "_" + std::string(NameOf(LocalSaveManager::SaveData().SelectLanguage)), "_en");
@@ -150,7 +150,7 @@ Task<Ref<Movie>> TitleLoginPage::LoadUsmAsync(std::string usmAddress, Cancellati
 }
 
 Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
-    // The films play as soon as they are loaded.
+    // The films start as soon as they are loaded.
     if (!loopMovieUI->GetMovie()) co_return;
     titleMovieUI->Owner().SetActive(true);
     loopMovieUI->Owner().SetActive(true);
@@ -161,7 +161,7 @@ Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
     co_await WaitForEnd(titleMovieUI, [this] { return isPlayingTitleMovie; }, token);
     if (!isPlayingTitleMovie) co_return;
 
-    // Both films play for a frame, so that there is no gap.
+    // For one frame both films play, so that there is no gap between them.
     loopMovieUI->Play();
     co_await WaitFrames(2, token);
     titleMovieUI->Stop();

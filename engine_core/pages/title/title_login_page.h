@@ -12,13 +12,14 @@ struct TitleLoginPageArgs {
 };
 PAGE(TitlePageType::Login, TitleLoginPageArgs)
 
-// The title. A tap leads through the login to the tips page: language, account, terms, consent, tables, the player's
-// data, birthday and catalog, whatever of them is still missing. However that ends, the next tap begins it again.
+// The title. A tap starts the login, which leads to the page with tips. On the way it does everything that hasn't been
+// done yet: language, account, terms, consent, tables, the player's data, birthday, and catalog. If it fails, the next
+// tap starts it again.
 class TitleLoginPage : public PageBase<TitleRootPageManager, TitleLoginPageArgs> {
 public:
     using Args = TitleLoginPageArgs;
 
-    // Plays the title film once, and then the endless one.
+    // Plays the title film once, and then the one that repeats itself.
     Task<> PlayTitleMovieAsync(CancellationToken token);
     void StopTitleMovie();
 
@@ -29,16 +30,16 @@ protected:
     void OnDestroyed() override;
 
 private:
-    // False if the server doesn't let this version play, or doesn't answer.
+    // Checks the version of the game. False if the server doesn't accept it, or doesn't answer.
     Task<bool> CheckAppVersionAsync(CancellationToken token);
-    // Logos, language, opening, title.
+    // Shows the logos, the choice of a language, the opening film, and the title.
     Task<> OnOpenedAsync(CancellationToken token);
     Task<bool> ChooseLanguageAsync(CancellationToken token);
     Task<Ref<Movie>> LoadUsmAsync(std::string usmAddress, CancellationToken token);
     bool CanSkipOpening() const;
 
     Task<> StartLoginFlowAsync(CancellationToken token);
-    // Offers a new start if the account can't be read any more. False if the player wants to keep it.
+    // If the account can't be read, asks the player whether he wants to start with a new one. False if he doesn't.
     Task<bool> BeginAnewAsync(CancellationToken token);
     Task<int64_t> LoginAsync(CancellationToken token);
     Task<int64_t> CreateUserAsync(CancellationToken token);
@@ -53,7 +54,7 @@ private:
     Link<OrnTextUI> applicationVersionText;
     Link<MoviePlayer> titleMovieUI;
     Link<MoviePlayer> loopMovieUI;
-    // A player who has logged in once sees the title at once.
+    // Whether the title is shown at once, without the opening. This is so for players who have logged in before.
     bool isSkipOpening = false;
 
     Holds login;

@@ -8,8 +8,8 @@ namespace engine_core::pages {
 
 class TitleLoginPage;
 
-// What a player can do without logging in. Tasks that he starts here go on while the title is open, even if he closes
-// the menu.
+// The menu of the title, for everything that a player can do without logging in. What he starts here continues even if
+// he closes the menu, as long as the title is open.
 class TitlePageMenuModal : public common_ui::ModalBase<TitlePageMenuModal> {
 protected:
     Task<> OnPreOpen() override;

@@ -8,7 +8,7 @@ namespace engine_core::pages {
 
 ENUM(TitlePageType, Login, Tips)
 
-// The pages from the first logo to the main scene.
+// The pages of the title, from the first logo to the beginning of the game.
 class TitleRootPageManager : public RootPageManagerBase<TitleRootPageManager, TitlePageType> {
 public:
     Link<SplashScreenUI> splashScreenUI;

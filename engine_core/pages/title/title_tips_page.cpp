@@ -47,7 +47,7 @@ Task<PageResult> TitleTipsPage::OnAfterFadeIn() {
 
 void TitleTipsPage::OnUpdate() {
     const auto& windows = apps::UIManager::Instance()->modalManager;
-    // During a download the windows still exist, but are out of sight.
+    // During a download the windows still exist, but they are invisible.
     auto sight = windows->Get<CanvasGroup>();
     bool isWindowSeen = windows->GetTopModalWindow() && (!sight || sight->alpha > 0);
     tips->alpha = isWindowSeen ? 0 : 1;
@@ -68,7 +68,7 @@ Task<> TitleTipsPage::EnterGameAsync(CancellationToken token) {
         try {
             co_await services::PurchaseManager::Instance().InitializeAsync(token);
         } catch (const services::PurchaseException&) {
-            // The store can also be opened later, when the player buys something.
+            // If this fails, the store can be opened later, when the player buys something.
         }
     }
     if (co_await TutorialManager::Instance()->BeginAsync(token)) co_return;
@@ -96,7 +96,7 @@ Task<> TitleTipsPage::FetchAsync(CancellationToken token) {
              }},
         token);
     if (isComplete) {
-        // Even after a short download there is time to finish reading a tip.
+        // If the download was short, the tip stays for a while, so that the player can finish reading it.
         constexpr int32_t ReadingMilliseconds = 2000;
         co_return co_await Delay(ReadingMilliseconds, token);
     }

@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// Shows tips while the game fetches what it lacks, and goes on to the main scene.
+// Shows tips while missing files are downloaded. Then the game begins.
 class TitleTipsPage : public PageBase<TitleRootPageManager> {
 public:
     // The size of the missing files, in bytes. If nothing is missing, the page with tips doesn't open.
@@ -21,12 +21,12 @@ protected:
 
 private:
     Task<> FetchAndGoAsync(CancellationToken token);
-    // Asks first, if anything is missing.
+    // Downloads missing files, after a question to the player.
     Task<> FetchAsync(CancellationToken token);
 
     Link<ScrollGrid> scroll;
     Link<SceneObject> arrowButtonObj;
-    // A window has the screen for itself.
+    // The tips. They are hidden while a window is open.
     Link<CanvasGroup> tips;
 };
 

@@ -6,15 +6,15 @@ namespace engine_core::pages {
 
 class TitleLoginPage;
 
-// What a player can do without logging in. Tasks that he starts here go on while the title is open, even if he closes
-// the menu.
+// The menu of the title, for everything that a player can do without logging in. What he starts here continues even if
+// he closes the menu, as long as the title is open.
 struct TitlePageMenuModalArgs {
     Ref<TitleLoginPage> page;
 };
 WINDOW(TitlePageMenu, TitlePageMenuModalArgs)
 
 struct LanguageSelectModalArgs {
-    // The first choice can't be left out, and closes with true.
+    // Whether this is the first choice. It can't be skipped, and the window then returns true.
     bool isInitialize = false;
 };
 WINDOW(LanguageSelect, LanguageSelectModalArgs, bool)

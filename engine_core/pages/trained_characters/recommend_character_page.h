@@ -9,14 +9,14 @@
 
 namespace engine_core::pages {
 
-// A character whom another coach has trained well.
+// A trained character of another player, as a recommendation.
 class RecommendedCharacter : public Object {
 public:
     RecommendedCharacter(const networking::CharaVariableRecommendStatus& record, bool isOfOwnGuild)
         : record(record), isOfOwnGuild(isOfOwnGuild), character(New<common_data::UserTrainedCharacterData>(record)) {}
 
     const networking::CharaVariableRecommendStatus record;
-    const bool isOfOwnGuild;  // among them the post tells more than the guild
+    const bool isOfOwnGuild;  // if he belongs to the player's guild, his role there is shown
     const Ref<common_data::UserTrainedCharacterData> character;
 };
 
@@ -32,14 +32,14 @@ private:
     Link<common_ui::GuildPostUI> postUI;
     // The scenario in which he was trained.
     Link<OrnTextUI> trainedScenarioNameText;
-    // Around the player's own.
+    // A frame for the player's own characters.
     Link<SceneObject> meFrameObject;
     Link<common_ui::CommonButton> profileButton;
 };
 class RecommendCharacterScroll
     : public common_ui::SelectablePoolScrollGridBase<RecommendCharacterScrollItem, RecommendedCharacter> {};
 
-// Characters that other players have trained, as examples.
+// Recommends characters that other players have trained.
 class RecommendCharacterPage : public PageBase<MainRootPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;

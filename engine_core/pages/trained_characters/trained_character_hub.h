@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// Trained characters, the teams that they play in, and what they wear.
+// The section for trained characters, for their teams, and for the kits of these.
 class TrainedCharacterHubPageManager
     : public ChildPageManagerBase<FunctionHubPageManager, TrainedCharacterHubPageType> {
 protected:

@@ -113,7 +113,7 @@ Task<bool> TrainedCharacterFavoritePage::AskToDiscard(CancellationToken token) {
 
 Task<> TrainedCharacterFavoritePage::Apply(CancellationToken token) {
     std::set<int64_t> marked = MarkedUIds();
-    // The whole set: the server unlocks all others.
+    // The request contains all favorites, since the server unlocks all other characters.
     co_await networking::CharaVariableLockBulkAPI::ConnectAsync({.idList = {marked.begin(), marked.end()}}, token);
     savedUIds = marked;
     co_await PrevPageAsync(token);
@@ -136,7 +136,7 @@ void TrainedCharacterSellPage::UpdateButton() {
 }
 
 Task<> TrainedCharacterSellPage::OnIconTapped(Ref<Row> row, CancellationToken token) {
-    // A character who is needed can't be sold: his window tells why.
+    // A character who is protected or plays in a team can't be sold. His details show the reason.
     if (!CanBeSold(*row)) co_return co_await ShowDetail(row, token);
     row->isMarked.Set(!row->isMarked.Value());
     UpdateButton();

@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// All of the player's trained characters. Marks stay when the list changes.
+// Base of pages that list all of the player's trained characters. Marked characters stay marked when the list changes.
 class UserTrainedCharacterListPageBase : public PageBase<TrainedCharacterHubPageManager> {
 public:
     Link<common_ui::UserTrainedCharacterSortFilterScroll> scroll;
@@ -14,7 +14,7 @@ protected:
     using Row = common_ui::TrainedCharacterRow;
 
     virtual save_data::TrainedCharacterSortFilterUsageType UsageType() const = 0;
-    // Whether somebody new to the list is marked.
+    // Whether a character is marked when he first appears in the list.
     virtual bool IsMarkedAtFirst(const common_data::UserTrainedCharacterData&) const { return false; }
     virtual Task<> OnIconTapped(Ref<Row> row, CancellationToken token) { return ShowDetail(row, token); }
     // Whether a row can stay marked while the player is on another page.
@@ -23,7 +23,7 @@ protected:
     virtual bool CanLockInDetail() const { return true; }
     virtual bool LeadsToLibrary() const { return true; }
 
-    // Derived classes call it at the end of their own.
+    // Derived classes that override this have to call it at the end.
     Task<PageResult> OnPreOpen() override;
     void UpdateScroll();
     std::set<int64_t> MarkedUIds() const;
@@ -67,7 +67,7 @@ protected:
     Task<> OnIconTapped(Ref<Row> row, CancellationToken token) override;
     bool CanLockInDetail() const override { return false; }
     bool KeepsMark(const Row& row) const override { return CanBeSold(row); }
-    // The marks would be gone.
+    // The window doesn't lead to the library, because the marks would be lost.
     bool LeadsToLibrary() const override { return false; }
     Task<PageResult> OnPreOpen() override;
 

@@ -5,17 +5,18 @@
 
 namespace engine_core::pages {
 
-// Numbers to change a roll to, from 1 on: the first touch looks at one, the second takes it, and the others go.
+// Lets the player change a roll. It lists the possible numbers from 1 on. The first touch selects one, and a second
+// touch confirms it.
 class DiceRollChangeUI : public Component, public common_ui::TapTarget {
 public:
     Link<TrainingChoiceUI> choice;
 
     void Open(int64_t maxDiceCount);
     void ResetFocus() { choice->Focus(TrainingChoiceUI::None); }
-    // While this is held, touches change nothing.
+    // Ignores touches as long as the result is held.
     [[nodiscard]] ScopedHold IgnoreTouches() const { return touchIgnorers.Take(); }
 
-    // The number that has the focus; no value if none has.
+    // The selected number; no value if none is selected.
     Optional<int64_t> CurrentFocusDiceRoll() const;
     Stream<int64_t> OnFocus() const { return focused.Of(*this); }
     Stream<int64_t> OnRequestAction() const { return requested.Of(*this); }

@@ -18,7 +18,7 @@ class ExerciseJoinSupporterListItemUI : public Component {
 public:
     Link<common_ui::UserPlainCharacterIconUI> characterIconUI;
     Link<common_ui::UserSceneCardIconUI> sceneCardIconUI;
-    // Around a trainee who has reached his bonus of level 100.
+    // An effect around the trainee when he has reached level 100 and gets the bonus for it.
     Link<SceneObject> trainingCharacterEffect;
 
     Task<> SetDataAsync(Ref<common_data::UserPlainCharacterData> character, bool isTrainee, CancellationToken token);
@@ -28,22 +28,22 @@ protected:
     void OnCreated() override;
 };
 
-// A card of a hand from which the player chooses an exercise.
+// A card of the hand, when the player chooses an exercise.
 class ExerciseActionHandCardUI : public TrainingChoiceItemUI {
 public:
     Link<common_ui::TrainingCardUI> cardUI;
     Link<common_ui::LabelBadgeUI> labelBadgeUI;
-    // The trainee, then his supporters, then scene cards; as many as there is room for.
+    // The trainee, his supporters and the scene cards who join. If there isn't enough room, the last ones are left out.
     List<Link<ExerciseJoinSupporterListItemUI>> joinSupporters;
     Link<OrnTextUI> diceCountText;
     Link<SceneObject> specialMark;
 
-    // A card that brings no dice shows none.
+    // Shows a card. The number of dice is hidden if the card has none.
     Task<> SetDataAsync(common_data::ExerciseActionHandCardData card, int64_t fixedDiceCount, CancellationToken token);
     void SetDiceCount(int64_t count);
     const common_data::ExerciseActionHandCardData& LatestData() const { return data; }
 
-    // A card that was held isn't taken when the finger lets go.
+    // After a long touch, the card isn't chosen when the finger is lifted.
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
 
@@ -55,8 +55,8 @@ private:
     bool wasHeld = false;
 };
 
-// A hand to choose an exercise from: the first touch looks at a card, the second takes it, and holding one asks for all
-// about it.
+// Lets the player choose an exercise from his hand. The first touch selects a card, and a second touch confirms it. A
+// long touch opens the card's details.
 class ExerciseActionHandUI : public Component, public common_ui::TapTarget {
 public:
     using Card = common_data::ExerciseActionHandCardData;
@@ -65,16 +65,17 @@ public:
     // The cards of this hand.
     List<Link<ExerciseActionHandCardUI>> handCards;
 
-    // Returns when all pictures are there. `fixedDiceCount` replaces the number on each card, unless it is 0.
+    // Loads the hand. Returns when all pictures are there. If `fixedDiceCount` isn't 0, it is shown on each card in
+    // place of the card's own number.
     Task<> PrepareOpenAsync(const common_data::ExerciseActionHandData& hand, int64_t fixedDiceCount,
                             CancellationToken token);
     Task<> OpenAsync(CancellationToken token, bool wantSkipVfxPhase = false);
-    // No touch counts until `showDiceRoll` has been called.
+    // Closes the hand. The player can't choose anything until `showDiceRoll` has been called.
     Task<> CloseAsync(std::function<void()> showDiceRoll, CancellationToken token);
     void SetDiceCount(int64_t count);
     void ResetFocus() { choice->Focus(TrainingChoiceUI::None); }
 
-    // The card that has the focus; no value if none has.
+    // The selected card; no value if none is selected.
     Optional<Card> CurrentFocusHandCard() const;
     Stream<Card> OnFocus() const { return focused.Of(*this); }
     Stream<Card> OnRequestAction() const { return requested.Of(*this); }

@@ -11,7 +11,7 @@ using namespace common_ui;
 using save_data::LocalSaveManager;
 using save_data::LocalTrainingConfigData;
 
-// The settings of automatic play. Each change is saved at once, and a new speed can be seen at once.
+// The settings for automatic play. Each change is saved at once, and a new speed takes effect at once.
 class TrainingAutoSettingModal : public ModalBase<TrainingAutoSettingModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -30,7 +30,7 @@ private:
     Link<CommonToggle> disableAutoOnHighRankHandToggle;
     Link<CommonToggle> disableAutoOnSelectCardToggle;
     Link<CommonToggle> hapticToggle;
-    // Normal, double, triple.
+    // Toggles for normal, double and triple speed.
     Speeds playSpeedToggles;
     Speeds normalPlaySpeedToggles;
     Link<CommonButton> resetButton;
@@ -84,7 +84,7 @@ void TrainingAutoSettingModal::ShowConfig() {
     disableAutoOnHighRankHandToggle->SetIsOnSilently(config.isDisableAutoModeOnHighRankHand);
     disableAutoOnSelectCardToggle->SetIsOnSilently(config.isDisableAutoModeOnSelectCard);
     hapticToggle->SetIsOnSilently(config.isEnableHaptic);
-    // An unknown speed is the normal one.
+    // An unknown speed is shown as the normal one.
     auto show = [](const Speeds& speeds, int32_t mode) {
         speeds[mode >= 0 && mode < speeds.Count() ? mode : 0]->SetIsOnSilently(true);
     };
@@ -97,7 +97,8 @@ void TrainingAutoSettingModal::Keep() {
     TrainingRootPageManager::Instance()->AutoPlay().SetStoryGear();
 }
 
-// A run that plays by itself follows at once. Else the switch beside the hand decides.
+// Applies the setting for exchanging cards if the training plays by itself. Otherwise the switch beside the hand
+// decides.
 void TrainingAutoSettingModal::ExchangeCardsAsSet() {
     TrainingAutoPlay& play = TrainingRootPageManager::Instance()->AutoPlay();
     if (play.IsOn().Value()) play.SetExchangesCards(Config().isAutoSwapTrainingMenuCard);

@@ -31,7 +31,7 @@ COMPONENT(TrainingBattlePreparationPage, playerFrameRoot, enemyFrameRoot, player
 
 namespace {
 
-// The captain of the team on the right, else its first player.
+// The captain of the opponents. If they have none, it is their first player.
 Ref<UserTrainedCharacterData> CaptainOf(const networking::BattleV2ClientData& match) {
     constexpr auto Right = static_cast<int64_t>(in_games::BattleTeamSideType::Right);
     const networking::BattleV2Chara* captain = nullptr;

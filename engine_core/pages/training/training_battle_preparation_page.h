@@ -14,7 +14,7 @@ class SkillScroll;
 
 namespace engine_core::pages {
 
-// A player of a team, at his place.
+// A player of a team at his position.
 class TrainingBattleCharacterScrollItem : public common_ui::ScrollItemBase<common_data::FormationSlot> {
 public:
     Link<common_ui::FormationCharacterSlotUI> characterSlotUI;
@@ -32,7 +32,7 @@ public:
     Link<SceneObject> enemyFrameRoot;
     Link<common_ui::CharacterPortrayalUI> playerPortrayalUI;
     Link<common_ui::CharacterPortrayalUI> enemyPortrayalUI;
-    // Turns as the sides change.
+    // The card of a team. It turns over when the other team is shown.
     Link<Animator> card;
     Link<OrnTextUI> teamNameText;
     Link<OrnTextUI> characterNameText;

@@ -11,7 +11,7 @@ struct TrainingPace;
 
 namespace engine_core::pages {
 
-// The cards of the place where the trainee has stopped: they rise over his head and spread out.
+// Shows the cards of the space where the trainee has stopped. They rise above his head and spread out.
 class TrainingBoardCardStopUI : public Component {
 public:
     List<Link<common_ui::TrainingCardUI>> cards;

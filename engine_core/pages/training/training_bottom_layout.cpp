@@ -70,7 +70,7 @@ void TrainingBottomLayout::BindDiceList(List<UserTrainingDiceData> dice, int64_t
 }
 
 void TrainingBottomLayout::ShowState() {
-    // The button is already gone when the scene ends.
+    // When the scene ends, the button may already be destroyed.
     if (!goButton) return;
     bool isAuto = autoPlay && autoPlay->IsOn().Value();
     bool hasStock = std::ranges::any_of(currentDice, [](const UserTrainingDiceData& dice) {

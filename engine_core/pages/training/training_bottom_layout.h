@@ -15,8 +15,9 @@ namespace engine_core::pages {
 
 class TrainingStockDiceHandUI;
 
-// A button of the bar. It sinks under the finger, and stays down while it is on: its animator knows `Pressed`, `On` and
-// `Disabled`. What it does has to be what the player saw when he touched it.
+// A button of the bar. It is pressed down under the finger, and stays down while it is on. Its animator has the
+// parameters `Pressed`, `On` and `Disabled`. A click has the effect that the button had when it was touched, even if
+// that has changed since.
 class TrainingBottomButton : public common_ui::CommonButton {
 public:
     bool IsOn() const { return isOn; }
@@ -33,8 +34,9 @@ private:
     bool wasOn = false;
 };
 
-// The bar below the board. GO rolls the usual die, and keeps rolling when it is held; beside it lie the menu and the
-// stock of special dice: GO throws the one that is chosen there. Each turn rolls once.
+// The bar below the board. The GO button rolls the normal die, or the special die that the player has chosen. If he
+// holds it, it continues to roll turn by turn. The menu and the special dice are beside it. There is one roll in each
+// turn.
 class TrainingBottomLayout : public Component, public common_ui::TapTarget {
 public:
     Link<TrainingBottomButton> goButton;
@@ -45,15 +47,16 @@ public:
     Link<OrnTextUI> diceCountText;
 
     void SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play);
-    // The dice of this turn. Empty once the player has rolled.
+    // Sets the dice of this turn. The list is empty after the player has rolled.
     void BindDiceList(List<common_data::UserTrainingDiceData> dice, int64_t maxDiceFixCount);
-    // While this is held, the dice can't be rolled.
+    // The player can't roll the dice as long as the result is held.
     [[nodiscard]] ScopedHold HoldRollDice() const { return rollHolds.Take(); }
     [[nodiscard]] ScopedHold DisableGoButton() { return goDisablers.Take(); }
-    // While this is held, the button works but doesn't attract attention.
+    // The button doesn't attract attention as long as the result is held, but it can be used.
     [[nodiscard]] ScopedHold QuietGoButton() { return goQuieters.Take(); }
 
-    // The given die with its total, if the player still has it, else the usual one. False if there is nothing to roll.
+    // Rolls this die with this number if the player still has it; otherwise the normal die. False if there is nothing
+    // to roll.
     bool ExecuteGO(const Optional<common_data::UserTrainingDiceData>& target = {});
     Task<> CloseDiceHandAsync(CancellationToken token);
 

@@ -43,14 +43,14 @@ int64_t ClassOf(const CompletedHand& completed) {
     return static_cast<int64_t>(completed.combo->EstablishedAnimationType());
 }
 
-// The value now, and the one that would be: green, or red if that is less.
+// Shows the value after an exchange: in green if it is higher than now, and in red if it is lower.
 void ShowChange(const Link<OrnTextUI>& text, std::string after, bool isLess) {
     text->SetPlainText(std::move(after));
     text->SetColor(value_assets::ColorValueAssetLoader::GetValue(isLess ? "training_preview_negative"
                                                                         : "training_preview_positive"));
 }
 
-// The place of a card moves with what becomes of it.
+// Plays a movement of the card's place, which depends on what happens to the card.
 Task<> Move(const Link<TrainingCardUI>& card, const char* trigger, float speed, CancellationToken token) {
     Ref<Animator> place = card->Owner().Parent()->Get<Animator>();
     place->speed = speed;
@@ -132,7 +132,7 @@ OrderedMap<int64_t, int64_t> TrainingCardSwapUI::PreviewsOf(int32_t boardPlace) 
     return place < expected->cardPreviews.Count() ? expected->cardPreviews[place] : OrderedMap<int64_t, int64_t>();
 }
 
-// The place of the card with the best advice. Of equal ones the later counts.
+// The place of the card with the best recommendation. If several are equal, the last one.
 int32_t TrainingCardSwapUI::BestBoardPlace() const {
     int32_t best = 0;
     for (int32_t place = 1; place < advice.Count(); ++place) {
@@ -186,7 +186,7 @@ void TrainingCardSwapUI::Decide(Choice decided) {
 
 void TrainingCardSwapUI::TouchBoardCard(int32_t place) {
     if (decision.IsDone() || isMapShown || choosesByItself) return;
-    // The only one there is: the player doesn't want it.
+    // If this was the only card, the player doesn't want any.
     if (piece->boardCards.Count() == 1) return Decide({});
     SelectBoardCard(place);
 }
@@ -308,7 +308,7 @@ CompletedHands TrainingCardSwapUI::NewHands(Choice made) const {
     return hands;
 }
 
-// The better the hand, the harder.
+// Shakes the frame. The better the hand, the stronger.
 void TrainingCardSwapUI::ShakeFrame(int64_t handClass, float speed) {
     constexpr std::pair<float, float> SecondsAndWidth[] = {{0.15f, 10}, {0.2f, 14}, {0.28f, 20}, {0.4f, 30}};
     if (handClass > 0) {
@@ -320,7 +320,7 @@ void TrainingCardSwapUI::ShakeFrame(int64_t handClass, float speed) {
     SugorokuBoardWorldManager::VibrateOnBoard(TrainingDiceHapticType::CardSwapShake);
 }
 
-// Up in a leap, above its place, and down into it.
+// Lets a card jump up and fall into its new place.
 Task<> TrainingCardSwapUI::FlyAsync(Link<TrainingCardUI> card, Link<TrainingCardUI> target, TrainingPace pace,
                                     CancellationToken token) {
     Transform& flying = card->GetTransform();

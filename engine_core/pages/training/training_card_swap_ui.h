@@ -22,8 +22,8 @@ namespace engine_core::pages {
 
 class TrainingSelectedSkillNotice;
 
-// The cards of a place and those of the hand, to give one for another. What the exchange would bring stands between
-// them, and the best one is chosen already: a second touch on its card of the hand makes it.
+// Lets the player exchange a card of his hand for one from the board. The result of the exchange is shown between them.
+// The best exchange is selected at the beginning, and a touch on its card of the hand confirms it.
 class TrainingCardSwapUI : public Component, public common_ui::TapTarget {
 public:
     using Cards = List<Link<common_ui::TrainingCardUI>>;
@@ -34,7 +34,7 @@ public:
     struct Choice {
         int32_t handPlace = None;
         int32_t boardPlace = None;
-        bool showedAllHands = false;  // the list of them was open
+        bool showedAllHands = false;  // whether the list of all hands was open
     };
 
     Cards boardCards;
@@ -51,14 +51,14 @@ public:
     Link<OrnTextUI> effectText;
     Link<OrnTextUI> establishedText;
     Link<common_ui::CommonButton> deniedButton;
-    // The map can be looked at meanwhile. The cards of the place stay in sight there, in small.
+    // Opens the map. The cards of the space stay visible there, but smaller.
     Link<common_ui::CommonButton> openMapButton;
     Link<SceneObject> mapView;
     Cards smallBoardCards;
     Link<common_ui::UITransitionAnimator> panel;
     Link<TrainingSelectedSkillNotice> selectedSkillNotice;
     Link<utilities::TransformShakerTween> shaker;
-    // Lists the combos that this hand could still reach.
+    // Lists the combos that the player can still complete.
     Link<common_ui::TrainingCardHandsListUI> cardHandsListUI;
 
     // Returns when all pictures are there.
@@ -67,8 +67,8 @@ public:
     // The server's forecast for each exchange. No value before it has arrived.
     void UpdateCardSwapPreview(Optional<common_data::ExerciseActionHandSwapExpectedResultData> expected);
 
-    // Returns the player's choice. With `byItself` it chooses the best exchange, or none if the hand is better as it
-    // is, whatever is touched meanwhile. The view stays open.
+    // Returns the player's choice. With `byItself` it chooses the best exchange, or none if that would make the hand
+    // worse, and ignores touches. The view stays open.
     Task<Choice> ChooseAsync(bool byItself, common_ui::TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
 
@@ -78,7 +78,7 @@ protected:
     void OnCreated() override;
 
 private:
-    // Which card should go for a card of the place.
+    // The recommended card to give up for a card of the space.
     struct Advice {
         List<int64_t> handPlaces;
         bool shouldSwap = false;
@@ -100,7 +100,7 @@ private:
     void ShowExchangeSign(int32_t handPlace);
     Task<> PlayChoiceAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
     Task<> PlayExchangeAsync(Choice made, common_ui::TrainingPace pace, CancellationToken token);
-    // The combos to which the new card belongs, the rarest last.
+    // The combos that contain the new card, the rarest last.
     common_data::CompletedHands NewHands(Choice made) const;
     void ShakeFrame(int64_t handClass, float speed);
     Task<> FlyAsync(Link<common_ui::TrainingCardUI> card, Link<common_ui::TrainingCardUI> target,

@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// One of several things of which the player chooses one. Its animator has the triggers `Open`, `Focus`, `DeFocus`,
+// One of several things from which the player chooses. Its animator has the triggers `Open`, `Focus`, `DeFocus`,
 // `RequestAction` and `Disappeared`.
 class TrainingChoiceItemUI : public common_ui::CommonButton {
 public:
@@ -18,18 +18,18 @@ private:
     void Play(NameHash trigger);
 };
 
-// Things to choose from: the first touch looks at one, the second takes it.
+// A choice from several things. The first touch selects one, and a second touch confirms it.
 class TrainingChoiceUI : public Component, public common_ui::TapTarget {
 public:
     static constexpr int32_t None = -1;
 
     List<Link<TrainingChoiceItemUI>> items;
 
-    // Shows the first so many.
+    // Shows this many of the items, from the first one on.
     void Open(int32_t count);
     void Focus(int32_t place);
     int32_t FocusedPlace() const { return focusedPlace; }
-    // Lets all others disappear.
+    // Chooses this item and hides all others.
     Task<> TakeAsync(int32_t place, CancellationToken token);
 
     // Sent for each touch. A second touch on the item with the focus chooses it.

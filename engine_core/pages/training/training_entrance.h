@@ -7,12 +7,13 @@ struct TrainingConfirmAPIResponse;
 struct TrainingStartAPIPost;
 }  // namespace engine_core::networking
 
-// The only ways into a training run.
+// These functions are the only ways to enter a training.
 namespace engine_core::pages {
 
-// Pays for a new run and keeps its scenario and decks as the last ones. Ends when the scene is there.
+// Starts a new training: pays for it, and remembers its scenario and decks. Returns when its scene has been loaded.
 Task<> StartTrainingAsync(networking::TrainingStartAPIPost post, CancellationToken token);
-// The run that "training/confirm" tells of, where it was left: into the match if one is open.
+// Continues a training from the reply of "training/confirm", where the player has left it. If a match was running, this
+// leads into the match.
 Task<> ResumeTrainingAsync(networking::TrainingConfirmAPIResponse run, CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -34,7 +34,7 @@ std::string HandEffects(const CompletedHands& now, const CompletedHands& then,
     std::ranges::stable_sort(combos, std::greater(), [](const auto* combo) { return combo->rarity; });
     List<std::string> lines = List<std::string>::Empty();
     for (const TrainingCardHands::Combo* combo : combos) {
-        // Hands of one card alone can be there several times.
+        // A combo that only needs a single card can be completed several times.
         int32_t countNow = CountOf(now, combo), countThen = CountOf(then, combo);
         for (int32_t i = 0; i < std::max(countNow, countThen); ++i) {
             const char* colour = i >= countThen ? Lost : i >= countNow ? New : Kept;
@@ -44,7 +44,7 @@ std::string HandEffects(const CompletedHands& now, const CompletedHands& then,
                                     common_ui::HandEffect(*combo, additions))));
         }
     }
-    // Many stand beside each other.
+    // If there are more combos than this, they are shown side by side.
     constexpr int32_t MostRows = 4;
     return Join(lines, lines.Count() > MostRows ? "    " : "\n");
 }

@@ -4,8 +4,8 @@
 
 namespace engine_core::pages {
 
-// Describes what the combos of a hand do to a practice, a line for each, the rarest first. New ones are highlighted,
-// and lost ones are gray.
+// Describes the effects that the combos of a hand have on a practice. Each combo has a line, and the rarest comes
+// first. New ones are highlighted, and those that would be lost are gray.
 std::string HandEffects(const common_data::CompletedHands& now, const common_data::CompletedHands& then,
                         const common_data::TrainingCardHands::Additions& additions);
 

@@ -14,7 +14,7 @@ class SceneCardIconUI;
 
 namespace engine_core::pages {
 
-// The turns that are left in the section, as a number and as a gauge.
+// The number of turns that are left in the section, also as a gauge.
 class TrainingTurnCounterUI : public Component {
 public:
     Link<Image> turnGaugeImage;
@@ -22,11 +22,11 @@ public:
     float turnGaugeFillDuration = 1;
 
     void SetDataSoon(int64_t remainingTurnCount, int64_t maxTurnCount);
-    // The gauge runs to its new value.
+    // Shows these turns. The gauge moves to its new value.
     Task<> SetDataAsync(int64_t remainingTurnCount, int64_t maxTurnCount, CancellationToken token);
 };
 
-// The name of a story, and the character or scene card that has brought it.
+// The name of a story, with the character or scene card that has caused it.
 class TrainingEventAdvCaptionUI : public Component {
 public:
     Link<OrnTextUI> eventNameText;

@@ -30,7 +30,7 @@ Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> newProgress, Can
     if (goalButton) goalButton->Owner().SetActive(section.HasValue());
     if (goalText && section) goalText->SetText(section->sectionGoalDescription);
     turnCounterUI->Owner().SetActive(true);
-    // The turn that begins is counted off when the header shows.
+    // The counter begins one turn higher, so that the player can see how it is reduced.
     turnCounterUI->SetDataSoon(std::min(remainingTurnCount + 1, maxTurnCount), maxTurnCount);
     miniMapUI->Owner().SetActive(true);
     co_await miniMapUI->SetDataAsync(progress->trainingDeckData.trainee->CharacterData(),
@@ -58,7 +58,7 @@ Task<> TrainingHeaderUI::OpenAsync(CancellationToken token) {
 }
 
 Task<> TrainingHeaderUI::HideAsync(CancellationToken token) {
-    // The header keeps its contents: the next page may have set its own by then.
+    // The contents of the header aren't removed, because the next page may already have set its own.
     co_await Get<UITransitionAnimator>()->CloseAsync(std::move(token));
 }
 

@@ -18,8 +18,8 @@ namespace engine_core::pages {
 class TrainingEventAdvCaptionUI;
 class TrainingTurnCounterUI;
 
-// The strip at the top of a training. Each page says before it opens what is to show: the turns and the way ahead, or a
-// story's name.
+// The strip at the top of a training. Each page sets its contents before it opens: the remaining turns and the next
+// spaces, or the name of a story.
 class TrainingHeaderUI : public Component, public common_ui::TapTarget {
 public:
     Link<TrainingTurnCounterUI> turnCounterUI;
@@ -33,7 +33,7 @@ public:
     Task<> SetEventAsync(common_data::TrainingEventAdvData event, CancellationToken token);
     void SetNothing();
 
-    // Opens the header when the page shows.
+    // Opens the header. Called when the page becomes visible.
     Task<> OpenAsync(CancellationToken token);
     Task<> HideAsync(CancellationToken token);
 
@@ -42,7 +42,7 @@ protected:
 
 private:
     Ref<common_data::TrainingProgressData> progress;
-    // The turns that are left when this turn begins.
+    // The number of remaining turns, including this one.
     int64_t remainingTurnCount = 0;
     int64_t maxTurnCount = 0;
 };

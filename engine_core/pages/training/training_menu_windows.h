@@ -9,21 +9,22 @@ class TrainingProgressData;
 
 namespace engine_core::pages {
 
-// Everything about a running training, and the ways out of it. It answers what its opener has to do when it has closed.
+// Shows everything about a running training, and lets the player leave it. The answer tells the caller what to do when
+// the window has closed.
 struct TrainingMenuAnswer {
-    // Whether the player goes home. The training waits for him, or has ended.
+    // Whether the player goes home. The training can be continued later, or has ended.
     bool isLeaving = false;
-    // A new one, in place of that which has ended.
+    // The data of a new training that replaces the one that has ended.
     Optional<networking::TrainingStartAPIPost> newRun = {};
 };
 struct TrainingPageMenuModalArgs {
     Ref<common_data::TrainingProgressData> progress;
-    // Asked all the time: not while something is under way.
+    // Whether the player can leave the training at the moment. Called again and again, since it can change.
     std::function<bool()> canExitTraining;
 };
 WINDOW(TrainingPageMenu, TrainingPageMenuModalArgs, TrainingMenuAnswer)
 
-// The trainee as he is by now.
+// Shows the present state of the trainee.
 struct TrainingProcessCharacterDetailModalArgs {
     Ref<common_data::TrainingProgressData> progress;
 };
@@ -32,8 +33,8 @@ WINDOW(TrainingProcessCharacterDetail, TrainingProcessCharacterDetailModalArgs)
 // Settings for how much a training plays by itself, and how fast.
 WINDOW(TrainingAutoSetting)
 
-// Offers the same training again, with the same deck. Answers with what `StartTrainingAsync` needs. The old training
-// has ended by then.
+// Offers to repeat the training with the same deck. Returns the data for `StartTrainingAsync`. The old training has
+// ended by then.
 struct TrainingTryAgainModalArgs {
     Ref<common_data::TrainingProgressData> progress;
     // Whether the old training is already over.
@@ -41,7 +42,7 @@ struct TrainingTryAgainModalArgs {
 };
 WINDOW(TrainingTryAgain, TrainingTryAgainModalArgs, Optional<networking::TrainingStartAPIPost>)
 
-// Whether to spend a turn resting. The player can say that he needn't be asked.
+// Asks whether the player wants to use a turn to rest. He can choose not to be asked again.
 WINDOW(TrainingRestActionConfirmation, common_ui::NoArguments, bool)
 
 }  // namespace engine_core::pages

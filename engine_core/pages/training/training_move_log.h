@@ -11,8 +11,8 @@ class TrainingProgressData;
 
 namespace engine_core::pages {
 
-// Tells in the run's log what a move has brought: the exchange of cards, the hands that it completes, and what lay on
-// the board. -1 and -1 for a hand that was kept.
+// Writes the results of a move into the training's log: the exchanged cards, the combos that they complete, and the
+// contents of the space. Both places are -1 if no card was exchanged.
 void LogTrainingMove(adv::TessaroAdvManager& log, const common_data::TrainingProgressData& before,
                      const common_data::TrainingProgressData& after, int32_t handPlace, int32_t boardPlace);
 

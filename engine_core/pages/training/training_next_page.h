@@ -15,14 +15,14 @@ ENUM(TrainingPageType, TrainingEventAdv, TrainingRoleTurnAction, TrainingBattleP
 
 struct TrainingNextPage {
     TrainingPageType page;
-    bool isAdvice = false;  // a supporter's, before the first turn
+    bool isAdvice = false;  // whether it shows a supporter's advice before the first turn
 
     bool operator==(const TrainingNextPage&) const = default;
 };
 
-// Chooses the next page of a training by its latest progress and the page that has just ended. There is no such page
-// when a scene begins. One reply can need several pages in turn: the result of a section, the next goal, and then the
-// event.
+// Chooses the next page of a training from the latest progress and the page that has just ended. At the beginning of a
+// scene there is no such page. A single reply can lead to several pages in turn: the result of a section, the next
+// goal, and then the event.
 TrainingNextPage NextTrainingPage(const common_data::TrainingProgressTurnData& turn,
                                   const common_data::TrainingProgressEventData& event,
                                   Optional<TrainingPageType> ended);

@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// Every page of a training is opened with this.
+// The arguments of all pages in a training.
 struct TrainingPageArgs {
     Ref<common_data::TrainingProgressData> progress;
     Ref<common_data::TrainingActionLogData> actionLog = {};  // the player's last action

@@ -17,7 +17,7 @@ Ref<TrainingRootPageManager> TrainingTipPageBase::RootPageManager() {
 }
 
 Task<PageResult> TrainingTipPageBase::OnPreOpen() {
-    // After a fast run the characters on the board move at normal speed again.
+    // After a fast training, the characters on the board have to move at normal speed again.
     if (SugorokuBoardWorldManager::ExistsInstance()) {
         SugorokuBoardWorldManager::Instance()->ResetPinsAnimationTimeScale();
     }
@@ -30,7 +30,7 @@ Task<PageResult> TrainingTipPageBase::OnAfterFadeIn() {
     if (State() == PageState::Closed || !CanUseRxToken()) co_return PageResult::Cancel;
     CancellationToken token = RxToken();
     if (WantFadeInAdvOnPageFadeIn() && adv::TessaroAdvManager::ExistsInstance()) {
-        // A character who has come over the board for a story is seen in it.
+        // A character who came to the trainee for a story leaves the board, because the story shows him now.
         auto board = SugorokuBoardWorldManager::ExistsInstance() ? SugorokuBoardWorldManager::Instance() : nullptr;
         if (board && board->IsEventMainTalkerStillExisting()) {
             Detach(board->PlayEventMainTalkerExitingAnimationAsync(false, token));
@@ -61,7 +61,8 @@ Task<> TrainingTellingPageBase::TellAndGoOnAsync(CancellationToken token) {
         failure = error.what();
     }
     if (!failure.empty()) {
-        // Objects on a page are destroyed before the page itself. Then the token ends this function here.
+        // The objects of a page are destroyed before the page itself. In that case the token cancels this function
+        // here.
         co_await NextFrame(token);
         Log::Warning("A training goes on though something couldn't be shown: " + failure);
     }

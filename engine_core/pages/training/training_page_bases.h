@@ -10,24 +10,25 @@ namespace engine_core::pages {
 
 class TrainingRootPageManager;
 
-// A chain of pages within a run, or within another chain.
+// A series of pages within a training, or within another series.
 class TrainingPageChain {
 public:
     virtual ~TrainingPageChain() = default;
 
-    // The present page calls this when it is done. It opens the next page of the chain, or whatever follows the chain.
-    // Several touches in between count once.
+    // The present page calls this when it has ended. It opens the next page of the chain, or what follows after the
+    // chain. Further calls for the same page are ignored.
     virtual Task<> EndCurrentChildPageAsync() = 0;
 
 protected:
-    // Whether a page is opening in this chain or in a manager above it. Then nothing else can open.
+    // Whether a page is being opened in this chain or in a manager above it. No other page can open then.
     static bool IsAnyOpening(Ref<PageManager<>> chain);
 };
 
-// A single page of a run. Whoever overrides one of its hooks calls this class's own first.
+// Base of the pages in a training. Derived classes that override one of its functions have to call the base's function
+// first.
 class TrainingTipPageBase : public PageBase<void, TrainingPageArgs> {
 protected:
-    // Null for a page that is shown outside of a training.
+    // The manager of the training. Null if the page is shown outside of a training.
     static Ref<TrainingRootPageManager> RootPageManager();
     // The chain to which the page belongs; null if it belongs directly to the training.
     Ref<TrainingPageChain> Chain() const { return As<TrainingPageChain>(Manager()); }
@@ -35,22 +36,22 @@ protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnAfterFadeIn() override;
 
-    // Whether the cover that a story has left goes with the page's coming.
+    // Whether a story's cover is removed when this page appears.
     virtual bool WantFadeInAdvOnPageFadeIn() const { return true; }
     virtual Task<> PlayMusicAsync(CancellationToken) { co_return; }
-    // Plays the music that most of these pages have.
+    // Plays the usual music of a training.
     void PlaySectionMusic() const;
     virtual Task<> UpdateHeaderUIOnPreOpenAsync(CancellationToken) { co_return; }
     virtual Task<> UpdateFooterUIOnPreOpenAsync(CancellationToken) { co_return; }
-    // Runs without being awaited.
+    // Updates the header. Nobody waits for this function.
     virtual Task<> UpdateHeaderUIOnAfterFadeInAsync(CancellationToken) { co_return; }
 };
 
-// The base of pages that lead on by themselves when they have shown everything.
+// Base of pages that lead to the next page by themselves when they have shown everything.
 class TrainingTellingPageBase : public TrainingTipPageBase {
 protected:
     Task<PageResult> OnAfterFadeIn() override;
-    // A failure while something is merely shown costs only that.
+    // Shows the contents of the page. If this fails, the next page opens all the same.
     virtual Task<> TellAsync(CancellationToken) { co_return; }
     virtual Task<> GoOnAsync() { return Chain()->EndCurrentChildPageAsync(); }
 
@@ -58,8 +59,8 @@ private:
     Task<> TellAndGoOnAsync(CancellationToken token);
 };
 
-// Shows its pages one after the other, in the order of their enumeration, as far as there is something to tell. The
-// first one always opens. All get what the chain was opened with: PAGES(TrainingResultPageType, TrainingPageArgs).
+// A chain that opens its pages in the order of their enumeration, and skips those that have nothing to show. The first
+// one always opens. All pages get the arguments of the chain: PAGES(TrainingResultPageType, TrainingPageArgs).
 template <class TPageEnum>
 class TrainingChildPageManagerBase : public ChildPageManagerBase<TrainingRootPageManager, TrainingPageArgs, TPageEnum>,
                                      public TrainingPageChain {
@@ -69,7 +70,7 @@ public:
             Ending(TrainingChildPageManagerBase& chain, TPageEnum page) : chain(&chain), page(page) {
                 chain.endingPage = page;
             }
-            // The scene may have gone meanwhile.
+            // The scene may have been destroyed in the meantime.
             ~Ending() {
                 if (chain.get()->endingPage == page) chain.get()->endingPage = {};
             }
@@ -80,7 +81,7 @@ public:
         if (endingPage == ended) co_return;
         Ending ending(*this, ended);
         CancellationToken token = this->DestroyToken();
-        // A page may end while it still opens.
+        // A page can end while it is still opening.
         co_await WaitWhile([this] { return IsAnyOpening(this); }, token);
         for (const auto& [name, number] : NamesOf(TPageEnum()).All()) {
             auto page = static_cast<TPageEnum>(number);
@@ -94,10 +95,11 @@ public:
     }
 
 protected:
-    // Asked before it opens: a page that refuses has hidden the one before already.
+    // Whether a page has something to show. This has to be known before it is opened, because the page before is hidden
+    // by then.
     virtual bool ShouldOpenPage(TPageEnum page) const = 0;
     virtual Task<> EndThisPageAsync(CancellationToken token) = 0;
-    // Whether the way back leads to it.
+    // Whether the player can return to this page.
     virtual bool IsAddedToStack(TPageEnum) const { return false; }
 
     Destination<TPageEnum> FirstPage() const override { return To(this->FirstPageType(), this->Arguments()); }

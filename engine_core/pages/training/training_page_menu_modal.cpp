@@ -29,7 +29,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // Skills that he wants to learn show on the board.
+    // Lets the player mark skills that he wants to learn. The board then shows where he can learn them.
     static Task<> ChooseWantedSkills(TrainingDeckData deck, CancellationToken token);
     Task<> TryAgain(CancellationToken token);
     Task<> Abort(CancellationToken token);

@@ -47,7 +47,7 @@ const save_data::LocalTrainingConfigData& Settings() {
     return LocalSaveManager::SaveData().LocalConfigData.trainingData;
 }
 
-// Whether the hands are so good that automatic play stops to let the player look at them.
+// Whether the hand is so good that automatic play stops, so that the player can look at it.
 bool StopsAutoPlay(const common_data::CompletedHands& hands) {
     return hands.Any([](const common_data::CompletedHand& hand) { return hand.combo->isAutoModelCanceled; });
 }
@@ -125,7 +125,7 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
 }
 
 Task<PageResult> TrainingRoleTurnActionPage::OnBeforeFadeIn() {
-    // A character who has come over the board for a talk leaves again.
+    // A character who came for a talk leaves the board.
     if (Board().IsEventMainTalkerStillExisting()) {
         co_await WhenAll(Board().PlayEventMainTalkerExitingAnimationAsync(true, RxToken()),
                          adv::TessaroAdvManager::Instance()->transitionManagerUI->FadeInAsync(false, RxToken()));
@@ -150,7 +150,7 @@ Task<> TrainingRoleTurnActionPage::BeginTurnAsync(CancellationToken token) {
     TrainingAutoPlay& autoPlay = run->AutoPlay();
     auto& save = LocalSaveManager::SaveData().TrainingSaveData;
 
-    // Each new hand is checked once.
+    // Each new hand is checked only once.
     if (std::exchange(save.isNeedAutoModeCancelCheck, false)) {
         LocalSaveManager::SaveSoon();
         bool isGreat = progress->exerciseData.actionHandData.completedHands.Any(
@@ -162,7 +162,7 @@ Task<> TrainingRoleTurnActionPage::BeginTurnAsync(CancellationToken token) {
     switch (progress->eventData.currentEventType) {
         case TrainingEventType::ApplyMoveAndCardSwap: co_return co_await ProcessCardSwapAsync(std::move(token));
         case TrainingEventType::ResumeAtRolledDice: {
-            // The roll that was cut off, whatever else could be rolled.
+            // A roll that was interrupted. It has to be repeated, even if other dice are available.
             Optional<UserTrainingDiceData> sent;
             const auto& request = save.rollDiceRequestData;
             if (request && common_data::TrainingDiceMasterWrapData::CanWrap(request->rolledDiceMId)) {
@@ -174,7 +174,7 @@ Task<> TrainingRoleTurnActionPage::BeginTurnAsync(CancellationToken token) {
         }
         default: {
             co_await BoardUI().TellMapChangeAsync(progress, run->Pace(), token);
-            // The player may have rolled meanwhile.
+            // The player may already have rolled the dice.
             bool hasRolled = BoardUI().IsPerforming() || run->LatestProgressData() != progress;
             if (autoPlay.IsOn().Value() && !hasRolled) BoardUI().trainingBottomLayoutUI->ExecuteGO();
         }
@@ -200,7 +200,7 @@ Task<> TrainingRoleTurnActionPage::UpdateHeaderUIOnAfterFadeInAsync(Cancellation
 
 // Which die -----------------------------------------------------------------------------------------
 
-// The places where the trainee would stop with these numbers. A branch that is closed at the moment stays dark.
+// The spaces where the trainee would stop after these rolls. If the road divides, only the open branch counts.
 List<int64_t> TrainingRoleTurnActionPage::PlacesAhead(const List<int64_t>& rollNumbers) const {
     const auto& map = *Arguments().progress->boardData.sugorokuBoardData.mapData;
     auto places = List<int64_t>::Empty();
@@ -217,7 +217,7 @@ Task<> TrainingRoleTurnActionPage::OnDiceFocusedAsync(Optional<Dice> dice, Cance
     if (dice) {
         Detach(Board().ResetManualCameraAsync(token));
         List<int64_t> numbers = dice->GetRollNumberCandidates();
-        // Any face, as long as none is chosen.
+        // If the player hasn't chosen a number yet, all numbers are possible.
         if (numbers.IsEmpty()) numbers = {1, 2, 3, 4, 5, 6};
         reached = PlacesAhead(numbers);
     }
@@ -235,7 +235,7 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
         co_await RollAsync(std::move(dice), token);
         hasRolled = true;
     } catch (const framework::APIException&) {
-        // The player has been told why.
+        // The player has been told why it failed.
         token.ThrowIfCancelled();
     }
     Task<> hidden = Board().PlayHideDiceAnimationAsync(token);
@@ -243,9 +243,9 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
         Detach(hidden);
         co_return co_await ProcessCardSwapAsync(std::move(token));
     }
-    // The next roll takes the same dice.
+    // The dice are hidden first, because the next roll uses the same objects.
     co_await hidden;
-    // The trainee still stands at his old place and has all his dice.
+    // The trainee is still in his old place and has all of his dice.
     RootPageManager()->AutoPlay().End(TrainingAutoModeReleaseReason::GoButton);
     co_await ShowProgressAsync(token);
     Board().SetEnableCameraManualControl(true);
@@ -261,7 +261,7 @@ Task<> TrainingRoleTurnActionPage::RollAsync(Dice dice, CancellationToken token)
     Detach(BoardUI().trainingCardHandsListUI->CloseAsync(token));
     board.SetEnableCameraManualControl(false);
 
-    // Kick, request and dice begin together; the numbers show once the server has answered.
+    // The kick, the request and the dice begin at the same time. The numbers appear when the server has answered.
     Task<> kick = board.PlayCharaShootAnimationAsync(token);
     Task<> request = RootPageManager()->RequestRollDiceAsync(dice);
     Detach(board.PlayShowDiceAnimationAsync(dice.RollDiceCount(), token));
@@ -305,7 +305,7 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     TrainingAutoPlay& autoPlay = run->AutoPlay();
     bool isChoice = place->ExistsMultipleBoardCards();
     if (isChoice && Settings().isDisableAutoModeOnSelectCard) autoPlay.End(TrainingAutoModeReleaseReason::SelectCard);
-    // The tutorial asks for each card.
+    // In the tutorial the player always chooses the cards himself.
     bool byItself =
         autoPlay.ExchangesCards().Value() && (!isChoice || autoPlay.IsOn().Value()) && !common_data::IsInTutorial();
     ScopedHold keepsOn = byItself ? ScopedHold() : autoPlay.IgnoreTouches();
@@ -321,7 +321,7 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
 
     Detach(run->trainingCharacterStatusUI->CloseAsync(token));
     Board().SetEnableCameraManualControl(true);
-    // A player who chooses himself may also leave.
+    // While the player chooses, he may also leave the training.
     if (!byItself) performance.Release();
     if (showsAllHands && !byItself) Detach(cardSwapUI->cardHandsListUI->OpenAsync(token));
     ScopedHold quietGo = BoardUI().trainingBottomLayoutUI->QuietGoButton();

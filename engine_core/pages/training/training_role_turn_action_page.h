@@ -14,13 +14,14 @@ class SugorokuBoardWorldUIManager;
 class TrainingBoardCardStopUI;
 class TrainingCardSwapUI;
 
-// A turn on the board: a roll of the dice, the way to where they lead, and a card of the hand for one that lies there.
+// A turn on the board: the player rolls the dice, the trainee moves, and cards on his new space can be exchanged for
+// those in the hand.
 class TrainingRoleTurnActionPage : public TrainingTipPageBase {
 public:
     Link<TrainingBoardCardStopUI> cardStopUI;
     Link<TrainingCardSwapUI> cardSwapUI;
 
-    // Closes the stock of dice, and leads nowhere.
+    // The back key closes the list of special dice. It never leaves this page.
     void OnClickAndroidBackKey() override;
 
 protected:
@@ -40,27 +41,27 @@ private:
     Task<> ShowProgressAsync(CancellationToken token);
     Task<> BeginTurnAsync(CancellationToken token);
 
-    // The spaces to which these rolls lead, from where the turn began.
+    // The spaces to which these rolls lead, counted from the beginning of the turn.
     List<int64_t> PlacesAhead(const List<int64_t>& rollNumbers) const;
     // Highlights the spaces that this die can reach. If there is only one, it is explained.
     Task<> OnDiceFocusedAsync(Optional<Dice> dice, CancellationToken token);
 
     Task<> ProcessRollDiceAsync(Dice dice, CancellationToken token);
     Task<> RollAsync(Dice dice, CancellationToken token);
-    // The dice roll at least until the server has answered.
+    // Shows the roll. The dice keep rolling until the server has answered.
     Task<> PerformRollDiceAsync(Task<> request, Dice dice, CancellationToken token);
     Task<> PerformCharacterMoveAsync(Task<> kick, Dice dice, CancellationToken token);
 
-    // Handles the cards on the space where the trainee has stopped. Then the next page opens.
+    // Lets the player exchange cards on the new space, and opens the next page.
     Task<> ProcessCardSwapAsync(CancellationToken token);
-    // Marks the goals on the board and on its maps.
+    // Marks the spaces to which a roll can lead, on the board and on its maps.
     static void MarkMoveGoals(List<int64_t> pieceIds);
     static Vector3 HeadOfTrainee();
     static void AddCardCandidateAdvLogs(const Piece& place);
 
-    // Held while the player looks at the map during an exchange.
+    // Held while the player looks at the map before he exchanges a card.
     ScopedHold disabledGo;
-    // The list of all hands goes for a roll, and is there again as he has left it.
+    // Whether the list of all hands was open before the roll. It opens again afterward.
     bool showsAllHands = false;
 
     static SugorokuBoardWorldManager& Board();

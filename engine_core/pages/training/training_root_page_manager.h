@@ -31,19 +31,19 @@ enum class SystemVoiceType : int32_t;
 
 namespace engine_core::pages {
 
-// The pages of a training run. Whatever the player does goes to the server through it; each reply becomes the latest
-// progress, and that says which page comes next.
+// The pages of a training. All actions of the player are sent to the server by this class. Each reply becomes the
+// latest progress, which decides the next page.
 //
-// A page that has ended calls the function named after it, once, and touches nothing afterward: the next page shows by
-// then. A page that nobody has built yet counts as ended, so that each run can be played to its end.
+// When a page has ended, it calls the function with its name, once, and does nothing after that, because the next page
+// is already open. Pages that don't exist yet are skipped, so that every training can be played to its end.
 class TrainingRootPageManager : public RootPageManagerBase<TrainingRootPageManager, TrainingPageType>,
                                 public common_ui::TapTarget {
 public:
-    // The statuses of who is being trained. They stay while the pages change.
+    // The panel with the trainee's statuses. It stays visible while the pages change.
     Link<common_ui::TrainingCharacterStatusUI> trainingCharacterStatusUI;
-    // This lies over the board.
+    // Covers the board.
     Link<SceneObject> boardWorldBlinker;
-    // A story that the player has never read waits for him where he would miss it: in the fast gears.
+    // Whether the automatic play stops at stories that the player hasn't read yet. At high speeds he would miss them.
     bool isNeverSeenEventAutoCancel = true;
 
     TrainingRootPageManager();
@@ -56,22 +56,23 @@ public:
     common_ui::TrainingPace Pace() const;
     common_ui::TrainingAutoPlay& AutoPlay() const { return *autoPlay; }
 
-    // The player's actions. If a roll fails, nothing changes.
+    // The player's actions. If a roll fails, nothing has changed.
 
-    // Opens nothing: the page goes on with the latest progress.
+    // Doesn't open a page: the present one continues with the latest progress.
     Task<> RequestRollDiceAsync(common_data::UserTrainingDiceData dice);
-    // The places of the card that goes and of the one that is taken; -1 and -1 keep the hand. Shows what else the place
-    // gives, opens the next page, and ends when that is there.
+    // Exchanges cards. The arguments are the place of the card that is given up and that of the new one, or -1 for both
+    // if the hand stays as it is. Then this shows the other rewards of the space and opens the next page. Returns when
+    // that is open.
     Task<> RequestCardSwapAsync(int32_t handPlace, int32_t boardPlace);
-    // Into the match that waits.
+    // Leads into the match that is waiting.
     Task<> RequestStartBattleAsync(bool isSkipBattle);
 
-    // Pages that have ended.
+    // Each page calls its function when it has ended.
 
     Task<> EndEventAdviceCharacterAdvAsync();
-    // `choiceId` is the player's choice at the end of the story; -1 without one.
+    // `choiceId` is the player's choice at the end of the story; -1 if there was none.
     Task<> EndEventAdvAsync(int64_t choiceId);
-    // The last spurt is shown until the server has said how it ended: `closeLastSpurt` runs then.
+    // The last spurt stays visible until the server has sent its result. Then `closeLastSpurt` is called.
     Task<> EndEventResultPageAsync(std::function<Task<>(CancellationToken)> closeLastSpurt = {});
     Task<> EndSectionResultPageAsync();
     Task<> EndSectionGoalPageAsync();
@@ -79,16 +80,16 @@ public:
 
     // Updates the parts that all pages share.
 
-    // The latest progress' statuses, strength and condition.
+    // Shows the statuses, the strength and the condition of the latest progress.
     void SetTraineeStatus() const;
 
-    // Covers the board while this is held.
+    // Covers the board as long as the result is held.
     [[nodiscard]] ScopedHold CoverBoardWorld() const { return boardCovers.Take(); }
 
     Task<> OpenMenuModalAsync(CancellationToken token);
-    // Offers a new training with the same deck, when this one has ended.
+    // Offers to repeat the training with the same deck. Call it when this one has ended.
     Task<> OpenTryAgainModalAsync(CancellationToken token);
-    // Whether he may leave the run now.
+    // Whether the player may leave the training now.
     bool CheckCanExitTraining() const;
 
 protected:
@@ -110,23 +111,24 @@ private:
     Task<> OpenNextPageAsync(Optional<TrainingPageType> ended);
     Task<> OpenAsync(TrainingNextPage next);
     Task<> StartAgainAsync(networking::TrainingStartAPIPost post);
-    // False for a second touch: a page ends once.
+    // Marks the present page as ended. False if that has already happened.
     bool TakeEnd();
 
-    // Shows the rewards of the place where he stands, one after the other.
+    // Shows the rewards of the trainee's space, one after the other.
     Task<> ShowRewardsAsync(CancellationToken token);
     Task<> ShowRewardsAsync(List<common_data::TrainingBoardRewardData> rewards, CancellationToken token);
 
-    // The trainee's.
+    // Plays a line of the trainee.
     void PlayVoice(sounds::SystemVoiceType line) const;
 
     void TakeOver(Ref<common_data::TrainingProgressData> reply, Ref<common_data::TrainingActionLogData> before);
-    // Use this for requests after whose failure no page can go on: it leads home, where the training is offered again.
+    // Use this for requests after which no page can continue if they fail. In that case it leads home, where the
+    // training can be continued.
     template <class T>
     Task<T> OrHome(Task<T> request);
 
     Ref<common_data::TrainingProgressData> progress;
-    // The player's action that led to it.
+    // The player's action that has led to the latest progress.
     Ref<common_data::TrainingActionLogData> previousActionLog;
     bool isPageEnding = false;
     bool isNewRun = false;  // true until the first hand is dealt

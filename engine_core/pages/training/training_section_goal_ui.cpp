@@ -55,7 +55,7 @@ void TrainingScenarioProgressUI::SetLatestDataToScroll() {
     if (latestSectionDataList.IsAbsent()) return;
     List<TrainingSectionData> sections = latestSectionDataList;
     if (isClimbing) {
-        // The way fills the list, however few goals it has.
+        // The road has at least this height, so that it fills the list even if there are only a few goals.
         constexpr float LeastHeight = 230;
         ScrollGrid& grid = *sectionScroll->scrollGrid;
         Layout::Settle(grid.Owner());

@@ -6,10 +6,10 @@
 
 namespace engine_core::pages {
 
-// A section of a training: what has to be reached in it, and how that went.
+// A section of a training with its goal, and whether the player has reached it.
 class TrainingSectionScrollItem : public common_ui::ScrollItemBase<common_data::TrainingSectionData> {
 public:
-    // Off: the goal alone.
+    // If this is off, only the goal is shown.
     bool showsStatus = true;
     Link<OrnTextUI> currentGoalDescriptionText;
     // The section's state decides which of these marks is shown.
@@ -17,14 +17,14 @@ public:
     Link<SceneObject> progressingMark;
     Link<SceneObject> endSuccessMark;
     Link<SceneObject> endFailMark;
-    // Winds from row to row.
+    // The road that leads from row to row.
     Maybe<SceneObject> way;
 
     // Lets the flag wave once.
     void Wave();
 
 protected:
-    // Marks with an animation play it when the section ends before the player's eyes.
+    // Shows the section. If it ends while the player is watching, its mark appears with an animation.
     void SetDataProtected(const common_data::TrainingSectionData& section, CancellationToken rxToken) override;
 
 private:
@@ -33,18 +33,18 @@ private:
 class TrainingSectionScroll
     : public common_ui::SelectablePoolScrollGridBase<TrainingSectionScrollItem, common_data::TrainingSectionData> {};
 
-// The number of successful sections, and of all.
+// The number of successful sections, and of all sections.
 class TrainingScenarioProgressUI : public Component {
 public:
     Link<TrainingSectionScroll> sectionScroll;
     Link<OrnTextUI> progressText;
-    // The first section lies lowest.
+    // Whether the list begins at the bottom.
     bool isClimbing = false;
 
     void SetData(List<common_data::TrainingSectionData> sections);
-    // The list shows the latest data only from here on: a result is revealed when its time has come.
+    // Updates the list with the latest data. It isn't updated by itself, so that a result doesn't appear too early.
     void SetLatestDataToScroll();
-    // The same, and then shows how one section ends and changes the number.
+    // The same, and then shows how this section ends, and changes the number.
     Task<> RevealAsync(common_data::TrainingSectionData ended, std::function<bool()> wantsSkip,
                        CancellationToken token);
 
@@ -54,7 +54,7 @@ private:
     List<common_data::TrainingSectionData> latestSectionDataList;
 };
 
-// The goal for the next turns. A touch on "next" closes it.
+// Shows the goal for the next turns. It closes when the player touches "next".
 class TrainingSectionGoalUI : public Component, public common_ui::TapTarget {
 public:
     Link<common_ui::CommonButton> nextButton;
@@ -69,7 +69,7 @@ protected:
     void OnCreated() override;
 
 private:
-    RenewableSource transition;  // the newer of an opening and a closing ends the other
+    RenewableSource transition;  // a new opening or closing cancels the old one
 };
 
 }  // namespace engine_core::pages

@@ -9,12 +9,12 @@ class SkillListUI;
 
 namespace engine_core::pages {
 
-// Tells for a moment that a card can teach skills which the player has marked as wanted.
+// Shows for a moment that a card can teach skills that the player has marked as wanted.
 class TrainingSelectedSkillNotice : public Component {
 public:
     Link<common_ui::SkillListUI> skillListUI;
 
-    // Shows those of these skills that the player has chosen to watch for. Hidden without any.
+    // Shows the marked skills among these. Hidden if there are none.
     void Show(List<common_data::OwnedBattleSkillData> skills);
     void Hide();
 

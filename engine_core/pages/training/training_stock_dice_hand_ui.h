@@ -14,12 +14,12 @@ namespace engine_core::pages {
 
 class TrainingChoiceUI;
 
-// The special dice that the player keeps. Of one that shows what he likes he picks the face first.
+// The player's special dice. If a die allows a free choice, he has to choose the number before he rolls it.
 class TrainingStockDiceHandUI : public Component, public common_ui::TapTarget {
 public:
     Link<TrainingChoiceUI> diceChoice;
     List<Link<common_ui::TrainingBoardIconUI>> diceIcons;
-    // Around the dice: a touch there closes them.
+    // The area around the dice. A touch there closes the list.
     Link<common_ui::CommonButton> closeTouchGuard;
 
     Link<common_ui::UITransitionAnimator> selectFacePopup;
@@ -31,7 +31,7 @@ public:
     Task<> OpenAsync(CancellationToken token);
     Task<> CloseAsync(CancellationToken token);
 
-    // Whether he has chosen a die, and its face if it has to have one. A second touch on it throws it, too.
+    // Whether a die is selected, and also its number if it needs one. A second touch on the die then rolls it.
     bool IsReady() const;
     Task<> ConfirmAsync(CancellationToken token);
 

@@ -40,7 +40,7 @@ List<int64_t> MembersOf(const TrainingSupportDeck& deck, const Ref<UserPlainChar
     return members;
 }
 
-// The player's deck that a training was begun with; 0 if he has changed it since.
+// The number of the player's deck with which the training began; 0 if he has changed the deck since.
 template <class TDecks>
 int64_t FindDeckNumber(const TDecks& decks, const TrainingSupportDeck& used,
                        const Ref<UserPlainCharacterData>& trainee) {

@@ -6,9 +6,9 @@
 
 namespace engine_core::pages {
 
-// Null for an empty address, and for one that the game doesn't have.
+// Loads a picture. Null if the address is empty, or if the game doesn't have the picture.
 Task<Ref<Sprite>> LoadBoardSpriteAsync(std::string address, CancellationToken token);
-// Shows it there; without a picture the renderer's object is hidden.
+// Shows a picture. If it is null, the renderer's object is hidden.
 void ShowBoardSprite(SpriteRenderer& renderer, Ref<Sprite> sprite);
 Task<> LoadAndShowBoardSpriteAsync(SpriteRenderer& renderer, std::string address, CancellationToken token);
 

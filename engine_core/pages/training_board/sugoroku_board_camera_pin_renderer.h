@@ -5,10 +5,10 @@
 
 namespace engine_core::pages {
 
-// The place that the camera follows: while somebody runs, a few pieces ahead of him.
+// The point that the camera follows. While the trainee is running, it is some spaces ahead of him.
 class SugorokuBoardCameraPinRenderer : public Component {
 public:
-    // The places from the start of a run to its goal, and those behind the goal that come into view at its end.
+    // Sets the places from the start to the goal, and `lead` further ones that are visible at the end.
     void SetRoute(List<Vector3> places, int32_t lead);
     // `walked` is the number of spaces that the trainee has run.
     void FollowAt(float walked);

@@ -4,11 +4,12 @@
 
 namespace engine_core::pages {
 
-// A marker over somebody's head: it spins, and bobs around the place where it rests.
+// A marker above a character. It spins and moves up and down.
 class SugorokuBoardCharacterMarkerAnimator : public Component {
 public:
     bool IsAnimating() const { return isAnimating; }
-    // Off, it goes back to where it rests; on again, it goes on from where it was.
+    // Switches the movement on or off. When it is off, the marker returns to its normal place. When it is switched on
+    // again, the movement continues.
     void SetAnimating(bool on);
 
 protected:
@@ -20,9 +21,9 @@ private:
     bool isAnimating = true;
     float rotationSpeedDegreesPerSecond = 120;
     float bobAmplitude = 0.1f;
-    float bobCycleDurationSeconds = 1.2f;  // up and down
+    float bobCycleDurationSeconds = 1.2f;  // the time for one movement up and down
     Ease bobEaseType = Ease::InOutSine;
-    float bobPhaseOffset = 0;  // a share of a cycle
+    float bobPhaseOffset = 0;  // a fraction of the cycle
 
     Optional<Vector3> initialLocalPosition;
     float bobTime = 0;

@@ -87,7 +87,7 @@ Task<> SugorokuBoardCharacterPinRenderer::MoveAsync(List<Vector3> places, float 
                                                     BoardRunEvents events) {
     if (places.IsEmpty()) co_return;
     PlayAnimation(NameOf(SkeletonCharacterAnimationType::sugoroku_run));
-    float walked = 0;  // in places
+    float walked = 0;  // the distance in spaces
     for (int32_t step = 0; step < places.Count(); ++step) {
         Vector3 start = GetTransform().Position(), end = places[step];
         LookAlong(end - start);
@@ -123,7 +123,7 @@ void SugorokuBoardCharacterPinRenderer::PlayAnimation(const std::string& name) {
 }
 
 void SugorokuBoardCharacterPinRenderer::StepOnRoad() {
-    // The character stands in front of his place's middle, but not as far as things on the next place.
+    // The character stands in the front half of his space, but behind things on the next one.
     constexpr float forward = board_place::PieceSize.y / 2 * 0.95f;
     for (Transform* view : {&characterModelRenderer->GetTransform(), &characterSkeletonRenderer->GetTransform(),
                             &behind->GetTransform()}) {
@@ -139,7 +139,7 @@ void SugorokuBoardCharacterPinRenderer::SetBrightness(float brightness) {
     if (!isSolid) {
         for (const auto& view : {characterSkeletonRenderer, behind}) view->SetBrightness(brightness);
     }
-    // A solid figure's picture, too, and what he holds.
+    // This affects the picture of a 3D figure, too, and things that he holds.
     for (const Ref<SpriteRenderer>& renderer : Owner().GetAllInChildren<SpriteRenderer>(true)) {
         renderer->color = Color(brightness, brightness, brightness, renderer->color.a);
     }

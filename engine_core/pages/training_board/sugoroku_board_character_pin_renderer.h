@@ -12,7 +12,7 @@ class CharacterSkeletonRenderer;
 
 namespace engine_core::pages {
 
-// Callbacks for a run over the board, called for each space.
+// Functions that are called for each space during a run.
 struct BoardRunEvents {
     std::function<void(int32_t step)> begins = {};
     std::function<void(int32_t step, float share)> goesOn = {};
@@ -27,31 +27,31 @@ public:
     // Loads the character, who then stands in his place.
     Task<> SetDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
     skeletons::ICharacter& Character() const;
-    // Null if he is a drawn figure.
+    // The 3D figure; null if the character is drawn.
     const skeletons::CharacterModelRenderer* SolidFigure() const;
 
-    // Runs through these places of the world. A touch during the run jumps to its end.
+    // Lets the character run through these places. If the player touches the screen, he arrives at once.
     Task<> MoveAsync(List<Vector3> places, float speed, CancellationToken token, BoardRunEvents events = {});
     // Lets him stand still and look at the player.
     void Stand();
-    // Walks slowly to a place, which is relative to his object's parent.
+    // Lets the character walk slowly to a place, which is relative to his parent.
     Task<> StrollAsync(Vector3 place, float unitsPerSecond, CancellationToken token);
     void LookAt(Vector3 place);
-    // Repeats an animation. One that the character doesn't have changes nothing.
+    // Repeats an animation. Does nothing if the character doesn't have it.
     void PlayAnimation(const std::string& name);
-    // Plays an animation once, and lets him stand again.
+    // Plays an animation once. After that the character stands still.
     Task<> PlayAnimationAsync(skeletons::SkeletonCharacterAnimationType type, float speed, CancellationToken token);
     void SetAnimationTimeScale(float timeScale);
-    // Figures that run over the pieces are drawn before the things that lie on them.
+    // Draws the character before the things on the spaces, so that he runs behind them.
     void StepOnRoad();
-    // A ring at his feet, an arrow above his head: this is whom the player leads.
+    // Shows that the player controls this character: a ring at his feet and an arrow above his head.
     void ShowMarkers();
     void SetBrightness(float brightness);
     Task<> FadeInAsync(CancellationToken token);
 
 private:
     Task<bool> ShowModelAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
-    // A figure that goes up the screen is seen from behind.
+    // Turns the character to this direction. If he moves up on the screen, he is seen from behind.
     void LookAlong(Vector3 way);
     void ShowFromBehind(bool isBehind);
 

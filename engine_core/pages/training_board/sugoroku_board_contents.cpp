@@ -37,7 +37,8 @@ Task<> SugorokuBoardWorldManager::UpdatePinsAsync(int64_t kind, bool isExchange,
     return WhenAll(std::move(loads));
 }
 
-// Some of the dice with a free choice shine for no reason, as long as the board stays the same.
+// Chooses dice with a free number that glow by chance, without any meaning. The choice stays the same as long as the
+// board does.
 void SugorokuBoardWorldManager::DrawRareDice() {
     constexpr float chance = 0.3f;
     rareDice.clear();

@@ -1,4 +1,4 @@
-// The dice of the board, from the kick to the number.
+// The dice on the board, from the kick to the result.
 
 #include <numeric>
 
@@ -22,15 +22,15 @@ constexpr Vector2 FromHead = {1.5f, 0.5f};
 // The dice land this many pieces beyond the goal, and this high above it.
 constexpr int64_t BeyondGoal = 2;
 constexpr float LandingHeight = 0.3f;
-// The part of the run's time that the dice's flight takes.
+// The flight of the dice takes this fraction of the run's time.
 constexpr float FlightShare = 0.8f;
 
-// The values are for one, two and three dice. More dice are shown as three.
+// Values for one, two and three dice. If there are more, they are shown like three.
 constexpr float GroupOffsets[] = {0, -0.4f, -0.7f};
 constexpr float GroupScales[] = {0.75f, 0.6f, 0.5f};
 constexpr float PeakHeights[] = {2.4f, 2.9f, 2.1f};
 
-// The share of the height: an arc and two bounces.
+// The height during the flight, as a fraction: an arc and two bounces.
 const Curve& Flight() {
     static const Curve curve = {{{0, 0, 0, 6.667f},
                                  {0.6f, 0, -6.667f, 5.455f},

@@ -37,7 +37,7 @@ void SugorokuBoardDiceAnimator::Roll(float speed) {
 void SugorokuBoardDiceAnimator::OnUpdate() {
     constexpr double facesPerSecond = 14;
     if (!isRolling) return;
-    // Neighbors are never the same.
+    // The same face never follows itself.
     auto face = static_cast<int64_t>(Clock::Time() * facesPerSecond) * 5 % diceFaceSprites.Count();
     diceRenderer->SetSprite(diceFaceSprites[face]);
 }

@@ -5,14 +5,14 @@
 
 namespace engine_core::pages {
 
-// A die over the board. Its parent is what flies; it opens, rolls, stops on a face and closes by the animator beside
-// it.
+// A die above the board. Its parent object flies. The animator on the same object opens the die, rolls it, stops it at
+// a number, and closes it.
 class SugorokuBoardDiceAnimator : public Component {
 public:
     Task<> PlayOpenAsync(float speed, CancellationToken token);
     // Shows one face after the other, until the die is stopped.
     void Roll(float speed);
-    // A face that it lacks changes nothing.
+    // Stops the die at this number. Does nothing if the die doesn't have it.
     Task<> PlayStopAsync(int64_t rollNumber, float speed, CancellationToken token);
     Task<> PlayCloseAsync(float speed, CancellationToken token);
 

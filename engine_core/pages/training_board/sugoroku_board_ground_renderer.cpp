@@ -14,7 +14,8 @@ namespace {
 std::string GroundAddress(int64_t ground) {
     return addressables::AddressableAddressGetter::GetTrainingSugorokuMapTipWorldSpriteAddress(ground);
 }
-// The picture of a place's edges where lower ground follows: a quay, a beach, the posts of a pier.
+// The picture for the edges of the ground where it is higher than its neighbor: a quay, a beach, or the posts of a
+// pier.
 std::string EdgeAddress(int64_t ground) {
     return Format("Sprites/Trainings/BoardMaps/img_ground_edge_{0}.png", ground);
 }

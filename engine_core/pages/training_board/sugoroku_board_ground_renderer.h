@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// The ground of the whole town as one picture. Land lies higher than water: its edges show.
+// Draws the ground of the whole town as a single picture. Land is higher than water, so its edges are visible.
 class SugorokuBoardGroundRenderer : public Renderer {
 public:
     struct Place {

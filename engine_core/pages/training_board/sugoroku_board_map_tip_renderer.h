@@ -4,8 +4,8 @@
 
 namespace engine_core::pages {
 
-// Something that stands on a place of the town. What is wider than its place is a sheet: its parts further out stand
-// further back, so that people can walk around its corners.
+// Something that stands in the town. If it is wider than a space, its outer parts are further back, so that characters
+// can walk around its corners.
 class SugorokuBoardMapTipRenderer : public Component {
 public:
     // Shows the picture with this number. Shows nothing for the ground, and for numbers without a picture.

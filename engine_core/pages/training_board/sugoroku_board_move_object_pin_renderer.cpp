@@ -11,7 +11,7 @@ COMPONENT(SugorokuBoardMoveObjectPinRenderer, places, startsAt, height, moveSpee
 
 namespace {
 
-// Nearer to the camera than anything on the ground.
+// Objects in the air are closer to the camera than everything on the ground.
 constexpr float DepthInTheAir = -200;
 
 }  // namespace

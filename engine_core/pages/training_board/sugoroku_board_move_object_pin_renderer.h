@@ -5,12 +5,13 @@
 
 namespace engine_core::pages {
 
-// Something that travels through the town by itself, round and round: a gull, a boat.
+// Something that moves around the town by itself, such as a gull or a boat.
 class SugorokuBoardMoveObjectPinRenderer : public Component {
 public:
-    // Columns and rows from the road's beginning. Fewer than two lead nowhere.
+    // The places on the way, in columns and rows from the beginning of the road. With fewer than two the object doesn't
+    // move.
     List<Vector2> places;
-    float startsAt = 0;  // along the way, in places
+    float startsAt = 0;  // where the object starts, in places along the way
     float height = 0;  // above the ground
     // The speed in units per second. It is chosen again for each part of the way.
     float moveSpeedMin = 1;

@@ -100,7 +100,8 @@ Task<> SugorokuBoardWorldManager::PlayEventMainTalkerExitingAnimationAsync(bool 
     eventMainTalkerPinRenderer = {};
 }
 
-// Over the pieces before the trainee, as far as the player can see and at most so many.
+// Lets a character walk to the trainee or away from him. He walks over the next spaces, as far as they are visible, and
+// not over more than a maximum.
 Task<> SugorokuBoardWorldManager::WalkTalkerAsync(bool comesToTrainee, CancellationToken token) {
     constexpr int64_t farthest = 9;
     constexpr float haste = 3;

@@ -28,7 +28,7 @@ using utilities::AsyncTaskUtility;
 
 namespace {
 
-// A walker waits this many times for another one. Then he goes on all the same.
+// A walker who is blocked by another one tries this many times, and then walks through him.
 constexpr int32_t MostBlocks = 6;
 
 }  // namespace
@@ -106,7 +106,7 @@ Task<bool> SugorokuBoardNpcCharacterController::StepAsync(Ref<SugorokuBoardNpcCh
         co_return false;
     }
     blocks = 0;
-    // The claimed place belongs to another way if the walker has just changed his way.
+    // If the walker has just changed his way, the reserved place belongs to the old one.
     Vector3 left = std::exchange(claimed, target);
     if (left != target) manager->Release(left, *this);
     const SugorokuBoardNpcActionSetting& way = Way();
@@ -117,7 +117,7 @@ Task<bool> SugorokuBoardNpcCharacterController::StepAsync(Ref<SugorokuBoardNpcCh
         co_await characterPinRenderer->StrollAsync(target, way.moveSpeedUnitsPerSecond, token);
     }
     current = next;
-    // The only place of a way is both.
+    // If a way has a single place, that is both its beginning and its end.
     if (current == way.places.Count() - 1) isMovingForward = false;
     if (current == 0) isMovingForward = true;
     co_await ActAsync(token);

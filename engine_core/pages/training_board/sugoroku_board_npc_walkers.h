@@ -10,7 +10,7 @@ namespace engine_core::skeletons {
 class CharacterModelRenderer;
 }
 
-// The run's supporters stroll about the town, stop to fish or to stretch, and make way for each other.
+// The supporters walk around the town. They stop to fish or to stretch, and wait for each other.
 namespace engine_core::pages {
 
 class SugorokuBoardCharacterPinRenderer;
@@ -18,7 +18,7 @@ class SugorokuBoardNpcCharacterManager;
 
 class SugorokuBoardNpcObjectAnimationController;
 
-// Something that he uses, and how it moves meanwhile.
+// A thing that a walker uses, and its animation.
 struct SugorokuBoardNpcObjectActionSetting {
     Link<SugorokuBoardNpcObjectAnimationController> objectAnimator;
     std::string animationStateName;
@@ -36,7 +36,8 @@ struct SugorokuBoardNpcCharacterActionSetting {
 };
 
 struct SugorokuBoardNpcActionSetting {
-    // Columns and rows from the road's beginning. One place is enough for somebody who stays there.
+    // The places on the way, in columns and rows from the beginning of the road. With a single place the character
+    // stays there.
     List<Vector2> places;
     // Whether the first place follows the last one. Otherwise he walks back the same way.
     bool isLoop = false;
@@ -45,8 +46,8 @@ struct SugorokuBoardNpcActionSetting {
     List<SugorokuBoardNpcCharacterActionSetting> actions;
 };
 
-// Something that he uses, with its animator. It goes with a joint of a solid figure, or with the whole of it; beside a
-// drawn one it stays where its template has it. Hidden unless it plays.
+// A thing that a walker uses, with its animator. On a 3D figure it follows one of the joints, or the whole figure. On a
+// drawn figure it stays where the template has it. It is hidden while its animation isn't playing.
 class SugorokuBoardNpcObjectAnimationController : public Component {
 public:
     void PlayLoopAnimation(const std::string& stateName, float speed);
@@ -59,7 +60,7 @@ private:
     const skeletons::CharacterModelRenderer* SolidFigure() const;
 
     std::string attachBoneName;
-    // The place relative to the joint, with which it turns.
+    // The place of the thing relative to the joint.
     Vector3 attachLocalPosition;
     Vector3 attachLocalEulerAngles;
 };
@@ -76,10 +77,10 @@ protected:
 
 private:
     Task<> WalkAsync(Ref<SugorokuBoardNpcCharacterManager> manager, CancellationToken token);
-    // False while somebody else stands in his way.
+    // Walks to the next place. False if somebody is in the way.
     Task<bool> StepAsync(Ref<SugorokuBoardNpcCharacterManager> manager, CancellationToken token);
     Task<> ActAsync(CancellationToken token);
-    // Chooses another way when he is where all ways begin.
+    // Chooses another way. Does nothing unless the walker is at the place where all of his ways begin.
     void ChooseWay();
     const SugorokuBoardNpcActionSetting& Way() const { return movePatterns[pattern]; }
     int32_t NextPlace() const;
@@ -99,13 +100,13 @@ private:
 
 class SugorokuBoardNpcCharacterManager : public Component {
 public:
-    // Gives each walker a character, in their order. Walkers without one stay hidden.
+    // Assigns a character to each walker. Walkers without a character stay hidden.
     Task<> InitializeAsync(List<Ref<common_data::PlainCharacterMasterWrapData>> characters, CancellationToken token);
 
     void SetBrightness(float brightness);
 
-    // Reserves a place for a walker. False if another one has it. `byForce` takes it all the same, after he has waited
-    // long enough.
+    // Reserves a place for a walker. False if another walker has it. With `byForce` the place is taken in any case, for
+    // a walker who has waited long enough.
     bool Claim(Vector3 place, const SugorokuBoardNpcCharacterController& walker, bool byForce);
     void Release(Vector3 place, const SugorokuBoardNpcCharacterController& walker);
 

@@ -160,7 +160,8 @@ Task<> SugorokuBoardExercisePiecePinRenderer::ShowAsync(const Piece& piece, Mark
     icon->SetActive(isStop);
     checkPoint->SetActive(isPassed && !piece.nextSteps.IsEmpty());
     if (piece.nextSteps.IsEmpty()) co_return;
-    // A figure that passes it comes up to its front. Columns lead down to the right, rows down to the left.
+    // The place for a character who passes the pin: in front of it. Columns lead down to the right, and rows down to
+    // the left.
     SugorokuBoardRouteDirection onward = piece.nextSteps.First().direction;
     SugorokuBoardRouteDirection direction = piece.ExistsCheckPoint() ? piece.arrival.ValueOr(onward) : onward;
     bool isAlongRow = direction == SugorokuBoardRouteDirection::Up || direction == SugorokuBoardRouteDirection::Down;
@@ -176,7 +177,7 @@ Task<> SugorokuBoardFloatingPinRenderer::ShowAsync(const Piece& piece, Marks mar
     co_return;
 }
 
-// Two pins at one place take turns. Both follow the common clock, so they need not know each other.
+// If there are two pins on a space, they take turns. Both use the same clock, so they don't have to know each other.
 void SugorokuBoardFloatingPinRenderer::OnUpdate() {
     if (!takesTurns) return;
     double turn = fadeSeconds + waitSeconds, at = std::fmod(Clock::Time() + (IsFirst() ? 0 : turn), 2 * turn);

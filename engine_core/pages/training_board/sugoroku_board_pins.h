@@ -11,13 +11,13 @@ class SugorokuBoardPinRendererBase : public Component {
 public:
     using Piece = common_data::SugorokuBoardPieceData;
 
-    // What the board knows about a space besides its data, which never changes.
+    // Marks of a space that can change, unlike its data.
     struct Marks {
         common_data::SugorokuBoardHandUpgradeLevelType upgrade = {};
-        bool isRareDie = false;  // the die only looks rare
+        bool isRareDie = false;  // whether the die only looks rare
     };
 
-    // Whether there is anything of its kind.
+    // Whether the space has something that this kind of pin shows.
     virtual bool IsFor(const Piece& piece) const = 0;
     Task<> SetDataAsync(Ref<const Piece> piece, Marks marks, CancellationToken token);
     const Ref<const Piece>& CurrentPieceData() const { return currentPieceData; }
@@ -48,22 +48,22 @@ private:
     Link<SpriteRenderer> cardOwnerIconRenderer;
     Link<TextRenderer> exerciseNameTextRenderer;
     Link<TextRenderer> cardOwnerNameTextRenderer;
-    // Glows for a hand that would get a little, clearly or much better.
+    // Glows for a hand that would become slightly, clearly or much better.
     List<Link<SceneObject>> handUpgradeEffects;
 };
 
-// An item, a die: an icon, which may glow the more the more it does.
+// A pin with an icon, such as an item or a die. It can glow, and does so more strongly for greater effects.
 class SugorokuBoardIconPinRenderer : public SugorokuBoardPinRendererBase {
 protected:
     Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) override;
     virtual std::string IconAddress(const Piece& piece, const Marks& marks) const = 0;
-    // A picture on the ground of the space.
+    // The address of a picture that is shown on the ground of the space. Empty if there is none.
     virtual std::string FloorAddress(const Piece&) const { return {}; }
     virtual int64_t EffectNumber(const Piece&) const { return 0; }
 
     Link<SpriteRenderer> iconRenderer;
     Maybe<SpriteRenderer> floorRenderer;
-    // The glows for the numbers from 2 on.
+    // The glows for the levels from 2 on.
     List<Link<SceneObject>> effects;
 };
 
@@ -94,7 +94,8 @@ protected:
     int64_t EffectNumber(const Piece& piece) const override;
 };
 
-// The place where the hand is played: an icon if the trainee stops there, and a sign across the road if he passes.
+// A place where the hand is played. If the trainee has to stop there, it is an icon; if he only has to pass, it is a
+// gate over the road.
 class SugorokuBoardExercisePiecePinRenderer : public SugorokuBoardPinRendererBase {
 public:
     bool IsFor(const Piece& piece) const override { return piece.ExistsBoardExercisePiece(); }
@@ -104,11 +105,11 @@ protected:
 
 private:
     Link<SceneObject> icon;
-    // Mirrored for the ways to the left and up.
+    // The gate. It is mirrored if the road leads to the left or up.
     Link<SceneObject> checkPoint;
 };
 
-// A festival's coin or a wanted skill, floating above all else. Where there are both they take turns.
+// A coin of a festival or a wanted skill, which floats above everything else. If a space has both, they take turns.
 class SugorokuBoardFloatingPinRenderer : public SugorokuBoardPinRendererBase {
 protected:
     Task<> ShowAsync(const Piece& piece, Marks marks, CancellationToken token) override;
@@ -135,7 +136,7 @@ protected:
 
 class SugorokuBoardSelectedSkillPinRenderer : public SugorokuBoardFloatingPinRenderer {
 public:
-    // The card teaches a skill that the player has marked.
+    // Whether a card on the space teaches a skill that the player has marked.
     static bool HasSelectedSkill(const Piece& piece);
     bool IsFor(const Piece& piece) const override { return HasSelectedSkill(piece); }
 

@@ -4,8 +4,8 @@
 #include "platform/math/vector2_int.h"
 #include "platform/record.h"
 
-// Places on the board, which is seen at an angle from above. The ground is drawn first. All that stands on it shares
-// one sorting order, and is sorted by depth: what is further down is nearer.
+// Calculates places on the board, which is seen from above at an angle. The ground is drawn first. Everything that
+// stands on it is sorted by depth: things further down are closer to the camera.
 namespace engine_core::pages::board_place {
 
 using namespace platform;
@@ -19,11 +19,11 @@ constexpr float DepthAt(float y) {
 constexpr Vector3 Standing(Vector2 foot) {
     return {foot, DepthAt(foot.y)};
 }
-// The place that is so many columns and rows away.
+// The place that is this many columns and rows away.
 constexpr Vector2 At(float columns, float rows) {
     return {(columns - rows) * PieceSize.x / 2, -(columns + rows) * PieceSize.y / 2};
 }
-// The middle of a piece.
+// The middle of a space.
 constexpr Vector3 OfPiece(Vector2Int distance) {
     return Standing(At(static_cast<float>(distance.x), static_cast<float>(distance.y)));
 }

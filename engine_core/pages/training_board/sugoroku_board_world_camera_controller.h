@@ -12,7 +12,7 @@ class ManualControllableCamera;
 
 namespace engine_core::pages {
 
-// Above the board's camera: follows somebody, while the player's fingers move the camera itself.
+// Belongs on the parent of the board's camera. It follows a character, and the player can move the camera in addition.
 class SugorokuBoardWorldCameraController : public Component {
 public:
     Link<utilities::CameraOutputSender> cameraOutputSender;
@@ -20,7 +20,7 @@ public:
     Link<utilities::CameraOutputSenderInputHandler> inputHandler;
     Vector3 cameraOffset;
 
-    // Moves the camera at once, or in a glide with this speed. A new movement ends the one before.
+    // These functions move the camera, at once or gradually. A new movement ends the old one.
     void Follow(const Transform& target);
     Task<> GlideToAsync(Ref<Transform> target, float speed, CancellationToken token);
 
@@ -28,7 +28,7 @@ public:
     void SetEnableCameraManualControl(bool value);
     Task<> ResetManualCameraAsync(CancellationToken token);
     void SetCameraEnabled(bool value);
-    // The place in the picture, in its units from the lower left corner.
+    // The position of a place in the camera's picture, in units from its lower left corner.
     Vector3 WorldToScreenPoint(Vector3 place) const;
 
 protected:

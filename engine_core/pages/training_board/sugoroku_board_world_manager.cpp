@@ -31,7 +31,7 @@ using common_data::SugorokuBoardHandUpgradeData;
 
 namespace {
 
-// The camera looks this many pieces ahead of the trainee.
+// The camera looks this many spaces ahead of the trainee.
 constexpr int32_t CameraLead = 2;
 constexpr float DimmedBrightness = 0.5f;
 constexpr Color Dark = {0.5f, 0.5f, 0.5f, 1};
@@ -150,7 +150,7 @@ void SugorokuBoardWorldManager::ShowMarks(List<int64_t> goals, List<int64_t> lit
         if (auto renderer = FindRenderer(id)) renderer->ShowMoveGoalMarker(true);
     }
     float target = lit.IsEmpty() ? 1 : DimmedBrightness;
-    // Pieces that were lit stay so while all others come back.
+    // Spaces that were highlighted stay bright while all others become bright again.
     if (!lit.IsEmpty()) litPieces = std::move(lit);
     Detach(DimAsync(target, dimming.Renew(DestroyToken())));
 }
@@ -202,7 +202,7 @@ Task<> SugorokuBoardWorldManager::FollowCameraCurrentPointPinAsync(CancellationT
 void SugorokuBoardWorldManager::ActivateCameraOutput() {
     cameraController->cameraOutputSender->ActivateOutput();
     UpdateCamera();
-    // A story may have ended it.
+    // The sound of the harbor is only started if it isn't playing. A story may have ended it.
     if (harbor.IsRunning()) return;
     harbor = sounds::AmbienceManager::Instance()->PlayAndWaitEndAsync(sounds::AmbienceCueSheetType::Ambience,
                                                                       "Ambience_Harbor", DestroyToken());

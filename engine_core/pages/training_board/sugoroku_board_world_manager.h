@@ -23,7 +23,7 @@ class SugorokuBoardPinRendererBase;
 class SugorokuBoardWorldCameraController;
 class SugorokuBoardWorldMapVisual;
 
-// The phone's vibrations for what happens on the board.
+// The kinds of vibration for events on the board.
 enum class TrainingDiceHapticType : int32_t {
     DiceRollStart = 1,
     DiceKickHit,
@@ -32,11 +32,11 @@ enum class TrainingDiceHapticType : int32_t {
     CardSwapShake
 };
 
-// The board of a training run as a world of its own: its pieces and what waits on them, the trainee who runs over them,
-// his dice, and the camera that goes with him. Pages ask it for everything, and touch nothing of what it shows.
+// The board of a training: its spaces with their contents, the trainee, his dice, and the camera. Pages use the
+// functions of this class and never change the objects of the board themselves.
 //
-// It lies in `Controls/TrainingBoard.prefab`. All that moves plays at the speed that `InitializeAsync` was given, asked
-// anew for each.
+// The layout is `Controls/TrainingBoard.prefab`. All animations play at the speed that the function given to
+// `InitializeAsync` returns at that moment.
 class SugorokuBoardWorldManager : public SingletonComponentBase<SugorokuBoardWorldManager> {
 public:
     using Character = Ref<common_data::PlainCharacterMasterWrapData>;
@@ -47,36 +47,37 @@ public:
     SugorokuBoardWorldManager();
     ~SugorokuBoardWorldManager() override;
 
-    // Builds the board, once per scene. The supporters stroll about.
+    // Builds the board, once in each scene. The supporters begin to walk around.
     Task<> InitializeAsync(Character trainee, List<Character> supporters, Map map,
                            common_data::SugorokuBoardHandUpgradeData upgrades, VfxSpeed vfxSpeed,
                            CancellationToken token);
-    // Call this after each reply. If other things lie on the board now, covers fall over the old ones and then reveal
-    // the new ones.
+    // Call this after each reply. If the contents of the board have changed, covers fall over the old ones and then
+    // reveal the new ones.
     Task<> UpdateMapDataAsync(Map map, common_data::SugorokuBoardHandUpgradeData upgrades, CancellationToken token);
-    // Call this when the player has chosen other skills to watch for.
+    // Call this when the player has marked other skills.
     Task<> RefreshSelectedSkillPinRenderersAsync(CancellationToken token);
 
-    // The space to which a roll leads. Null before there is a board.
+    // The space to which a roll leads. Null if there is no board yet.
     Piece GetNextGoalPieceData(int64_t rollNumber) const;
 
-    // Only these spaces stay bright. An empty list makes all of them bright.
+    // Darkens all spaces except for these. With an empty list all spaces are bright.
     void HighlightPieces(List<int64_t> pieceIds);
     // Marks the spaces where the trainee can stop, and makes all spaces bright. An empty list removes the marks.
     void MarkMoveGoals(List<int64_t> pieceIds);
-    // The space whose pin was touched; null for anything else. The ray comes from a tap of `InputHandler`.
+    // The space whose pin was touched; null if there is none. The ray comes from a tap that `InputHandler` has
+    // reported.
     Piece PieceAt(const Ray& ray) const;
 
-    // The trainee runs so many pieces, and the camera two ahead of him. Check-points on his way ring. Tells where he
-    // has stopped.
+    // Lets the trainee run this many spaces, while the camera stays two spaces ahead. Check-points on the way react.
+    // Returns the space where he has stopped.
     Task<Piece> MoveCurrentPointPinAsync(int64_t rollNumber, CancellationToken token);
-    // How long such a run takes. It ignores that long runs are faster.
+    // The approximate duration of such a run. It doesn't consider that long runs are faster.
     float EstimateMoveDurationSeconds(int64_t rollNumber) const;
     Task<> PlayCurrentPointPinHappyAsync(CancellationToken token);
     // Plays the trainee's animation for this kind of event.
     Task<> PlayCurrentPointPinAnimationAsync(common_data::TrainingEventType eventType, CancellationToken token);
     void ResetPinsAnimationTimeScale();
-    // Called for each check-point that he passes; the run ends no sooner than what it starts.
+    // Called for each check-point that the trainee passes. The run waits until all of these calls have ended.
     std::function<Task<>(CancellationToken)> onCheckPoint;
 
     // Whether a character who has come for a talk is still there.
@@ -84,41 +85,42 @@ public:
     Task<> PlayEventMainTalkerEnteringAnimationAsync(Character talker, CancellationToken token);
     Task<> PlayEventMainTalkerExitingAnimationAsync(bool withTalkerMoveAnimation, CancellationToken token);
 
-    // A roll, in this order: dice appear over his head, he kicks, they fly ahead and stop at their numbers, they go.
+    // These functions show a roll, in this order: dice appear above the trainee, he kicks them, they fly ahead and stop
+    // at their numbers, and they disappear.
     Task<> PlayShowDiceAnimationAsync(int64_t diceCount, CancellationToken token);
     Task<> PlayCharaShootAnimationAsync(CancellationToken token);
     // Waits from the beginning of the kick until the foot hits the ball.
     Task<> WaitCharaShootTimingAsync(CancellationToken token);
-    // `duration` is that of the run.
+    // `duration` is the duration of the run.
     Task<> PlayDiceRollOnlyAnimationAsync(List<int64_t> rollNumbers, float duration, CancellationToken token);
     Task<> PlayDiceResultOnlyAnimationAsync(List<int64_t> rollNumbers, CancellationToken token);
     Task<> PlayHideDiceAnimationAsync(CancellationToken token);
 
-    // Whether the player can drag and pinch the map.
+    // Whether the player can move and zoom the map.
     bool IsEnableCameraManualControl() const;
     void SetEnableCameraManualControl(bool value);
     // Moves the camera back to the trainee.
     Task<> ResetManualCameraAsync(CancellationToken token);
     void SetCameraOffset(Vector3 offset);
-    // Glides to a piece and stays there for a moment, or back to the trainee.
+    // Moves the camera to a space, where it stays for a moment, or back to the trainee.
     Task<> FollowCameraPieceAsync(int64_t pieceId, CancellationToken token);
     Task<> FollowCameraCurrentPointPinAsync(CancellationToken token);
-    // Shows the board and lets the sea be heard, or takes its picture away.
+    // Shows the board with the sound of the sea, or hides it.
     void ActivateCameraOutput();
     void DeactivateCameraOutput();
-    // Stops the board's picture while this is held. Used when something covers it.
+    // Stops drawing the board as long as the result is held. Used while something covers it.
     ScopedHold PauseBoardCamera() const { return cameraPauses.Take(); }
-    // A place at the trainee, in units of the picture from its lower left corner.
+    // The position of the trainee in the picture, in units from its lower left corner.
     Vector3 GetCurrentPinScreenPosition(Vector3 offset) const;
-    // Touches on the picture; `onTap` gives a ray into this world.
+    // Reports touches on the picture. `onTap` sends a ray into the world of the board.
     Ref<utilities::CameraOutputSenderInputHandler> InputHandler() const;
 
-    // Halves the brightness of board and background while this is held, for example for a talk.
+    // Halves the brightness of the board and the background as long as the result is held, for example during a talk.
     ScopedHold DarkenBoardWorld() const { return darkness.Take(); }
     static void VibrateOnBoard(TrainingDiceHapticType type);
 
 private:
-    // The renderer of a space that has been on the board at any time; null for others.
+    // The renderer of a space that is or was on the board; null for others.
     Ref<SugorokuBoardPieceRenderer> FindRenderer(const Piece& piece) const;
     Ref<SugorokuBoardPieceRenderer> FindRenderer(int64_t pieceId) const;
     List<Vector3> PlacesOf(const List<Piece>& pieces) const;
@@ -139,7 +141,7 @@ private:
 
     float Speed() const { return std::max(vfxSpeed ? vfxSpeed() : 1.0f, 0.0001f); }
     void SetPinsAnimationTimeScale(float timeScale);
-    // Large numbers are run faster.
+    // The factor for the speed of a run. Long runs are faster.
     static float HasteOf(int64_t rollNumber);
     Task<> WalkTalkerAsync(bool comesToTrainee, CancellationToken token);
 
@@ -154,9 +156,9 @@ private:
     List<int64_t> litPieces;
     RenewableSource dimming;
 
-    Task<bool> harbor;  // moves the harbor's waves and gulls
+    Task<bool> harbor;  // the sound of the harbor
 
-    // The pieces and pins below their parents share one space, whose origin is where the trainee stood at first.
+    // Spaces and pins share one coordinate system. Its origin is the place where the trainee stood at the beginning.
     Link<SugorokuBoardPieceRenderer> pieceRendererPrefab;
     Link<SugorokuBoardCharacterPinRenderer> characterPinRendererPrefab;
     Link<Transform> routePieceParent;
@@ -165,9 +167,9 @@ private:
     Link<Transform> othersPinParent;
     Link<Transform> pinParent;
     Link<Transform> mapVisualParent;
-    // A template for each kind of thing that can lie on a space.
+    // The templates for the pins, one for each kind.
     List<Link<SugorokuBoardPinRendererBase>> pinPrefabs;
-    float exchangeTime = 0.25f;  // the seconds of each half
+    float exchangeTime = 0.25f;  // the seconds for covering, and again for revealing
     List<Link<SugorokuBoardDiceAnimator>> dice;
     int32_t shownDice = 0;
     std::string mapVisualPrefabKey = "Map_01";
@@ -177,17 +179,17 @@ private:
     VfxSpeed vfxSpeed;
     Map latestMapData;
     common_data::SugorokuBoardHandUpgradeData latestUpgrades;
-    std::unordered_set<int64_t> rareDice;  // the ids of their spaces
+    std::unordered_set<int64_t> rareDice;  // the ids of the spaces with dice that only look rare
     // The pins of each kind. Those that aren't needed are inactive.
     List<List<Link<SugorokuBoardPinRendererBase>>> pins;
     Link<SugorokuBoardWorldMapVisual> mapVisual;
     Vector2Int origin;
-    // The pieces by the column and row of their space.
+    // The renderers by the column and row of their space.
     std::map<std::pair<int32_t, int32_t>, Link<SugorokuBoardPieceRenderer>> pieceRenderers;
     Link<SugorokuBoardCharacterPinRenderer> currentPointPinRenderer;
     Link<SugorokuBoardCharacterPinRenderer> eventMainTalkerPinRenderer;
     ScopedHold talkDarkness;
-    // The number of spaces that the trainee has moved since the latest map. The next map includes them.
+    // How many spaces the trainee has moved since the last reply. The next reply already includes them.
     int64_t rolledInThisTurn = 0;
 };
 

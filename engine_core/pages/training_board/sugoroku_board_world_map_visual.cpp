@@ -85,9 +85,9 @@ Task<> SugorokuBoardWorldMapVisual::InitializeAsync(Ref<const common_data::Sugor
     co_await WhenAll(std::move(loads));
 }
 
-// The player can look around the road, but doesn't get lost at sea.
+// Limits the camera to the surroundings of the road, so that the player doesn't lose sight of it.
 void SugorokuBoardWorldMapVisual::LimitCamera(const common_data::SugorokuBoardMapData& map, Vector2Int start) {
-    // The size of the camera's view, and a little more.
+    // The size of the area that the camera shows, with a small margin.
     constexpr Vector2 view = {13, 21};
     if (!cameraDragAreaRoot) return;
     Bounds road;

@@ -16,13 +16,13 @@ class SugorokuBoardGroundRenderer;
 class SugorokuBoardMapTipRenderer;
 class SugorokuBoardNpcCharacterManager;
 
-// The town around the board. Its map is drawn in its template, a letter for each place and the road's beginning at @;
-// content/README.md tells what they mean. Where the board has something of its own, nothing of the town stands.
+// The town around the board. Its template contains a drawing of the map, with a letter for each place and @ for the
+// beginning of the road. content/README.md explains the letters. The contents of the board replace those of the town.
 class SugorokuBoardWorldMapVisual : public Component {
 public:
     Task<> InitializeAsync(Ref<const common_data::SugorokuBoardMapData> map,
                            List<Ref<common_data::PlainCharacterMasterWrapData>> supporters, CancellationToken token);
-    // The player sees nothing beyond the town.
+    // Limits the camera, so that it never shows what is beyond the town.
     void ApplyCameraDragBounds(utilities::ManualControllableCamera& camera) const;
     void SetBrightness(float brightness);
 
@@ -31,7 +31,7 @@ private:
     std::map<std::pair<int32_t, int32_t>, int64_t> ReadPlan(Vector2Int start) const;
 
     List<std::string> plan;
-    // The parent of all parts of the map. Their places are counted from the road's beginning.
+    // The parent of all parts of the map. Its origin is the beginning of the road.
     Link<Transform> mapRoot;
     Link<SugorokuBoardGroundRenderer> ground;
     Link<SpriteRenderer> sea;

@@ -40,7 +40,7 @@ void SugorokuBoardWorldUIManager::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> p
 }
 
 void SugorokuBoardWorldUIManager::OnUpdate() {
-    // Windows on the way want touches, too.
+    // While the bar is hidden, other parts of the screen need touches, so these don't end the automatic play.
     bool isPlaying = trainingBottomLayoutUI->Owner().IsActiveSelf();
     bool endsAtTouch = isPlaying && autoPlay && autoPlay->EndsAtTouch();
     autoModeStatusUI->SetActive(endsAtTouch);
@@ -64,7 +64,7 @@ void SugorokuBoardWorldUIManager::CloseTrainingCardHeader(bool isReset) {
 }
 
 void SugorokuBoardWorldUIManager::ShowCardDeck(bool isHidden) {
-    // The deck may already be gone when the scene ends.
+    // When the scene ends, the hand may already be destroyed.
     if (cardDeck) cardDeck->SetActive(!isHidden);
 }
 

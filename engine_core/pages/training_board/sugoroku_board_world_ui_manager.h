@@ -34,19 +34,19 @@ class TrainingBottomLayout;
 class TrainingHeaderUI;
 class TrainingSectionGoalUI;
 
-// Everything that lies over the board of a training and stays when its pages change: the hand, the bar with the GO
-// button, and all popups. Popups wait for their turn, and each of these tasks ends when its own has closed.
+// Everything that lies over the board of a training and stays when the pages change: the hand, the bar with the GO
+// button, and all popups. Popups wait for each other, and each function returns when its own popup has closed.
 class SugorokuBoardWorldUIManager : public SingletonComponentBase<SugorokuBoardWorldUIManager> {
 public:
     // Opens or closes the bar at the bottom and the hand at the top.
     Link<TrainingHeaderUI> trainingHeaderUI;
     Link<TrainingSectionGoalUI> trainingSectionGoalUI;
     Link<TrainingBottomLayout> trainingBottomLayoutUI;
-    // Around the hand.
+    // The area around the hand.
     Link<SceneObject> cardDeck;
     Link<common_ui::TrainingHeaderCardHandUI> trainingHeaderCardHandUI;
     Link<common_ui::TrainingCardHandsListUI> trainingCardHandsListUI;
-    // Shows while a touch anywhere ends the automatic play.
+    // Shown while the training plays by itself, and a touch anywhere would stop it.
     Link<SceneObject> autoModeStatusUI;
     Link<common_ui::TrainingTriggeredUI> checkPointTriggeredUI;
     Link<common_ui::TrainingTriggeredUI> exerciseTriggeredUI;
@@ -59,39 +59,39 @@ public:
     Link<common_ui::TrainingBoardFestivalRewardUI> boardFestivalRewardUI;
     Link<common_ui::TrainingBoardPieceUI> pieceInformationUI;
 
-    // The run's. A page that lets the player play gives it.
+    // Sets the automatic play of this training. Called by the page on which the player takes his turns.
     void SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play);
 
     void OpenTrainingBottomLayoutUI();
     Task<> CloseTrainingBottomLayoutUI(CancellationToken token);
-    // `isReset` lets the next hand appear as if it was dealt.
+    // Closes the hand. With `isReset` the next hand is dealt with an animation.
     void CloseTrainingCardHeader(bool isReset);
-    // The hand is out of sight while somebody holds this.
+    // Hides the hand as long as the result is held.
     [[nodiscard]] ScopedHold HideCardDeck() const { return cardDeckHiders.Take(); }
 
-    // Hold this during a turn: the player can't leave the training meanwhile.
+    // The player can't leave the training as long as the result is held. Hold it during a turn.
     [[nodiscard]] ScopedHold Perform() const { return performances.Take(); }
     bool IsPerforming() const { return performances.AreAny(); }
 
-    // A small panel about what lies on a piece. It closes for none, and for a piece with nothing on it.
+    // Shows a small panel about the contents of a space. It closes if there is no space, or if that is empty.
     Task<> ShowPieceInformationAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 
-    // Banners.
+    // Short messages across the board.
     Task<> OpenAndWaitCloseCheckPointTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
     Task<> OpenAndWaitCloseExerciseTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
     Task<> OpenAndWaitCloseLastSpurtStartTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
     // Opens or closes the message. It stays open between the two calls.
     Task<> WaitExerciseEndTriggeredUIAsync(bool isOpen, common_ui::TrainingPace pace, CancellationToken token);
 
-    // Tells once that the board has changed with this reply, and whether it won't change any more.
+    // If the board has changed with this reply, shows a message about that, and also if it was the last change.
     Task<> TellMapChangeAsync(Ref<const common_data::TrainingProgressData> progress, common_ui::TrainingPace pace,
                               CancellationToken token);
 
-    // Shows what the board has given, one after the other: items, dice, events and their effects. Cards have their own
-    // display.
+    // Shows rewards from the board, one after the other: items, dice, events and their effects. Cards are shown
+    // elsewhere.
     Task<> OpenAndWaitCloseRewardsUIAsync(List<common_data::TrainingBoardRewardData> rewards,
                                           common_ui::TrainingPace pace, CancellationToken token);
-    // All these rewards belong to the same festival.
+    // Shows rewards of a festival. All of them have to belong to the same one.
     Task<> OpenAndWaitCloseBoardFestivalRewardUIAsync(List<networking::TrainingBoardFestivalPrize> prizes,
                                                       common_ui::TrainingPace pace, CancellationToken token);
 
@@ -99,7 +99,7 @@ protected:
     void OnUpdate() override;
 
 private:
-    // A waiting popup that is canceled leaves the others their turn.
+    // Runs the function when all popups before it have closed. If a waiting popup is canceled, the others continue.
     Task<> InTurn(std::function<Task<>(CancellationToken)> show, CancellationToken token);
     Task<> ShowBanner(Link<common_ui::TrainingTriggeredUI> banner, common_ui::TrainingPace pace,
                       CancellationToken token);

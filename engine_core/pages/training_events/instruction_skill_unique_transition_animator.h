@@ -9,29 +9,29 @@ struct TrainingPace;
 
 namespace engine_core::pages {
 
-// How the film of a unique skill and the picture around it are combined. The picture's clip "Open" has an event
-// `OnAnimationEventPlayUniqueSkill` at the moment for the film.
+// How the film of a unique skill is combined with the picture around it. The picture's animation "Open" contains an
+// event `OnAnimationEventPlayUniqueSkill`, at which the film begins.
 ENUM(InstructionSkillUniqueOpenPlayType,
-     PauseAtEventAndResume,  // the picture stops during the film
-     StartFromEventAfterMidAction,  // the picture begins after the film, at that event
-     PauseAtEventAndShowVideoLastFrame)  // the picture stops during the film, and then jumps to its end
+     PauseAtEventAndResume,  // the picture stops while the film is playing, and then continues
+     StartFromEventAfterMidAction,  // the film comes first, and then the picture begins at the event
+     PauseAtEventAndShowVideoLastFrame)  // the picture stops while the film is playing, and then shows its last moment
 
-// Around a unique skill that a coach has taught.
+// Animates the picture around a unique skill that a coach has taught.
 class InstructionSkillUniqueTransitionAnimator : public common_ui::UITransitionAnimator {
 public:
     using MidAction = std::function<Task<>(CancellationToken)>;
 
     Link<OrnTextUI> titleText;
-    // The moment for the film in seconds, if the clip has no such event.
+    // When the film begins, in seconds, if the animation doesn't contain the event.
     float defaultMidActionEventTime = 3.15f;
 
-    // Returns when both have been shown. For a player in a hurry the picture is complete at once.
+    // Plays both. Returns when they have ended. If the player is in a hurry, the complete picture is shown at once.
     Task<> OpenAsyncWithUniqueSkillAsync(InstructionSkillUniqueOpenPlayType playType, MidAction playFilm,
                                          common_ui::TrainingPace pace, CancellationToken token);
 
 private:
     Task<> OpenAroundAsync(MidAction playFilm, bool goesOn, common_ui::TrainingPace pace, CancellationToken token);
-    // The moment for the film, as a share of the clip.
+    // When the film begins, as a fraction of the animation.
     double MidActionEventNormalizedTime() const;
 };
 

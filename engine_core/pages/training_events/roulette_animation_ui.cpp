@@ -11,7 +11,7 @@ COMPONENT(RouletteAnimationUI, itemPrefab, itemSize, spacing, direction, startSp
 
 namespace {
 
-// Fast at first; all of it once the time is over.
+// The fraction of the way after this time. The movement is fast at the beginning and slows down.
 float ShareAfter(float elapsed, float duration) {
     float left = duration > 0 ? std::clamp(1 - elapsed / duration, 0.0f, 1.0f) : 0;
     return 1 - left * left * left;
@@ -84,7 +84,7 @@ void RouletteAnimationUI::OnUpdate() {
         turned = stop - travel * (1 - ShareAfter(elapsed, decelerationTime));
         if (elapsed >= decelerationTime) phase = Phase::Still;
     }
-    // Large numbers would grow coarse.
+    // Keeps the number small, since large ones lose precision.
     if (phase != Phase::RunningOut) turned = std::fmod(turned, LoopLength());
     PlaceRows();
 }

@@ -7,31 +7,31 @@
 
 namespace engine_core::pages {
 
-// Rows that run round and round behind a window. They speed up, run, and run out at the row that was asked for, or
-// stand there at once. They meet at their ends: enough of them have to be there to fill the window.
+// Rows that run in a circle behind a window, like a wheel of fortune. They speed up, keep running, and slow down until
+// the chosen row is in the middle. There have to be enough rows to fill the window.
 class RouletteAnimationUI : public Component {
 public:
     CLASS_ENUM(SpinDirection, Up, Down)
 
-    // Copied for each row; lies switched off beside them.
+    // The template for the rows. It is hidden.
     Link<SceneObject> itemPrefab;
     Vector2 itemSize = {800, 170};
     float spacing = 0;
     SpinDirection direction = SpinDirection::Down;
-    float startSpeed = 1800;  // a second
+    float startSpeed = 1800;  // in units per second
     float maxSpeed = 3200;
     float accelerationTime = 0.25f;
     float decelerationTime = 1.4f;
-    // Whole turns before it stands.
+    // How many full turns the wheel makes before it stops.
     int32_t extraLoopCount = 2;
 
-    // The callback fills a row. The given one stands in the middle.
+    // Creates the rows. The callback fills each of them. The row `centered` stands in the middle at the beginning.
     void BuildItems(int32_t count, const std::function<void(int32_t, SceneObject&)>& onBind, int32_t centered = 0);
     void ClearItems();
     int32_t ItemCount() const { return items.Count(); }
 
     void Play();
-    // Counted round: -1 is the last row. Asked of one that doesn't run it changes nothing.
+    // Stops the wheel at this row. Indexes go around, so -1 is the last row. Does nothing if the wheel isn't running.
     void StopAtIndex(int32_t index);
     void StopNow(int32_t index);
     bool IsSpinning() const { return phase != Phase::Still; }
@@ -44,7 +44,7 @@ private:
     enum class Phase { Still, Running, RunningOut };
     float Step() const { return itemSize.y + spacing; }
     float LoopLength() const { return Step() * static_cast<float>(items.Count()); }
-    // The rotation at which this row is in the middle, within one turn.
+    // The rotation of the wheel at which this row is in the middle.
     float PlaceOf(int32_t index) const;
     void PlaceRows();
 

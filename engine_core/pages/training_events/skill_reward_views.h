@@ -14,7 +14,7 @@ class SkillScroll;
 
 namespace engine_core::pages {
 
-// Skills that a trainee has just learned, rare ones on top.
+// Shows skills that the trainee has just learned, the rarest at the top.
 class AcquireSkillRewardUI : public common_ui::TrainingPopupBase {
 public:
     Link<OrnTextUI> titleText;
@@ -29,13 +29,13 @@ protected:
     virtual void ShowRows(List<common_data::SkillData> rows, common_ui::TrainingPace pace);
 
 private:
-    // Fits the panel's height to the rows, up to the height in its template.
+    // Adjusts the panel's height to the rows. It is never higher than in its template.
     void Fit(const List<common_data::SkillData>& rows);
 
     Optional<Vector2> fullSize;
 };
 
-// The same view, in which each skill appears on its own.
+// The same, but each skill appears separately.
 class InstructionSkillRewardUI : public AcquireSkillRewardUI {
 public:
     float skillListItemOpenInterval = 0.1f;

@@ -37,7 +37,7 @@ Task<> TrainingBattleTriggeredUI::OpenFirstPhaseAsync(Ref<FormationCharacterData
     co_await AsyncTaskUtility::DelaySeconds(0.8f, pace.vfxSpeed, [this] { return isTouched; }, token);
 }
 
-// A touch that came too early has hurried the words, and he is seen all the same.
+// A touch during the first phase has only shortened that one, so the opponent is still shown.
 Task<> TrainingBattleTriggeredUI::OpenSecondPhaseAndWaitCloseAsync(TrainingPace pace, CancellationToken token) {
     constexpr float SecondsOfDawn = 0.4f;
     isTouched = false;

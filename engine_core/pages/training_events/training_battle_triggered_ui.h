@@ -19,21 +19,21 @@ class CommonButton;
 
 namespace engine_core::pages {
 
-// "A challenger appears!" Words sweep in, the rival's dark outline behind them, and then light falls on him. In any
-// gear he goes by himself. Its object lies switched off.
+// Announces an opponent. First there are words and his dark outline, and then he is lit up. When the training plays by
+// itself, this ends by itself. In the layout the object is inactive.
 class TrainingBattleTriggeredUI : public Component, public common_ui::TapTarget {
 public:
-    // A match that was planned, and a surprise.
+    // The texts for a planned match and for a surprise.
     Link<SceneObject> plannedText;
     Link<SceneObject> surpriseText;
     Link<common_ui::CommonAddressableAssetImage> outline;
-    // The part of him that is in the light.
+    // The part of the opponent that is lit.
     Link<RectMask> light;
     Link<common_ui::CharacterPortrayalUI> portrayal;
     Link<common_ui::CharacterPortrayalNameUI> lettering;
     Link<common_ui::CommonButton> nextButton;
 
-    // The words. They stay.
+    // Shows the words. They stay visible.
     Task<> OpenFirstPhaseAsync(Ref<common_data::FormationCharacterData> challenger,
                                common_data::TrainingBattleType battleType, common_ui::TrainingPace pace,
                                CancellationToken token);

@@ -39,7 +39,7 @@ COMPONENT(TrainingSectionGoalPage)
 
 namespace {
 
-// The data for the audience's vote: what each choice would add to the trainee's power.
+// The data for a question to the fans: how much each choice would add to the trainee's combat power.
 Ref<TessaroAudienceData> MakeAudience(const TrainingProgressData& progress) {
     using Action = common_data::TrainingSubActionData::ActionType;
     const TrainingEventAdvData& event = *progress.eventData.currentEventAdvData;
@@ -78,7 +78,7 @@ Ref<TessaroAudienceData> MakeAudience(const TrainingProgressData& progress) {
 
 // The chain ----------------------------------------------------------------------------------------
 
-// A supporter's advice is the first thing in a training, before there is a board to be seen.
+// A supporter's advice comes first in a training, before the board is visible.
 Task<PageResult> TrainingEventAdvPageManager::OnPreOpen() {
     if (Arguments().isAdvice) boardCover = TrainingRootPageManager::Instance()->CoverBoardWorld();
     return TrainingChildPageManagerBase::OnPreOpen();

@@ -19,9 +19,9 @@ PAGES(TrainingEventAdvPageType, TrainingPageArgs)
 // The pages for stories in a training: a supporter's advice, or an event with its choice.
 class TrainingEventAdvPageManager : public TrainingChildPageManagerBase<TrainingEventAdvPageType> {
 public:
-    // The choice at the end of the last story.
+    // The player's choice at the end of the last story.
     int64_t choiceId = adv::TessaroAdvManager::NoChoice;
-    // This covers the board until the first page of a training shows.
+    // Covers the board until the first page is visible.
     ScopedHold boardCover;
 
 protected:
@@ -30,7 +30,7 @@ protected:
     Task<> EndThisPageAsync(CancellationToken token) override;
 };
 
-// The first page of the chain: the board without its bar.
+// The first page of the chain. It shows the board without its bar.
 class TrainingEventAdvTopPage : public TrainingTipPageBase {
 protected:
     bool WantFadeInAdvOnPageFadeIn() const override { return false; }
@@ -38,13 +38,13 @@ protected:
     Task<PageResult> OnAfterFadeIn() override;
 };
 
-// Shows what comes before a story: that no turn is left, and who challenges the trainee.
+// Announcements before a story: the last turn is over, or somebody challenges the trainee.
 class TrainingEventAdvPrePerformancePage : public TrainingTellingPageBase {
 public:
     Link<TrainingBattleTriggeredUI> trainingBattleTriggeredUI;
 
     static bool NeedsTurnCount(const common_data::TrainingProgressData& progress);
-    // Null if nobody challenges the trainee.
+    // The opponent; null if nobody challenges the trainee.
     static Ref<common_data::FormationCharacterData> FindChallenger(const common_data::TrainingProgressData& progress);
 
 protected:
@@ -52,7 +52,7 @@ protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// Plays a story over the board, and leads on. The header names the event that it belongs to.
+// Plays a story over the board, and then leads to the next page. The header shows the name of the event.
 class TrainingStoryPageBase : public TrainingTellingPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;
@@ -74,7 +74,7 @@ protected:
     adv::TessaroAdvOptions StoryOptions() const override;
 };
 
-// The screen stays covered until the server has said what has come of it.
+// A normal story. After it the screen stays covered until the server has sent the result.
 class TrainingEventAdvOrnStandardPage : public TrainingStoryPageBase {
 protected:
     Optional<common_data::TrainingEventAdvData> Event() const override;
@@ -82,7 +82,7 @@ protected:
     void OnChosen(int64_t choiceId) override;
 };
 
-// A story in which a character comes to the trainee on the board, which is dark meanwhile.
+// A story for which a character comes to the trainee on the board. The board is dark meanwhile.
 class TrainingEventAdvCinematicCropPage : public TrainingEventAdvOrnStandardPage {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -93,7 +93,7 @@ private:
     ScopedHold darkness;
 };
 
-// The trainee tells what the section is about.
+// The trainee explains the goal of the section.
 class TrainingSectionGoalPage : public TrainingStoryPageBase {
 protected:
     Task<> PlayMusicAsync(CancellationToken token) override;

@@ -28,7 +28,7 @@ COMPONENT(TrainingEventRestPage, rateRouletteUI, trainee, nextButton, characterP
 RestOutcomes RestOutcomes::Find(int64_t trainingScenarioMId, int64_t trainingEventMId) {
     constexpr int64_t rest = 1;
     RestOutcomes found;
-    // Each row is a part of the roulette wheel.
+    // Each row of the table is a part of the wheel.
     std::vector<std::pair<int64_t, int32_t>> counts;
     for (const auto& row : Tables().TrainingRouletteDisplayMaster().Values()) {
         if (row.mTrainingScenarioId != trainingScenarioMId || row.type != rest) continue;
@@ -111,7 +111,7 @@ Task<> TrainingEventRestPage::TellAsync(CancellationToken token) {
     trainee->PlayAnimation(sugoroku_shoot, false);
     co_await AsyncTaskUtility::DelaySeconds(rouletteFirstRollTime, pace.vfxSpeed, wantsSkip, token);
     co_await rateRouletteUI->StopRollAsync(pace, token);
-    // The trainee is glad of rare results.
+    // The trainee is happy about rare results.
     bool isRare = outcomes.rank == 1 || outcomes.rank == 2;
     trainee->PlayAnimation(isRare ? sugoroku_double_pump : sugoroku_idle, false);
     co_await AsyncTaskUtility::DelaySeconds(characterReactionTime, pace.vfxSpeed, wantsSkip, token);

@@ -23,7 +23,7 @@ struct RestOutcomes {
     int32_t rank = -1;  // 0 for the most frequent outcome
 
     static RestOutcomes Find(int64_t trainingScenarioMId, int64_t trainingEventMId);
-    // Whether the run stands at a rest that no story tells, but the wheel of its scenario.
+    // Whether the present event is a rest without a story, whose result a wheel shows.
     static bool IsLeftToWheel(const common_data::TrainingProgressData& progress);
 };
 
@@ -35,7 +35,7 @@ public:
 
     Task<> OpenAsync(RestOutcomes outcomes, common_ui::TrainingPace pace, CancellationToken token);
     void StartRoll();
-    // Returns when the result has been shown.
+    // Stops the wheel. Returns when the result has been shown.
     Task<> StopRollAsync(common_ui::TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(common_ui::TrainingPace pace, CancellationToken token);
 
@@ -43,7 +43,7 @@ private:
     RestOutcomes shown;
 };
 
-// The trainee sends a wheel round, and it tells how he has rested. The server has decided that before.
+// The trainee spins a wheel that shows how well he has rested. The server has already decided the result.
 class TrainingEventRestPage : public TrainingTellingPageBase {
 public:
     Link<RestRateRouletteUI> rateRouletteUI;

@@ -45,7 +45,7 @@ const common_data::ExerciseActionHandCardData* FindRaisedExercise(const common_d
         [](const auto& card) { return card.isExerciseLevelUpPreviousStep && card.currentExerciseLevel > 0; });
 }
 
-// The rewards that are still to be shown. Those of a place on the board were shown there, except the ones of
+// The rewards that haven't been shown yet. Rewards from the board were already shown there, except for those of
 // check-points on the way.
 List<common_data::TrainingBoardRewardData> FindPresents(const TrainingPageArgs& arguments) {
     const auto& board = arguments.progress->boardData;
@@ -82,8 +82,8 @@ bool TrainingEventResultPageManager::ShouldOpenPage(TrainingEventResultPageType 
         case EventResultReward: return !FindPresents(arguments).IsEmpty();
         case EventResultStatusUpAndGetTip: return hasGains || hasPlayedHand;
         case EventResultRewardAdv: return hasGains && !hasPlayedHand;
-        // Levels are read off the cards, nothing gives another turn any more, and the list of learned skills has the
-        // unique ones, too.
+        // These pages aren't needed: cards show the levels of exercises, no reward gives another turn any more, and the
+        // list of learned skills also contains unique ones.
         case EventResultExerciseLevelUp:
         case EventResultExtraTurnRight:
         case EventResultAcquireUniqueSkill: return false;
@@ -91,7 +91,7 @@ bool TrainingEventResultPageManager::ShouldOpenPage(TrainingEventResultPageType 
     return false;
 }
 
-// The show of a last spurt stays until the server has said how it ended.
+// The last spurt stays visible until the server has sent its result.
 Task<> TrainingEventResultPageManager::EndThisPageAsync(CancellationToken token) {
     auto root = TrainingRootPageManager::Instance();
     auto close = [](CancellationToken token) -> Task<> {
@@ -125,7 +125,7 @@ Task<PageResult> EventResultExerciseRateLotteryPage::OnPreOpen() {
     TessaroAdvManager::Instance()->AddMessageLog(
         texts.TrainingStartSpeaker(),
         texts.GetTrainingStartMessage(Texts().Training().GetExerciseName(show->exerciseType)), 0);
-    // The hand may stop automatic play in the next turn.
+    // A good hand may stop the automatic play in the next turn.
     save_data::LocalSaveManager::SaveData().TrainingSaveData.isNeedAutoModeCancelCheck = true;
     save_data::LocalSaveManager::SaveSoon();
     co_await ExerciseRateLotteryUI::Instance()->PrepareAsync(*show, DestroyToken());
@@ -262,7 +262,7 @@ Task<> EventResultRewardAdvPage::TellAsync(CancellationToken token) {
     auto story = TessaroAdvManager::Instance();
     bool isInTutorial = common_data::IsInTutorial();
     ScopedHold footer = isInTutorial ? ScopedHold() : story->ShowFooter();
-    // Numbers take longer to read than words.
+    // Numbers take longer to read than words, so the text appears more slowly.
     struct Slower {
         explicit Slower(Ref<adv::AdvReading> slowed)
             : window(std::move(slowed)), before(window->SetWaitTimePerChar(2 * window->messageSpeed)) {}

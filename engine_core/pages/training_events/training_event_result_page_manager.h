@@ -24,7 +24,7 @@ ENUM(TrainingEventResultPageType, EventResultTop, EventResultExerciseRateLottery
      EventResultRewardAdv, EventResultExtraTurnRight, EventResultAcquireUniqueSkill)
 PAGES(TrainingEventResultPageType, TrainingPageArgs)
 
-// Shows what an event has brought, one thing after the other.
+// Shows the results of an event, one after the other.
 class TrainingEventResultPageManager : public TrainingChildPageManagerBase<TrainingEventResultPageType> {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -37,17 +37,17 @@ protected:
     const common_data::TrainingEventRewardData& Reward() const {
         return Arguments().progress->eventData.previousEventRewardData;
     }
-    // A line of the run's log, said by what has brought all this.
+    // Adds a line to the training's log. Its speaker is the cause of the event.
     void AddToLog(const std::string& message) const;
 };
 
-// The board, and then whatever there is.
+// The first page of the chain. It only shows the board.
 class EventResultTopPage : public EventResultPageBase {
 protected:
     Task<> PlayMusicAsync(CancellationToken token) override;
 };
 
-// The hand that was played, as a show.
+// Presents the hand that was played and its result.
 class EventResultExerciseRateLotteryPage : public EventResultPageBase {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -65,7 +65,8 @@ protected:
     virtual std::string LogMessage(const std::string& skillName) const;
 };
 
-// Skills that a coach has taught. For a unique one there is a film, and the trainee stands behind the list.
+// Skills that a coach has taught. If one of them is unique, a film is shown first, and the trainee stands behind the
+// list.
 class EventResultInstructionSkillPage : public EventResultAcquireSkillPage {
 public:
     Link<InGameSkillEffectObject> film;
@@ -84,8 +85,8 @@ private:
     Task<> PlayFilmAsync(Ref<common_data::PlainCharacterMasterWrapData> trainee, CancellationToken token);
 };
 
-// Shows unique skills, with the trainee beside them. Nothing opens it yet: only coaches teach unique skills, and they
-// have a page of their own.
+// Shows unique skills with the trainee beside them. No event uses it yet, since only coaches teach unique skills, and
+// these have a page of their own.
 class EventResultAcquireUniqueSkillPage : public EventResultAcquireSkillPage {
 public:
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
@@ -94,7 +95,7 @@ protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// A line that waits for a touch.
+// Shows a line of text until the player touches the screen.
 class EventResultNoticePage : public EventResultPageBase {
 public:
     Link<OrnTextUI> messageText;
@@ -105,7 +106,7 @@ protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// A practice has reached its next level.
+// Tells the player that an exercise has reached its next level.
 class EventResultExerciseLevelUpPage : public EventResultNoticePage {
 protected:
     std::string Message() const override;
@@ -123,13 +124,13 @@ protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// Only adds lines to the log: the numbers have already changed.
+// Only adds lines to the log, because the player has already seen the numbers change.
 class EventResultStatusUpAndGetTipPage : public EventResultPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// After a talk, a rest or a match: the player reads what it has brought.
+// Shows the results of a talk, a rest or a match as a text.
 class EventResultRewardAdvPage : public EventResultPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;

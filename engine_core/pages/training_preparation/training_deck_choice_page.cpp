@@ -71,7 +71,7 @@ void TrainingDeckChoiceItem<TIcon, TChoice>::SetDataProtected(const Ref<TChoice>
 
 template <class TScroll>
 Task<PageResult> TrainingDeckChoicePage<TScroll>::OnPreOpen() {
-    // A player who comes back finds the list as he left it.
+    // When the player comes back, the list is as he left it.
     if (TransitionType() == PageTransitionType::OpenPage || choices->DataList().IsEmpty()) {
         choices->SetUsageType(Usage());
         co_await LoadChoices(DestroyToken());
@@ -109,7 +109,7 @@ void TrainingDeckChoicePage<TScroll>::SetChoices(const List<Ref<Thing>>& things)
         if (boosted.contains(MasterOf(*thing).MId())) row->labels.Add(LabelBadgeType::Boost);
         AddLabels(*row);
     }
-    // Characters stay where the player sorts them.
+    // Characters keep the order that the player has chosen.
     if constexpr (!std::same_as<Thing, UserPlainCharacterData>) choices->SetExceptions({.heldInFront = formed});
     choices->SetItemDataList(rows);
 
@@ -230,8 +230,8 @@ Task<> MainDeckSelectionSupportFriendCharacterPage::ChangeTo(bool lentOnes, Canc
     SetChoices(characters);
 }
 
-// Shows a character's details. Any character who is chosen here plays as a guest, even one of the player's own, so the
-// window leads to no further pages.
+// Shows a character's details. Characters on this page take part as guests, even the player's own, so the window
+// doesn't lead to further pages.
 Task<> MainDeckSelectionSupportFriendCharacterPage::ShowDetail(Ref<UserPlainCharacterData> character,
                                                                CancellationToken token) {
     co_await Open<UserPlainCharacterDetailModal>({.pages = {character, *choices, &CharacterChoice::targetData}}, token);
@@ -292,7 +292,7 @@ Task<> BoosterDeckSelectionSupportAssistEquipmentPage::ShowDetail(Ref<UserAssist
                                                    .canSell = true,
                                                    .canRelottery = true},
                                                   token);
-    // The player may have sold some of the pieces in the window.
+    // The player may have sold some pieces in the window with the details.
     auto isGone = [](const Ref<UserAssistEquipmentData>& each) {
         return each && !User().AssistEquipmentDataTable().ExistsData(each->AssistEquipmentUId());
     };

@@ -16,7 +16,7 @@
 
 namespace engine_core::pages {
 
-// A character, card or piece of equipment that could take part in a training.
+// Something that the player could put into a deck: a character, a scene card or a piece of equipment.
 template <class T>
 class TrainingDeckChoice : public Object {
 public:
@@ -55,8 +55,8 @@ class EquipmentChoiceScroll
     : public common_ui::SortFilterScrollBase<EquipmentChoiceItem, EquipmentChoice, common_data::AssistEquipmentSorter> {
 };
 
-// The choice of somebody or something for a place of the deck. The one that is there now is focused at first; "decide"
-// puts the focused one there and leads back. The page of the deck saves it.
+// The player chooses something for a place of the deck. At first the present one is selected. The button "decide" takes
+// the selected one and returns to the page of the deck, which saves it.
 template <class TScroll>
 class TrainingDeckChoicePage : public PageBase<TrainingPreparationPageManager, common_ui::TrainingDeckPlace> {
 protected:
@@ -77,7 +77,7 @@ protected:
     virtual bool CanDecide(const Ref<Choice>& focused) const { return focused && focused->canBeChosen; }
     virtual void AddLabels(Choice&) const {}
 
-    // The token ends when something else is focused.
+    // Shows the details of the selected thing. The token is canceled when the player selects something else.
     virtual void Show(const Ref<Thing>& thing, CancellationToken token) = 0;
     virtual Task<> ShowDetail(Ref<Thing> thing, CancellationToken token) = 0;
     virtual Task<> Decide(Ref<Thing> thing, CancellationToken token);
@@ -134,11 +134,11 @@ protected:
         auto current = CharacterChoicePage::InPlace();
         return current ? current : Manager()->suggested;
     }
-    // A deck whose members can't be chosen here.
+    // Another deck whose members can't be chosen here.
     virtual const common_data::TrainingSupportDeck& OtherDeck() const { return Manager()->mainDeck->friendDeck; }
 };
 
-// The choice of a friend's character, or of one more of the player's own.
+// The choice of a borrowed character. The player can also use another one of his own.
 class MainDeckSelectionSupportFriendCharacterPage : public MainDeckSelectionSupportCharacterPage {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -156,7 +156,7 @@ private:
     Link<OrnTextUI> switchText;
 
     bool listsLentOnes = true;
-    // The ids of the characters that mutual followers lend.
+    // The ids of characters that are lent by players who follow the player and whom he follows.
     std::unordered_set<int64_t> mutualFollowers;
 };
 
@@ -181,7 +181,7 @@ protected:
     EquipmentChoiceScroll::Usage Usage() const override;
     Task<> LoadChoices(CancellationToken token) override;
     common_data::TrainingSupportDeck& Deck() const override { return Manager()->boosterDeck->deck; }
-    // The player can also choose nothing, which empties the place.
+    // The player can also choose nothing. The place is then empty.
     bool CanDecide(const Ref<EquipmentChoice>&) const override { return true; }
     void Show(const Ref<common_data::UserAssistEquipmentData>& piece, CancellationToken token) override;
     Task<> ShowDetail(Ref<common_data::UserAssistEquipmentData> piece, CancellationToken token) override;

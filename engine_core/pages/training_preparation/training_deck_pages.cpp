@@ -41,14 +41,14 @@ TrainingPreparationPageType PageFor(Kind kind) {
 // Both ---------------------------------------------------------------------------------------------
 
 Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
-    // Left from a choice that led elsewhere.
+    // Saves changes from an earlier visit that ended on another page.
     for (const auto& deck : Decks()) {
         bool isLeft = TransitionType() == PageTransitionType::OpenPage && deck->IsChanged();
         if (isLeft && CanBeSaved(*deck)) co_await Save(deck, false, DestroyToken());
     }
     wasRefused = false;
     ShowDecks();
-    // The deck that the player turns away from is saved even if he leaves the page right after it.
+    // When the player turns to another deck, the old one is saved. This continues even if he leaves the page at once.
     decks->OnChangePage().SubscribeTask(
         RxToken(), WhileRunning::Drop,
         [this](std::pair<int32_t, int32_t> pages, CancellationToken) { return TurnTo(pages.second, DestroyToken()); });
@@ -125,8 +125,7 @@ Task<PageResult> TrainingDeckPageBase::OnPreClose() {
         Chosen()->RollBack();
         co_return PageResult::Success;
     }
-    // If the server refuses the deck, the player stays on the page once. A server that goes on refusing can't keep him
-    // here.
+    // If the server refuses the deck, the player stays on this page. If it refuses again, he can leave.
     bool isSaved = co_await Save(Chosen(), true, DestroyToken());
     bool mayLeave =
         isSaved || apps::AppManager::Instance()->IsProcessingReturnToTitle() || std::exchange(wasRefused, true);

@@ -5,9 +5,9 @@
 
 namespace engine_core::pages {
 
-// The player's decks of one kind, a page each, of which he takes the shown one along. What he has changed is saved when
-// he turns the page or leaves. A deck that no training takes can't be saved: he is asked whether to give the changes
-// up.
+// The player's decks of one kind, with a page for each. The visible one is used for the training. Changes are saved
+// when the player turns to another deck or leaves. Invalid decks can't be saved, so he is asked whether to discard his
+// changes.
 class TrainingDeckPageBase : public PageBase<TrainingPreparationPageManager> {
 protected:
     using Deck = common_data::UserTrainingDeckData;
@@ -17,7 +17,7 @@ protected:
     bool HasChanges() const override { return !choices.AreAny() && Chosen()->IsChanged() && !CanBeSaved(*Chosen()); }
 
     virtual const List<Ref<Deck>>& Decks() const = 0;
-    // The chosen deck. The manager keeps it.
+    // The chosen deck, which the manager keeps.
     virtual Ref<Deck>& Chosen() const = 0;
     virtual bool CanBeSaved(const Deck&) const { return true; }
     virtual bool CanGoOn() const { return true; }
@@ -25,12 +25,12 @@ protected:
 
     Link<common_ui::TrainingDeckEditScroll> decks;
     Link<common_ui::CommonButton> nextButton;
-    // Why he can't go on.
+    // The reason why the player can't continue.
     Maybe<OrnTextUI> incompleteText;
     Link<common_ui::CommonButton> skillsButton;
 
 private:
-    // False if the server doesn't take it: he has been told why, and the changes stay.
+    // Saves the deck. False if the server refuses it: the player has been told why, and his changes are kept.
     static Task<bool> Save(Ref<Deck> deck, bool isSelected, CancellationToken token);
     void ShowDecks();
     void ShowWhetherComplete();
@@ -38,12 +38,12 @@ private:
     // Opens a page on which the player chooses something for a place.
     Task<> Choose(common_ui::TrainingDeckPlace place, CancellationToken token);
 
-    // The changes come along and back.
+    // The changes stay, because the player takes them along to the other page and back.
     Holds choices;
-    bool wasRefused = false;  // the deck, since the page opened
+    bool wasRefused = false;  // whether the server has refused the deck since the page was opened
 };
 
-// The trainee's supporters.
+// The deck with the trainee's supporters.
 class MainDeckSelectionDeckPage : public TrainingDeckPageBase {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -58,7 +58,7 @@ private:
     Link<common_ui::CommonButton> rewardSkillsButton;
 };
 
-// The trainee's equipment. It may be nothing.
+// The deck with the trainee's equipment. It may be empty.
 class BoosterDeckSelectionDeckPage : public TrainingDeckPageBase {
 protected:
     const List<Ref<Deck>>& Decks() const override;

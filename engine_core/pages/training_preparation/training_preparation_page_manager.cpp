@@ -28,11 +28,11 @@ COMPONENT(TrainingPreparationPageManager)
 Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
     if (TransitionType() == PageTransitionType::OpenPage || !mainDeck) {
         if (!common_data::IsInTutorial()) co_await FindOpenRunAsync(DestroyToken());
-        // Wherever he came from, the way back leads home.
+        // The way back always leads home.
         Manager()->ClearPageStack();
         Manager()->AddPageStack(MainPageType::Home);
         auto& decks = User().TrainingSupportMainDeckEquipmentData();
-        // Borrowed characters leave the decks after each visit of these pages.
+        // Borrowed characters are removed from the decks, since the server doesn't store them.
         for (const auto& deck : decks.Decks()) deck->friendDeck.Clear();
         mainDeck = decks.SelectedDeck();
         boosterDeck = User().TrainingSupportBoosterDeckEquipmentData().SelectedDeck();
@@ -40,10 +40,11 @@ Task<PageResult> TrainingPreparationPageManager::OnPreOpen() {
     co_return co_await ChildPageManagerBase::OnPreOpen();
 }
 
-// A player who leaves from a choice for a deck leaves the deck, too; an unfinished one waits for him as it is.
+// If the player leaves the section while he chooses something for a deck, the deck is saved. If it isn't complete, it
+// stays as it is.
 Task<PageResult> TrainingPreparationPageManager::OnPreClose() {
     using enum TrainingPreparationPageType;
-    // These pages have saved their own deck, or have told the player why not.
+    // The pages of decks have already saved their deck, or have told the player why that isn't possible.
     bool isAtDeck = CurrentPageType() == MainDeckSelectionDeck || CurrentPageType() == BoosterDeckSelectionDeck;
     for (const Ref<UserTrainingDeckData>& deck : List{mainDeck, boosterDeck}) {
         bool canBeSaved = deck == boosterDeck || (trainee && deck->deck.CanHelp(*trainee));
@@ -51,7 +52,7 @@ Task<PageResult> TrainingPreparationPageManager::OnPreClose() {
         try {
             co_await SaveTrainingDeck(deck, true, DestroyToken());
         } catch (const framework::APIException&) {
-            // The deck is sent again when the player comes back.
+            // The deck will be sent again when the player returns.
         }
     }
     co_return co_await ChildPageManagerBase::OnPreClose();
@@ -119,7 +120,8 @@ void TrainingPreparationPageManager::TakeTutorialCharacters() {
     mainDeck->friendDeck.Place(0, find(settings->friendMId));
 }
 
-// A newcomer has no equipment.
+// Saves the supporters' deck and opens the next page. The tutorial leaves out the page for equipment, since a newcomer
+// has none.
 Task<> TrainingPreparationPageManager::DecideSupportMainAndFriendDeckAsync(CancellationToken token) {
     if (mainDeck->IsChanged()) co_await SaveTrainingDeck(mainDeck, true, token);
     co_await OpenPageAsync(common_data::IsInTutorial()

@@ -16,13 +16,14 @@ COMPONENT(TrainingPreparationSelectionScenarioPage, trainingScenarioScroll, scen
 Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
     List<Ref<Scenario>> open = Scenario::OpenOnes();
     const int32_t first = open.FindIndex([id = FindFirst()](const auto& scenario) { return scenario->MId() == id; });
-    // The carousel goes round: next to the last scenario a part of the first one can be seen.
+    // The first scenario follows the last one, and its edge is visible.
     trainingScenarioScroll->SetIsLoop(open.Count() > 1);
     trainingScenarioScroll->SetItemDataList(open, first < 0 ? Ref<Scenario>() : open[first]);
     trainingScenarioScroll->SetPage(first, false);
     trainingScenarioScroll->SetEnableScrollGrid(open.Count() > 1);
     if (open.Count() == 1) {
-        // A single scenario stands in the middle, as no part of another one has to be seen.
+        // If there is a single scenario, it stands in the middle, because there are no others whose edges should be
+        // visible.
         Transform& only = trainingScenarioScroll->scrollGrid->GetTransform();
         only.SetPosition({GetTransform().Position().x, only.Position().y, only.Position().z});
     }
@@ -53,8 +54,8 @@ Task<PageResult> TrainingPreparationSelectionScenarioPage::OnAfterFadeIn() {
     co_return PageResult::Success;
 }
 
-// Finds the scenario that is shown first: on the way back the chosen one, else that of the last training. Players who
-// have never trained begin with a short one.
+// The scenario that is shown first: the chosen one if the player comes back, otherwise that of his last training.
+// Players who have never trained begin with a short one.
 int64_t TrainingPreparationSelectionScenarioPage::FindFirst() const {
     bool isBack = TransitionType() == PageTransitionType::BackPage && Manager()->scenario;
     int64_t last =

@@ -28,7 +28,7 @@ private:
     // Whether a supporter gives advice when the training begins.
     Link<common_ui::CommonToggle> adviceCharacterToggle;
     Link<common_ui::CommonButton> nextButton;
-    // This lock over the picture springs open when it is switched on.
+    // A lock over the picture that springs open. The animation begins when the object is activated.
     Link<SceneObject> openingLock;
 };
 

@@ -154,7 +154,7 @@ Task<> FinalResultFestivalScorePage::ShowAsync(CancellationToken token) {
     co_await TellAsync(token);
 }
 
-// Shows the festival's other rewards, and after the last festival the missions.
+// Shows the other rewards of the festival. After the last festival, shows the progress of missions.
 Task<> FinalResultFestivalScorePage::TellAsync(CancellationToken token) {
     const FestivalPointProgress& score = Scores()[index];
     auto prizes = PrizesOf(score.mFestivalId, Arguments().progress->contentPendingList);
@@ -165,7 +165,7 @@ Task<> FinalResultFestivalScorePage::TellAsync(CancellationToken token) {
     if (IsLast()) co_await ShowMissionProgress(Arguments().progress, token);
 }
 
-// While the points are counted, a touch only shows their sum.
+// Continues. If the points are still being counted, this only shows their sum.
 Task<> FinalResultFestivalScorePage::GoOnAsync() {
     if (scoreUI->IsCounting()) {
         scoreUI->Show(Scores()[index], false);

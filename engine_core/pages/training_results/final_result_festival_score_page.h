@@ -14,7 +14,7 @@ class PointIconUI;
 
 namespace engine_core::pages {
 
-// The points that a run has earned for one festival, and what they are made of.
+// The points that a training has earned for a festival, with their sources.
 class FinalResultFestivalScoreUI : public Component {
 public:
     Link<OrnTextUI> festivalNameText;
@@ -49,14 +49,14 @@ private:
     List<Ref<Tween>> movements;
 };
 
-// Shows one festival after the other. The way back leads through them, too.
+// The points of all festivals, one after the other. The player can also go back to the earlier ones.
 class FinalResultFestivalScorePage : public TrainingTipPageBase {
 public:
     Link<FinalResultFestivalScoreUI> scoreUI;
     Link<OrnTextUI> countText;
     Link<common_ui::CommonButton> nextButton;
     Link<common_ui::CommonButton> continueButton;
-    // Gone while numbers count or pages turn.
+    // Hidden while numbers are counted and while pages change.
     Link<common_ui::CommonButton> prizesButton;
 
 protected:
@@ -67,7 +67,7 @@ protected:
 private:
     const List<networking::FestivalPointProgress>& Scores() const { return Arguments().progress->pointProgressList; }
     bool IsLast() const { return index + 1 >= Scores().Count(); }
-    // A newer one ends the older, with what it would have told.
+    // Shows the present festival. A new call ends an earlier one and everything that it would still have shown.
     void ShowScore();
     Task<> ShowAsync(CancellationToken token);
     Task<> TellAsync(CancellationToken token);
@@ -75,7 +75,7 @@ private:
     void TurnTo(int32_t festival);
 
     int32_t index = 0;
-    // How many festivals have already been counted in front of the player.
+    // How many festivals the player has already seen.
     int32_t toldCount = 0;
     RenewableSource showing;
 };

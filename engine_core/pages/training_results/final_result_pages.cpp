@@ -161,7 +161,7 @@ void FinalResultRankPage::Show(int64_t power) {
     constexpr int64_t RanksOfAMetal = 3;
     int64_t metal = std::min<int64_t>((rank->RankNumber() - 1) / RanksOfAMetal, metals.Count() - 1);
     for (int32_t i = 0; i < metals.Count(); ++i) metals[i]->SetActive(i == metal);
-    // The medal grows with each rank, up to its full size at the last rank that the trainee reaches.
+    // The medal grows with each rank. It has its full size at the trainee's final rank.
     constexpr float Growth = 0.14f, Smallest = 0.5f;
     auto last = CharacterCombatPowerRankMasterWrapData::Of(Power());
     float size = std::max(Smallest, 1 - Growth * static_cast<float>(last->RankNumber() - rank->RankNumber()));
@@ -176,7 +176,8 @@ Task<PageResult> FinalResultRankPage::OnPreOpen() {
     nextButtonText->SetText(IsLast() ? texts.Completed() : texts.Next());
     continueButton->Owner().SetActive(IsLast() && !common_data::IsInTutorial());
     const common_data::TrainingProgressData& progress = *Arguments().progress;
-    // Points lead to a page that tells of the prizes, too.
+    // If the training has earned points for a festival, the button isn't needed, because a later page also shows the
+    // prizes.
     addRewardButton->Owner().SetActive(
         common_data::GetFestivalResultType(progress.pointProgressList, progress.contentPendingList) ==
         common_data::TrainingFestivalResultType::OnlyAddReward);
@@ -189,7 +190,7 @@ Task<PageResult> FinalResultRankPage::OnPreOpen() {
     return TrainingTipPageBase::OnPreOpen();
 }
 
-// While he climbs, a touch only shows how far he comes.
+// Continues. If the rank is still rising, this only shows the final one.
 Task<> FinalResultRankPage::GoOnAsync() {
     if (!isCelebrated) co_return;
     if (!climb || !climb->IsActive()) co_return co_await Chain()->EndCurrentChildPageAsync();
@@ -226,7 +227,7 @@ Task<> FinalResultRankPage::CelebrateAsync(CancellationToken token) {
             config.GetFinalResultRankThresholdData(rank->RankNumber()).voiceTypeOnChange,
             character->PlainCharacterData()->Row());
     }
-    // If there are festivals, the missions are shown after their points.
+    // If the training has earned points for a festival, the missions are shown after these.
     if (IsLast() && !common_data::IsInTutorial()) co_await ShowMissionProgress(Arguments().progress, token);
 }
 

@@ -15,8 +15,8 @@ class SkillScroll;
 
 namespace engine_core::pages {
 
-// The trainee's final statuses. The numbers count up from what he began with. Below, in the place of a story's text, a
-// supporter comments on them.
+// The trainee's final statuses. The numbers count up from those at the beginning. A supporter comments on them in the
+// place for a story's text.
 class FinalResultStatusPage : public TrainingTipPageBase {
 public:
     Link<common_ui::CharacterStatusUI> statusUI;
@@ -44,13 +44,13 @@ private:
     bool isTold = false;
 };
 
-// Tells of each bonus, and leads on.
+// Announces each bonus, and leads to the next page.
 class FinalResultFestivalBonusActivatePage : public TrainingTellingPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// The trainee's final rank. His power counts up, and each new rank gives him another medal.
+// The trainee's final rank. His combat power counts up, and each new rank gives him another medal.
 class FinalResultRankPage : public TrainingTipPageBase {
 public:
     Link<common_ui::RunningNumber> combatPower;
@@ -73,7 +73,7 @@ protected:
 private:
     bool IsLast() const;
     int64_t Power() const;
-    // His power when the training began, without any skill.
+    // The trainee's combat power at the beginning of the training, without any skills.
     int64_t FirstPower() const;
     void Show(int64_t power);
     Task<> GoOnAsync();
@@ -84,13 +84,14 @@ private:
     int64_t shownRank = 0;
 };
 
-// A player who lent a character can be followed.
+// Offers to follow the player who has lent a character.
 class FinalResultFriendFollowPage : public TrainingTellingPageBase {
 protected:
     Task<> TellAsync(CancellationToken token) override;
 };
 
-// The missions that the run has brought forward, if the last reply names some. A window that can't open costs nothing.
+// Shows the missions for which the training has counted, if the last reply contains some. If the window can't open,
+// this does nothing.
 Task<> ShowMissionProgress(Ref<common_data::TrainingProgressData> progress, CancellationToken token);
 
 }  // namespace engine_core::pages

@@ -44,7 +44,7 @@ Task<PageResult> TrainingFinalResultPageManager::OnPreOpen() {
     Detach(characterPortrayalUI->SetDataAsync(trainee->CharacterData()->ImageId(), DestroyToken()));
     Detach(cheeringPicture->SetAddressAsync(
         common_ui::PictureOf(trainee->CharacterData()->ImageId(), common_ui::Feeling::Triumph), DestroyToken()));
-    // The trainee's picture appears together with the page, unless loading it takes too long.
+    // The page waits for the trainee's picture, but not longer than this.
     constexpr double MostSeconds = 0.3;
     co_await WaitUntil(
         [this, end = Clock::RealTime() + MostSeconds] {
@@ -101,7 +101,7 @@ bool TrainingFinalResultPageManager::ShouldOpenPage(TrainingFinalResultPageType 
     return false;
 }
 
-// The way back leads to what can be looked at.
+// The player can only return to pages that show something to read.
 bool TrainingFinalResultPageManager::IsAddedToStack(TrainingFinalResultPageType page) const {
     return page != TrainingFinalResultPageType::FinalResultFestivalBonusActivate &&
            page != TrainingFinalResultPageType::FinalResultFriendFollow;

@@ -20,23 +20,22 @@ ENUM(TrainingFinalResultPageType, FinalResultStatus, FinalResultFestivalBonusAct
      FinalResultFestivalScore, FinalResultFriendFollow)
 PAGES(TrainingFinalResultPageType, TrainingPageArgs)
 
-// The end of a run. Whoever has come out of it stands on the pitch behind all its pages: only what lies before him
-// changes.
+// The pages at the end of a training. The new character stands on the pitch behind all of them.
 class TrainingFinalResultPageManager : public TrainingChildPageManagerBase<TrainingFinalResultPageType> {
 public:
     Link<common_ui::CharacterPortrayalUI> characterPortrayalUI;
     Link<common_ui::UserPlainCharacterNamePlateUI> characterNamePlateUI;
     Link<common_ui::CharacterBackgroundColorSetter> background;
     Link<common_ui::CelebrationUI> celebration;
-    // Himself, once he is celebrated.
+    // The character while he is celebrated.
     Link<common_ui::CommonAddressableAssetImage> cheeringPicture;
-    // The pitch as far as it shows.
+    // The visible part of the pitch.
     Link<RectMask> pitch;
-    // Whether the bonuses have been told. After a step back they aren't told again.
+    // Whether the player has already seen the bonuses. They aren't repeated when he goes back.
     bool hasToldBonuses = false;
 
     void Celebrate();
-    // While this is held, the grass in front of the trainee moves to make room for a story's text.
+    // Moves the grass in front of the trainee as long as the result is held, to make room for a story's text.
     ScopedHold MakeRoomForWords() { return wordHolds.Take(); }
 
 protected:
@@ -53,10 +52,10 @@ private:
     }};
 };
 
-// Bar, header and hand of the board, and the trainee's statuses, for pages that need the whole screen.
+// Hides the bar, the header, the hand and the trainee's statuses, for pages that need the whole screen.
 void HideRunUI(CancellationToken token);
 
-// Bonuses of a festival that the run has just set off. Told once.
+// The bonuses of festivals that the training has started. Each is returned only once.
 List<networking::FestivalEffectStatus> FindBonusesSetOff(const common_data::TrainingProgressData& progress);
 
 }  // namespace engine_core::pages

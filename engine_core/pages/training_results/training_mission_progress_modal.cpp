@@ -15,8 +15,7 @@ namespace engine_core::pages {
 using common_ui::CommonButton;
 using common_ui::ModalBase;
 
-// Shows the progress that the training has brought to a mission: the bar moves there, and a finished mission gets its
-// stamp.
+// A mission for which the training has counted. The bar moves to the new progress, and a finished mission gets a stamp.
 class TrainingMissionProgressScrollItem : public Component {
 public:
     Link<OrnTextUI> categoryText;
@@ -63,7 +62,7 @@ public:
     Ref<TrainingMissionProgressScrollItem> item;
     // The space between missions of different kinds.
     Link<SceneObject> space;
-    // The whole window: a touch hurries everything.
+    // Covers the whole window. A touch speeds everything up.
     Link<CommonButton> screenButton;
     Link<CommonButton> closeButton;
 
@@ -98,7 +97,7 @@ List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking:
         const auto* before = missions.Find([&](const MissionUserAndGuild& each) {
             return row->previousMDailyMissionId != 0 && each.mDailyMissionId == row->previousMDailyMissionId;
         });
-        // Of a chain only the first mission in progress is shown.
+        // If missions follow each other, only the first one that isn't finished is shown.
         if (before && isProgressing(*before) && isProgressing(mission)) continue;
         auto isOfGroup = [&](const TrainingMissionProgress& each) {
             return row->groupNumber != 0 && each.groupNumber == row->groupNumber;
@@ -129,7 +128,8 @@ Task<> TrainingMissionProgressModal::OnPreOpen() {
         row->SetData(mission);
         rows.Add(row);
     }
-    // The panel has room for all rows from the beginning, though they appear one after the other.
+    // All rows are active from the beginning, so that the panel has room for them. They become visible one after the
+    // other.
     for (const auto& row : rows) row->Owner().SetActive(true);
     Layout::Rebuild(*panel);
     auto heightOf = [](const SceneObject& area) { return static_cast<RectTransform&>(area.GetTransform()).Size().y; };

@@ -6,7 +6,7 @@
 
 namespace engine_core::pages {
 
-// The progress of a mission in a training.
+// The progress that a training has brought for a mission.
 struct TrainingMissionProgress {
     int64_t missionMId = 0;
     int64_t groupNumber = 0;  // only one mission of each group is shown
@@ -18,10 +18,10 @@ struct TrainingMissionProgress {
     // Whether the mission before it in its chain was finished in this training.
     bool followsFinishedOne = false;
 };
-// Missions that the results of a run name, in their order. Unknown ones are left out.
+// The missions in the results of a training, in their order. Unknown ones are left out.
 List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking::MissionUserAndGuild>& missions);
 
-// Shows the missions one after the other, with moving bars.
+// Shows the missions one after the other. Their bars move to the new progress.
 struct TrainingMissionProgressModalArgs {
     List<TrainingMissionProgress> missions;
 };

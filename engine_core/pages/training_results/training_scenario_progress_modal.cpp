@@ -5,7 +5,7 @@
 
 namespace engine_core::pages {
 
-// The way of a training, with what has been reached on it.
+// Shows all sections of a training with their results.
 class TrainingScenarioProgressModal : public common_ui::ModalBase<TrainingScenarioProgressModal> {
 public:
     Link<SceneObject> panel;

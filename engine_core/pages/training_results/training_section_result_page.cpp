@@ -28,7 +28,8 @@ COMPONENT(TrainingSectionResultPage, sectionResultScrollItem, resultText, reache
 
 namespace {
 
-// "1,200 / 1,400": of the first condition that he doesn't meet.
+// The value that the trainee has missed, such as "1,200 / 1,400". It belongs to the first condition that he doesn't
+// meet.
 std::string MissingPart(const common_data::UserTrainedCharacterData& trainee, int64_t conditionMId) {
     using Element = master_data::CharaVariableConditionElementMasterValueObject;
     for (const Element& each :
@@ -62,7 +63,7 @@ Task<PageResult> TrainingSectionResultPage::OnPreOpen() {
     everywhere->Owner().SetActive(true);
     Ref<TrainingRootPageManager> root = RootPageManager();
     isHurried = root && (root->Pace().shouldSkipVfxPhase() || root->Pace().vfxSpeed() > 1);
-    // The end of a run is for reading.
+    // Stories no longer continue by themselves, so that the player can read the end of the training.
     if (ended.sectionData.isLastSection && adv::TessaroAdvManager::ExistsInstance()) {
         adv::TessaroAdvManager::Instance()->SetAutoMode(save_data::TessaroAdvAutoMode::Manual);
     }

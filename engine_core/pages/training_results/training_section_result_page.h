@@ -13,15 +13,15 @@ namespace engine_core::pages {
 class TrainingScenarioProgressUI;
 class TrainingSectionScrollItem;
 
-// A section has ended: the trainee leaps into the picture, the goal comes down in front of him, and the stamp falls on
-// it. Then the whole way shows with all its goals.
+// The result of a section. The trainee jumps into the picture, the goal comes down in front of him, and a stamp falls
+// on it. Then all goals of the training are shown.
 class TrainingSectionResultPage : public TrainingTipPageBase {
 public:
     Link<TrainingSectionScrollItem> sectionResultScrollItem;
     Link<OrnTextUI> resultText;
-    // Tells how far the trainee has come, if he has missed the goal.
+    // How far the trainee has come. Shown if he has missed the goal.
     Link<OrnTextUI> reachedText;
-    // Each stamp has its own light.
+    // The stamps, each with an effect of its own.
     Link<SceneObject> successStamp;
     Link<SceneObject> failureStamp;
     Link<SceneObject> successLight;
@@ -33,7 +33,7 @@ public:
     Link<TrainingScenarioProgressUI> progressUI;
     Link<common_ui::CommonButton> openProgressButton;
     Link<common_ui::CommonButton> closeButton;
-    // Covers both buttons while something moves. A touch on it shows the end at once.
+    // Covers both buttons during an animation. A touch ends the animation.
     Link<common_ui::CommonButton> everywhere;
 
 protected:

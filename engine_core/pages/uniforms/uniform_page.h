@@ -6,12 +6,12 @@
 namespace engine_core::pages {
 
 struct UniformPageArgs {
-    // The team that wears them.
+    // The team that wears the kits.
     Ref<FormationDraft> draft;
 };
 PAGE(TrainedCharacterHubPageType::Uniform, UniformPageArgs)
 
-// Both kits of a team side by side. A touch on one leads to the choice of others.
+// Shows both kits of a team. A touch on one leads to a page where the player can choose another.
 class UniformPage : public FormationPartPageBase<UniformPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -39,7 +39,7 @@ Task<> UniformSettingPage::Apply(CancellationToken token) {
     team.deckSkinMIds = choice->Chosen();
     int64_t playing = User().FormationDeckEquipmentData().SelectedDeck()->DeckNumber();
     co_await common_data::SaveFormation(Team().DeckNumber(), team, token);
-    // Saving has made this team the one that plays.
+    // Saving a team also selects it for matches, so the old selection has to be restored.
     if (playing != Team().DeckNumber()) co_await common_data::SelectFormationDeck(playing, token);
     Arguments().draft->Refresh();
     co_await OpenConfirmationChangeUniformModalAsync(token);

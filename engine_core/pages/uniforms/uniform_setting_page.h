@@ -6,7 +6,7 @@
 namespace engine_core::pages {
 
 struct UniformSettingPageArgs {
-    // The team that shall wear them.
+    // The team for which the player chooses kits.
     Ref<FormationDraft> draft;
     common_data::UniformWearer wearer = common_data::UniformWearer::FieldPlayers;
     common_ui::UniformDisplayType displayType = {};

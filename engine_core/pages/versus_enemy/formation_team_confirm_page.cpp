@@ -46,7 +46,7 @@ bool& SkipsBattle() {
     return LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle;
 }
 
-// The captain has a word before the match.
+// Lets the captain say something before the match.
 void LetSpeak(const common_data::Formation& team) {
     const auto& captain = team.Slots()[team.CaptainIndex()].character;
     if (!captain) return;
@@ -88,7 +88,8 @@ void TeamConfirmPageBase::ShowTeams(const std::string& enemyName, common_data::F
 }
 
 Ref<UserFormationDeckData> TeamConfirmPageBase::ShownDeck() const {
-    // If there is no team at all, this access fails as every other one does, and the player is told.
+    // If there are no teams, this throws an error like any invalid access, and the player is told that something
+    // failed.
     return Teams().Decks()[std::max(std::min(decks->GetPage(), Teams().Decks().Count() - 1), 0)];
 }
 
@@ -122,7 +123,7 @@ Task<> TeamConfirmPageBase::ChooseStrategy(CancellationToken token) {
     common_data::Formation team = deck->Formation();
     auto strategy = co_await Open<StrategySelectModal>({team.strategy}, token);
     if (!strategy) co_return;
-    // The strategy is sent at once: the deck changes with the server's answer.
+    // The new strategy is sent at once. The deck changes when the server has answered.
     team.strategy = *strategy;
     co_await common_data::SaveFormation(deck->DeckNumber(), team, token);
     ShowDeck();
@@ -160,7 +161,7 @@ Task<PageResult> FormationTeamConfirmPage::OnPreOpen() {
 }
 
 void FormationTeamConfirmPage::OnShowDeck(const UserFormationDeckData& deck) {
-    // The players of the team decide how much there is.
+    // The rewards depend on the players in the team.
     rewards->SetItemDataList(Arguments().group->RewardsFor(*Arguments().team, deck.Formation().CharacterMIds()));
 }
 

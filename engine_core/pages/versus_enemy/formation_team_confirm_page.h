@@ -14,7 +14,7 @@
 
 namespace engine_core::pages {
 
-// One of the player's teams, as it would play.
+// One of the player's teams with its players and their strength.
 class FormationTeamConfirmScrollItem : public common_ui::ScrollItemBase<common_data::UserFormationDeckData> {
 protected:
     void SetDataProtected(const Ref<common_data::UserFormationDeckData>& deck, CancellationToken rxToken) override;
@@ -26,7 +26,7 @@ class FormationTeamConfirmScroll : public common_ui::SelectablePoolScrollGridBas
                                                                                   common_data::UserFormationDeckData> {
 };
 
-// The last look before a match: the player's teams, a page each, and the other one.
+// The last page before a match. It shows the player's teams, with a page for each, and the opponents.
 class TeamConfirmPageBase : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
 protected:
     void ShowTeams(const std::string& enemyName, common_data::Formation enemyTeam);
@@ -69,7 +69,7 @@ private:
     Link<common_ui::CommonToggle> battleSkipToggle;
 };
 
-// Against one of the game's own teams: with what a victory brings, and what the match costs.
+// The page for a match against one of the game's own teams. It also shows the rewards and the price.
 class FormationTeamConfirmPage : public TeamConfirmPageBase {
 protected:
     Task<PageResult> OnPreOpen() override;
@@ -89,7 +89,7 @@ private:
     Link<OrnTextUI> freePlaysText;
 };
 
-// Against the team of another player, for nothing but practice.
+// The page for a practice match against the team of another player.
 class PracticeFormationTeamConfirmPage : public TeamConfirmPageBase {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -47,7 +47,7 @@ void VersusEnemyEventMatchDetailScrollItem::SetDataProtected(const VersusEnemyEv
         OnTap(icon.button, [this] { Click(); });
     };
     show(*eventReward, row.eventReward);
-    // The reward for the first win disappears once it is won.
+    // The reward for the first victory is only shown until the player has won.
     show(*firstTimeReward, row.status == Cleared ? Optional<RewardData>() : row.firstTimeReward);
 }
 
@@ -97,7 +97,7 @@ Task<> VersusEnemyEventMatchGroupPage::TellHowToPlay(CancellationToken token) {
     if (!group.HelpImageIds().empty()) {
         co_await common_ui::OpenHowToPlayModalAsync(group.HelpText(), group.HelpImageIds(), {}, token);
     } else if (!group.HelpText().empty()) {
-        // Words alone need no pages to leaf through.
+        // If the explanation has no pictures, a simple notice is enough.
         co_await common_ui::Tell({.title = group.Name(), .content = group.HelpText()}, token);
     }
 }
@@ -108,7 +108,7 @@ void VersusEnemyEventMatchGroupPage::ShowMatches(const List<int64_t>& beatenTeam
     for (const auto& match : group.Matches()) {
         const auto& team = match->teams.First();
         VersusEnemyMatchUserStatus status = group.StatusOf(*team, beatenTeams);
-        // In a tower, matches that were passed can't be played again.
+        // In a tower, matches that the player has already passed can't be played again.
         if (status == VersusEnemyMatchUserStatus::Passed) continue;
         bool isJustOpened = group.IsTower() && status == VersusEnemyMatchUserStatus::New &&
                             common_data::RememberOpening(team->MId(), group.Timetable().id);

@@ -11,13 +11,13 @@
 
 namespace engine_core::pages {
 
-// A match of an event, as the player left it.
+// A match of an event, with the player's result.
 struct VersusEnemyEventMatchRow {
     Ref<common_data::VersusEnemyMatchTeamData> team;
     common_data::VersusEnemyMatchUserStatus status = common_data::VersusEnemyMatchUserStatus::New;
     Optional<common_data::RewardData> firstTimeReward;
     Optional<common_data::RewardData> eventReward;
-    // The victory before has just opened it.
+    // Whether the last victory has just unlocked the match.
     bool isJustOpened = false;
     int64_t imageId = 0;
 };
@@ -35,14 +35,14 @@ private:
     Link<SceneObject> newBadge;
     Link<SceneObject> clearedBadge;
     Link<SceneObject> lockCover;
-    // Plays when it is switched on.
+    // An animation that begins when the object is activated.
     Link<SceneObject> openingEffect;
 };
 class VersusEnemyEventMatchDetailScroll
     : public common_ui::SelectablePoolScrollGridBase<VersusEnemyEventMatchDetailScrollItem, VersusEnemyEventMatchRow> {
 };
 
-// An event: its matches, what they are about and until when.
+// The page of an event with its matches, its rewards, and the time that is left.
 class VersusEnemyEventMatchGroupPage : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;

@@ -20,7 +20,7 @@ Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
     Destination<VersusEnemyPageType> first = FirstPage();
     const auto& args = UnboxOrDefault<VersusEnemyPageArgs>(first.Arguments());
     if (TransitionType() == PageTransitionType::OpenPage && args.group) {
-        // An event may have ended while its match was played.
+        // The event may have ended while the player was in a match.
         if (!args.group->IsOpen()) {
             co_return co_await OpenPageAsync(VersusEnemySelectionMatchGroup, {.mayBeShownAlready = true},
                                              DestroyToken());

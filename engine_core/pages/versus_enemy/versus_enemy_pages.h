@@ -7,7 +7,7 @@
 
 namespace engine_core::pages {
 
-// The arguments of the pages for matches: a group, and one of its teams where that matters.
+// The arguments of the pages for matches: a group of matches, and on some pages also one of its teams.
 struct VersusEnemyPageArgs {
     Ref<common_data::VersusEnemyMatchGroupData> group = {};
     Ref<common_data::VersusEnemyMatchTeamData> team = {};
@@ -19,11 +19,11 @@ PAGE(VersusEnemyPageType::VersusEnemyEventMatchGroup, VersusEnemyPageArgs)
 PAGE(VersusEnemyPageType::FormationTeamConfirm, VersusEnemyPageArgs)
 PAGE(VersusEnemyPageType::PracticeFormationTeamConfirm, VersusEnemyPageArgs)
 
-// Matches against the game's own teams, and against those of other players. Wherever it begins, the way back leads
-// through the group to all groups.
+// The section for matches against the game's own teams and those of other players. The way back always leads from the
+// group to the list of all groups.
 class VersusEnemyPageManager : public ChildPageManagerBase<MainRootPageManager, VersusEnemyPageType> {
 public:
-    // The page of a group's matches, as GoToMatches takes it.
+    // The page for the matches of a group, in the form that GoToMatches needs.
     static Destination<VersusEnemyPageType> MatchesOf(VersusEnemyPageArgs args);
 
 protected:

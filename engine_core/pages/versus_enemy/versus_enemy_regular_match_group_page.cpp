@@ -28,14 +28,14 @@ int64_t OwnPower() {
     return own ? own->Formation().CalcTotalCombatPower() : 0;
 }
 
-// The opponents' power is colored by how hard they are to beat for the player's team.
+// The color for the opponents' power. It depends on how difficult they are for the player's team.
 std::string StyleOf(int64_t power, int64_t ownPower) {
-    constexpr int64_t Hard = 110, Easy = 80;  // percent of his own
+    constexpr int64_t Hard = 110, Easy = 80;  // in percent of the player's own power
     if (ownPower == 0) return "number";
     return power * 100 >= ownPower * Hard ? "number-hard" : power * 100 < ownPower * Easy ? "number-easy" : "number";
 }
 
-// The hardest that his team is made for.
+// The most difficult match that suits the player's team.
 Ref<VersusEnemyMatchData> MatchFor(const List<Ref<VersusEnemyMatchData>>& all, int64_t ownPower) {
     Ref<VersusEnemyMatchData> best;
     for (const auto& match : all) {
@@ -81,7 +81,7 @@ Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
     auto offered = co_await networking::HuntGetTimetableDetailAPI::ConnectAsync(
         {.mHuntTimetableId = args.group->Timetable().id}, RxToken());
     List<Ref<VersusEnemyMatchData>> all = args.group->Matches(offered.mHuntEnemyIdList);
-    // The difficulty that he chose before, or after a match the one that was played.
+    // The difficulty that the player chose last, or that of the match from which he returns.
     Ref<VersusEnemyMatchData> before = matches->FocusedItemData().Value();
     int64_t difficulty = before && TransitionType() != PageTransitionType::OpenPage ? before->MId()
                          : args.team                                                ? args.team->Row().difficulty

@@ -10,7 +10,7 @@
 
 namespace engine_core::pages {
 
-// A difficulty.
+// One of the difficulties.
 class VersusEnemyRegularMatchDetailScrollItem : public common_ui::ScrollItemBase<common_data::VersusEnemyMatchData> {
 protected:
     void SetDataProtected(const Ref<common_data::VersusEnemyMatchData>& match, CancellationToken rxToken) override;
@@ -24,7 +24,7 @@ class VersusEnemyRegularMatchDetailScroll
     : public common_ui::SelectablePoolScrollGridBase<VersusEnemyRegularMatchDetailScrollItem,
                                                      common_data::VersusEnemyMatchData> {};
 
-// A team of the group, and what a victory over it brings.
+// A team of the group, with the rewards for a victory.
 struct VersusEnemyTeamRow {
     Ref<common_data::VersusEnemyMatchTeamData> team;
     List<common_data::RewardData> rewards;
@@ -46,7 +46,7 @@ class VersusEnemyRegularMatchTeamDetailScroll
     : public common_ui::SelectablePoolScrollGridBase<VersusEnemyRegularMatchTeamDetailScrollItem, VersusEnemyTeamRow> {
 };
 
-// The regular matches: a difficulty, and its teams below.
+// The regular matches. The player chooses a difficulty, and sees its teams below.
 class VersusEnemyRegularMatchGroupPage : public PageBase<VersusEnemyPageManager, VersusEnemyPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;

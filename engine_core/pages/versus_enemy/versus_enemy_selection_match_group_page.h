@@ -22,8 +22,8 @@ private:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> scheduleText;
-    // Balloons, one at a time: how many matches are left today, how many of these are free, and what they bring more of
-    // now.
+    // Balloons that take turns: the number of matches that are left today, how many of them are free, and which rewards
+    // are increased now.
     Link<common_ui::TakingTurns> balloons;
     Link<OrnTextUI> remainText;
     Link<OrnTextUI> freeText;
@@ -37,7 +37,7 @@ class VersusEnemyMatchGroupScroll
     : public common_ui::SelectablePoolScrollGridBase<VersusEnemyTopScrollItem, common_data::VersusEnemyMatchGroupData> {
 };
 
-// All groups that are open now.
+// The list of all groups that are open.
 class VersusEnemySelectionMatchGroupPage : public PageBase<VersusEnemyPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;

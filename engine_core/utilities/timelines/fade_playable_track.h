@@ -6,8 +6,8 @@
 
 namespace engine_core::utilities {
 
-// Fades the track's target by its opacity: a cover that is taken away when the scene fades in, and comes when it fades
-// out. However a clip ends, the target is then fully visible or not at all.
+// Changes the opacity of the track's target, for example of a cover between scenes. At the end of a clip the target is
+// either completely visible or invisible.
 class FadePlayableClip : public TimelineClip {
 public:
     CLASS_ENUM(FadeType, FadeIn, FadeOut)
@@ -16,7 +16,7 @@ public:
 
 class FadePlayableTrack : public TimelineTrack {
 public:
-    Color color = colors::Black;  // only used by editors of timelines
+    Color color = colors::Black;  // only used by editors for timelines
 };
 
 // Fades sprites in the world.

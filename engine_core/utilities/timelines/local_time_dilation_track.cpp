@@ -37,7 +37,7 @@ class LocalTimeDilationMixerBehaviour final : public TimelineBehaviour {
             sum += clip->Weight() * clip->timeScale * LocalTimeDilation::SpeedMultiplier;
             total += clip->Weight();
         }
-        constexpr float slowest = 0.0001f;  // a timeline that stands still would never get out of the clip
+        constexpr float slowest = 0.0001f;  // if the timeline stood still, it would never reach the end of the clip
         float speed = total > 0 ? std::max(sum / total, slowest) : defaultPlayableSpeed;
         Director().SetSpeed(speed);
         SetSpeedOfOthers(speed);

@@ -6,11 +6,11 @@
 namespace engine_core::utilities {
 
 struct LocalTimeDilation {
-    // An additional factor for the speeds in the clips.
+    // A factor for all speeds in the clips.
     static inline float SpeedMultiplier = 1;
 };
 
-// Slows down or speeds up the whole timeline, and every animator and skeleton that its tracks are bound to.
+// Changes the speed of the whole timeline, and of all animators and skeletons that are bound to its tracks.
 class LocalTimeDilationTrack final : public TimelineTrack {
 public:
     Ref<TimelineBehaviour> CreateMixer() override;

@@ -7,11 +7,11 @@ namespace engine_core::utilities {
 
 class ShakePlayableTrack final : public TimelineTrack {};
 
-// Shakes the track's target around its place. The shaking dies down toward the end, when it is back there.
+// Shakes the target of the track. The movement gets smaller, and at the end the target is at its old place again.
 class ShakePlayableClip final : public TimelineClip {
 public:
     float strength = 1;
-    float vibrato = 1;  // the widest way from its place, in units
+    float vibrato = 1;  // the largest distance from the normal place, in units
     bool freezeX = false;
     bool freezeY = false;
     bool freezeZ = false;
