@@ -35,7 +35,8 @@ struct Options {
     int64_t count = 1;
 };
 
-// A match that also ends with the deciding goal, as it does for players.
+// A battle without pictures. Unlike others of this kind it also ends with the deciding goal, as matches on the screen
+// do.
 class Match : public LambdaBattle {
 protected:
     bool CheckBattleEndCondition(const BattleMatchUpResult& result) override {

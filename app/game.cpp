@@ -43,8 +43,8 @@ Task<int> PlayChapter(TourChapter chapter, Ref<Tour> tour) {
 class Game {
 public:
     explicit Game(const GameOptions& options) {
-        // Returns large blocks of memory to the system as soon as they are free. By itself, the allocator soon keeps
-        // them, and a match holds twice the memory that it uses.
+        // Memory blocks of at least this size are returned to the system as soon as they are free. Otherwise the
+        // allocator would keep them, and a match would need twice the memory.
         constexpr int LargeBlock = 256 * 1024;
         mallopt(M_MMAP_THRESHOLD, LargeBlock);
         if (!options.dataFolder.empty()) {

@@ -6,9 +6,9 @@
 namespace app {
 
 struct GameOptions {
-    // The folder for saves, settings and downloads. Empty: the player's usual one.
+    // The folder for saves, settings and downloads. If it is empty, the player's usual folder is used.
     std::string dataFolder;
-    // The address of the game's server, "https://host". Empty: the game starts one on this machine.
+    // The address of the game's server, "https://host". If it is empty, the game starts a server on this machine.
     std::string server;
     // Options for the server that the game starts, apart from its folder. The first download takes two seconds.
     sandbox::ServerOptions ownServer = {.beginsWithAssets = true, .assetBytesPerSecond = 3'000'000};

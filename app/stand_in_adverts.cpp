@@ -58,7 +58,7 @@ Task<> StandInAdverts::Play() {
         co_await NextFrame();
     }
     if (!closed.IsDone() && modal) co_await modal->CloseAsync();
-    // A player who has touched the button hasn't seen the end, and gets nothing.
+    // If the player has closed the advert with its button, he hasn't seen the end and gets no reward.
     if (!co_await std::move(closed)) Rewarded().Send(reward);
     Closed().Send(reward.info);
 }

@@ -36,7 +36,8 @@ std::string Account() {
     return Files::ReadText(path);
 }
 
-// A list that is saved, so that the next run of the game can continue with what the store has to be told or asked.
+// A list that is saved, so that the next run of the game can continue to tell the store what has arrived, and to ask
+// for open orders.
 template <class T>
 class KeptList {
 public:

@@ -127,7 +127,7 @@ bool HasHand(const List<networking::TrainingCardRoleCombo>& hands, int64_t least
     });
 }
 
-// Whether a move shows nothing besides itself.
+// Whether the move shows nothing but itself: no event and no reward.
 bool IsPlain(const TrainingStep& step) {
     return step.reward.sugorokuReward.cardRoleComboList.IsEmpty() && step.reward.sugorokuReward.id == 0 &&
            step.reward.boardItemIdList.IsEmpty() && step.reward.sugorokuReward.mTrainingSugorokuDiceIdList.IsEmpty();
@@ -182,7 +182,7 @@ private:
     TrainingRun Begin(int64_t seed) {
         player->Undo();
         player->Edit<Fortune>().draws = seed;
-        // The run's id contains the seed, for whoever records it again.
+        // The id of the training contains the seed. With it, the same training can be recorded again.
         player->Edit<Trainings>().lastTrainingRunId = FirstIdOf(player->Id()) + seed - 1;
         const auto& own = player->Get<Characters>().characters;
         networking::TrainingStartAPIPost post;
@@ -218,7 +218,8 @@ private:
                 return IsPlain(step) && run.event.EventType() == next;
             };
         };
-        // The turns: a roll, a move and a talk; then a card that completes the hand; then somebody who wants a match.
+        // These are the turns that the tutorial needs: a roll, a move and a talk; then a card that completes the hand;
+        // then somebody who challenges the trainee.
         return take(isAlone) && take(leadsTo(Talk)) && take([](auto&, auto&) { return true; }) &&
                take([&](auto&, auto&) {
                    return !cards.IsEmpty() &&
@@ -294,7 +295,7 @@ private:
         player->Edit<Trainings>().trainingRun = Begin(seeds.run);
         LessonRecording before{.step = FirstTutorialStep::TrainingSugoroku},
             after{.step = FirstTutorialStep::TrainingInGame};
-        // A player who begins a run gets the same reply as one who comes back to it.
+        // A training that begins gets the same reply as one that is continued.
         auto confirm = [&] {
             return Ask<networking::TrainingConfirmAPIResponse>(networking::TrainingConfirmEndpoint::entry,
                                                                networking::TrainingConfirmAPIPost());

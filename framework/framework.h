@@ -1,6 +1,6 @@
 #pragma once
 
-// Lets the code above write the platform's names plainly.
+// Names of the platform that the framework and the code above it use without their namespaces.
 
 #include "platform/core.h"
 

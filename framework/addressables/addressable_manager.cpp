@@ -27,7 +27,7 @@ struct Operation {
     OperationType type = OperationType::LoadAsset;
     std::function<AssetHandle()> start;
     ReadResult read = {};
-    // Undoes what an attempt did, before anybody is asked.
+    // Undoes the effects of an attempt before the error handler is asked.
     std::function<void()> revert = {};
     bool keepsHandle = false;
 };
@@ -36,7 +36,7 @@ void RaiseComplete(int32_t id, OperationType type, OperationResult result) {
     if (TheState().onComplete) TheState().onComplete(id, type, result);
 }
 
-// Asks what shall become of the failure: true to try again, false to end quietly.
+// Asks the error handler what to do. True to try again, false to end without an error.
 Task<bool> HandleFailure(int32_t id, AddressableErrorInfo info) {
     OperationErrorResult answer = OperationErrorResult::ThrowException;
     OperationType type = info.operationType;
@@ -47,7 +47,7 @@ Task<bool> HandleFailure(int32_t id, AddressableErrorInfo info) {
     co_return answer == OperationErrorResult::Retry;
 }
 
-// There is no limit on attempts: the handler decides each time.
+// Runs an operation. There is no limit on the number of attempts, because the handler decides each time.
 Task<bool> Run(Operation operation, ProgressCallback progress, CancellationToken token) {
     while (true) {
         AssetHandle handle = operation.start();
@@ -94,7 +94,7 @@ Task<OperationResult> ResultOf(Task<bool> operation) {
     }),
 };
 
-// One download of many packs by a few workers that each take the next free one.
+// A download of many packs. Several workers each take the next pack that nobody is downloading.
 struct Download final : Object {
     List<Ref<ResourceLocation>> locations;
     List<AssetHandle> handles;
@@ -151,7 +151,7 @@ int64_t AddressableManager::LoadingAssetCount() {
 }
 
 Task<> AddressableManager::WaitForCompletion(AssetHandle handle, ProgressCallback progress, CancellationToken token) {
-    // Released by somebody else, it ends like any other wait that nobody wants any more.
+    // If somebody else has released the handle, this ends like a canceled wait.
     auto check = [&] {
         if (!handle.IsValid()) throw CancelledError();
     };
@@ -168,7 +168,7 @@ Task<OperationResult> AddressableManager::InitializeAsync(ProgressCallback progr
 }
 
 Task<OperationResult> AddressableManager::UpdateCatalogsAsync(ProgressCallback progress, CancellationToken token) {
-    // Check and update count as one operation: whichever fails, both are done again.
+    // The check and the update count as one operation. If either fails, both are repeated.
     while (true) {
         AssetResult<List<std::string>> check = Assets::CheckCatalogs();
         AssetHandle update;
@@ -236,7 +236,7 @@ Task<OperationResult> AddressableManager::DownloadDependenciesAsync(List<std::st
 Task<OperationResult> AddressableManager::DownloadDependenciesAsync(List<Ref<ResourceLocation>> locations,
                                                                     ProgressCallback progress,
                                                                     CancellationToken token) {
-    // What has come by an earlier attempt counts.
+    // Bytes from an earlier attempt count, too.
     int64_t totalBytes = 0;
     for (const auto& location : locations) {
         if (Assets::MissingBytes(*location) > 0) totalBytes += location->size;
@@ -248,7 +248,8 @@ Task<OperationResult> AddressableManager::DownloadDependenciesAsync(List<Ref<Res
         download->locations = locations;
         download->token = ending.Token();
         int32_t id = ++TheState().operationId;
-        // At least one worker, or a limit of 0 would report success without fetching anything.
+        // There has to be at least one worker. With a limit of 0, nothing would be downloaded, and that would be
+        // reported as a success.
         int32_t workers = std::min(std::max(1, TheState().setting->maxConnectWebRequest), locations.Count());
         download->handles = List<AssetHandle>(static_cast<size_t>(workers));
         download->totalBytes = download->completedBytes = totalBytes;
@@ -325,7 +326,7 @@ List<Ref<ResourceLocation>> AddressableManager::GetBundleLocations(std::string_v
 
 Task<bool> AddressableManager::RunLoad(std::function<AssetHandle()> start, ProgressCallback progress,
                                        CancellationToken token) {
-    // Counted per attempt: a load that waits for the player's answer isn't one.
+    // Counts the loads that are running. A load that waits for the player's answer isn't one of them.
     struct Loading {
         ~Loading() { End(); }
         void Begin() { isCounted = true, ++TheState().loadingAssetCount; }
@@ -354,7 +355,7 @@ void AddressableManager::FinishInPlace(const AssetHandle& handle) {
         AddressableErrorInfo info{std::current_exception(), OperationType::LoadAsset, handle.IsValid()};
         AssetHandle failed = handle;
         failed.Release();
-        // It is told, but its answer can't change anything any more.
+        // The handler is only told about the failure. Its answer has no effect.
         if (auto handler = TheState().onError) Detach(handler(id, info));
         RaiseComplete(id, OperationType::LoadAsset, OperationResult::Failed);
         throw;

@@ -34,8 +34,8 @@ RECORD(AddressableSettingData, maxConnectWebRequest)
 
 using ProgressCallback = std::function<void(float)>;
 
-// The asset system as the game uses it: every operation has a number, is waited for frame by frame, and asks one
-// handler what to do when it fails.
+// Access to the asset system for the game. Each operation has a number. If it fails, a common handler decides what to
+// do.
 class AddressableManager {
 public:
     using ErrorHandler = std::function<Task<OperationErrorResult>(int32_t id, AddressableErrorInfo info)>;
@@ -69,12 +69,12 @@ public:
     static bool ExistsKey(std::string_view key) { return Assets::Exists(key); }
     static List<Ref<ResourceLocation>> GetBundleLocations(std::string_view key);
 
-    // Loads an asset, and asks the error handler after a failure. Null if that gives up quietly. `start` begins an
-    // attempt.
+    // Loads an asset. `start` begins an attempt. If it fails, the error handler is asked. Null if that decides to end
+    // without an error.
     template <class T>
     static Task<Ref<T>> LoadAssetAsync(std::function<AssetResult<Ref<T>>()> start, ProgressCallback progress,
                                        CancellationToken token) {
-        // The handle stays with whoever started it; here only its result is read.
+        // Only the result is read here. The handle belongs to the code that has started the load.
         AssetResult<Ref<T>> loaded;
         bool succeeded =
             co_await RunLoad([&]() -> AssetHandle { return loaded = start(); }, std::move(progress), std::move(token));

@@ -16,7 +16,7 @@ APIException TimeOut(const Ref<APIRequestBase>& request) {
     return {APIResultCode::TimeOut, 0, request, "TimeOut API"};
 }
 
-// A failure that nobody foresaw.
+// An exception for an unexpected kind of failure.
 APIException Unknown(const Ref<APIRequestBase>& request, const std::exception& failure) {
     return {APIResultCode::UnknownError, 0, request, std::string("UnknownError API Error : ") + failure.what()};
 }

@@ -20,14 +20,14 @@ public:
     Task<std::string> Connect(std::string baseURL, Ref<APIRequestBase> request, CancellationToken token) override;
 };
 
-// Makes up replies, after the time that a network would take.
+// Creates replies without a server, after the time that a network would need.
 class LocalAPIConnector : public IAPIConnector {
 public:
     Task<std::string> Connect(std::string baseURL, Ref<APIRequestBase> request, CancellationToken token) override;
 
 protected:
     virtual int32_t ConnectionVirtualMilliseconds() const = 0;
-    // A whole reply, with its header.
+    // Creates a complete reply with its header.
     virtual std::string CreateDummyJsonData(APIRequestBase& request) = 0;
 };
 

@@ -10,7 +10,7 @@ class APIException;
 class APIRequestBase;
 struct ErrorAPIResponse;
 
-// Is told about each request.
+// Base for handlers that are informed about each request.
 class DefaultAPIHandler : public Object {
 public:
     // Handlers with a higher priority are called first.
@@ -58,7 +58,7 @@ private:
 class DefaultAPIErrorHandler : public Object {
 public:
     virtual bool IsSuccess(int64_t code) const { return code == 0; }
-    // Whether the player is told about such a code even if the request was a quiet one.
+    // Whether the player has to know of such a code even if the request was a quiet one.
     virtual bool ConcernsEverything([[maybe_unused]] int64_t code) const { return false; }
     // Raises the failure for a code that isn't a success.
     virtual void CheckResponseCode(const Ref<APIRequestBase>& request, const ErrorAPIResponse& error, int64_t code);

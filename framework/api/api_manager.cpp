@@ -16,10 +16,11 @@ struct CancelledRequest final : APIException, platform::Cancelled {
         : APIException(APIResultCode::Cancel, 0, request, "Cancel API") {}
 };
 
-// Not everything that answers is the server: networks have pages of their own.
+// Reads the outer part of a reply. The answer may not come from the server: some networks answer with a page of their
+// own.
 ResponseEnvelope Open(const std::string& reply, const Ref<APIRequestBase>& request) try {
     auto envelope = ReadJson<ResponseEnvelope>(reply, request->ApiName());
-    // A server in trouble may answer without data.
+    // If the server has a problem, its reply may contain no data.
     if (envelope.isEncrypted && envelope.data.text != "null") {
         auto encrypted = ReadJson<EncryptedJson>(envelope.data.text, request->ApiName());
         envelope.data.text = DecryptJson(encrypted, request->encryptKey);
@@ -29,7 +30,7 @@ ResponseEnvelope Open(const std::string& reply, const Ref<APIRequestBase>& reque
     throw APIException(APIResultCode::UnknownError, 0, request, "Unreadable reply: " + error.Text());
 }
 
-// For a caller who lives with whatever goes wrong.
+// Converts any failure to an APIException, for callers who handle only these.
 std::exception_ptr AsAPIException(const std::exception_ptr& failure, const Ref<APIRequestBase>& request) {
     try {
         std::rethrow_exception(failure);
@@ -86,7 +87,7 @@ struct APIManager::Call final : Object {
 
     Ref<APIRequestBase> request;
     CancellationSource cancellation;
-    RenewableSource turn;  // ends when it is broken off
+    RenewableSource turn;  // canceled when the attempt is interrupted
     std::exception_ptr failure;
     CompletionSource<> ended;
     bool isDone = false;
@@ -104,12 +105,12 @@ Task<> APIManager::Connect(Ref<APIRequestBase> request, EvenIfCancelled token) {
     if (!call->isDone) Detach(EndWhenCancelled(call));
     co_await call->ended.Wait();
 
-    // The attempt may have noticed the cancellation first.
+    // The attempt may already have noticed the cancellation.
     const bool isCancelled = !call->isDone || IsCancel(call->failure);
     const bool isError = call->failure && !isCancelled;
     if (isCancelled) {
         requestList.Remove(call);
-        // The caller still handles its failure, and does so without keeping others waiting.
+        // The caller is still handling the failure. Others don't have to wait for that.
         if (call->isFailureHandled && connectingRequestList.Remove(call)) StartConnectNextRequest();
         errorHandler->OnAPICancel(*request);
     }
@@ -118,7 +119,8 @@ Task<> APIManager::Connect(Ref<APIRequestBase> request, EvenIfCancelled token) {
     if (isError) std::rethrow_exception(call->failure);
 }
 
-// In the frame after the cancellation, so that nobody goes on inside of it.
+// Ends a canceled call. This happens in the next frame, so that the caller doesn't continue within the cancellation
+// itself.
 Task<> APIManager::EndWhenCancelled(Ref<Call> call) {
     co_await WaitUntil([call] { return call->isDone || call->cancellation.IsCancelled(); });
     call->ended.SetResult();
@@ -159,7 +161,7 @@ Task<> APIManager::Run(Ref<Call> call) {
     } while (call->failure && !co_await HandleFailure(call));
     call->isDone = true;
     connectingRequestList.Remove(call);
-    // The caller first: what he takes from this reply goes with the next request.
+    // The caller continues first, so that his next request can already use data from this reply.
     call->ended.SetResult();
     StartConnectNextRequest();
 }
@@ -203,7 +205,7 @@ void APIManager::ReceivedDataProcess(APIRequestBase& request, RootResponseData h
     request.OnReceivedData(json);
 }
 
-// True when the call is over, false when it goes out once more.
+// Handles a failure. True if the call has ended, false if it is sent again.
 Task<bool> APIManager::HandleFailure(Ref<Call> call) {
     bool isOver = false;
     call->isRetryAsked = false;
@@ -235,7 +237,7 @@ void APIManager::RetryAPI(const APIRequestBase& request) {
 }
 
 void APIManager::CancelRequestAll() {
-    // A canceled caller may send new requests at once: they go on.
+    // A copy, because canceled callers may send new requests at once. These aren't canceled.
     List<Ref<Call>> calls = requestList;
     for (const auto& call : connectingRequestList) {
         if (call->isFailureHandled) {

@@ -9,11 +9,12 @@
 namespace framework {
 
 // Sends requests to the server one after the other, in the order of their calls. Quiet requests wait for all others. If
-// one is being sent when another request comes, it is broken off, and sent again later.
+// another request comes while a quiet one is being sent, the quiet one is interrupted and sent again later.
 class APIManager final : public Singleton<APIManager> {
 public:
-    // Sends a request, and returns when the reply has been applied; the request holds it. Fails with an APIException,
-    // or with the error that occurred while the reply was read or applied. The error handler comes first.
+    // Sends a request. When this returns, the reply has been applied, and the request contains it. Throws an
+    // APIException, or the error that has occurred while the reply was read or applied. The error handler is asked
+    // before that.
     Task<> Connect(Ref<APIRequestBase> request, EvenIfCancelled token = {});
     // For error handlers: sends the failed request once more.
     void RetryAPI(const APIRequestBase& request);

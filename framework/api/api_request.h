@@ -10,8 +10,8 @@ class APIRequestBase : public Object {
 public:
     const std::string& ApiName() const { return apiName; }
 
-    // A quiet request shows no loading sign and no window, and isn't tried again after a failure. Only for requests
-    // that merely read, as it may be sent twice.
+    // A quiet request shows no loading sign and no window, and isn't repeated after a failure. Only use it for requests
+    // that change nothing, because it may be sent twice.
     bool isQuiet = false;
 
     // The token by which the server notices repeated calls that it must not apply twice. All attempts of a call share

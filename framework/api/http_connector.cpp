@@ -7,7 +7,7 @@ namespace framework {
 
 HTTPConnector::HTTPConnector(std::string url, std::string method)
     : request(New<HttpRequest>(std::move(url), std::move(method))) {
-    // In memory a reply takes many times its length.
+    // The largest reply that is accepted. In memory a reply needs many times its length.
     constexpr int64_t LargestReply = int64_t{16} << 20;
     request->SetLargestBody(LargestReply);
 }
@@ -32,7 +32,8 @@ Task<HTTPResponseData> HTTPConnector::Connect(CancellationToken token) {
     }
 }
 
-// A long reply may take long on a slow line.
+// Cancels the exchange if nothing arrives for some time. A long reply on a slow connection may take as long as it
+// needs.
 Task<> HTTPConnector::WatchForSilence(CancellationSource exchange) {
     while (true) {
         exchange.CancelAfter(int64_t{1000} * timeoutSecond);

@@ -15,8 +15,8 @@ struct HTTPResponseData {
     std::string message;  // what went wrong, if known
 };
 
-// One HTTP exchange. It is given up when nothing has arrived for some time. It reports every outcome as a result, and
-// never raises an error.
+// A single HTTP exchange. It is canceled if nothing arrives for some time. All outcomes are reported in the result, and
+// no error is thrown.
 class HTTPConnector final : public Object {
 public:
     explicit HTTPConnector(std::string url, std::string method = "GET");
@@ -27,9 +27,10 @@ public:
     void AddHeader(const std::string& name, std::string value) { request->SetHeader(name, std::move(value)); }
     void SetPostData(std::string data) { request->SetBody(std::move(data)); }
 
-    // Can be called once. Of several reasons for a failure, the caller's cancellation comes first, then the time-out.
+    // Can only be called once. If there are several reasons for a failure, the caller's cancellation is reported first,
+    // and then the time-out.
     Task<HTTPResponseData> Connect(CancellationToken token = {});
-    // 0 to 1
+    // The progress, from 0 to 1.
     float Progress() const { return request->Progress(); }
 
 private:

@@ -13,7 +13,7 @@ public:
 
     void SetPostData(PostType data) { postData = std::move(data); }
     const PostType& GetPostData() const { return postData; }
-    // The reply. Before it has come, its defaults.
+    // The reply. Until it has arrived, it has its default values.
     ResponseType& GetResponseData() { return responseData; }
 
     std::string PostJson() const override { return WriteJson(postData); }

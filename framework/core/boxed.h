@@ -4,7 +4,8 @@
 
 namespace framework {
 
-// Carries a plain value through code that doesn't know its type: the arguments of pages and windows, and their answers.
+// Wraps a plain value, so that code that doesn't know its type can pass it on. Used for the arguments of pages and
+// windows, and for their answers.
 template <class T>
 struct Boxed final : Object {
     explicit Boxed(T value) : value(std::move(value)) {}

@@ -4,8 +4,7 @@
 
 namespace framework {
 
-// The events to which screens bind what buttons do besides their own click. Listeners are stored in scene data, and
-// code can add more.
+// An event of a button or another control. Listeners can be stored in the scene's data, and code can add more.
 template <class T = platform::Unit>
 using OrnEvent = platform::BoundEvent<T>;
 

@@ -14,7 +14,7 @@ COMPONENT(SafeArea, resolutionSettings, fixedResolutionX, fixedResolutionY, targ
 
 namespace {
 
-// Along one axis of the fixed area: held to a size in the middle, or stretched.
+// The extent of the fixed area along one axis. It has a fixed size in the middle, or is stretched.
 struct Extent {
     float anchorMin = 0;
     float anchorMax = 1;
@@ -48,7 +48,8 @@ void SafeAreaTarget::UpdateSafeAreaTarget(const Layout& layout) {
         y = Extent::Fixed(layout.referenceResolution.y);
     } else if (IsTooLarge(size.y, layout.maxResolution.y)) {
         y = Extent::Fixed(layout.maxResolution.y);
-        // Half of what the screen loses to its bars: capped content keeps its place on the whole screen.
+        // The area moves by half of what the bars take away, so that content of a limited size stays in the middle of
+        // the whole screen.
         positionY = layout.canvasSizeDelta.y * (1 - (layout.safeAreaMax.y - layout.safeAreaMin.y)) * 0.5f;
     }
     fixedArea->SetAnchors({x.anchorMin, y.anchorMin}, {x.anchorMax, y.anchorMax});

@@ -11,7 +11,7 @@ class RectTransform;
 
 namespace framework {
 
-// The size that screens are laid out for, as an asset.
+// The size for which screens are designed. This is an asset.
 class UIResolutionSettings : public Component {
 public:
     Vector2Int referenceResolution;
@@ -36,7 +36,8 @@ public:
 
     // An object that fills the safe area.
     Link<RectTransform> safeArea;
-    // An object within the safe area. It has the design size where that is fixed, else the largest size allowed.
+    // An object within the safe area. Along an axis with a fixed size, it has the size of the design; otherwise it has
+    // the largest allowed size.
     Maybe<RectTransform> fixedArea;
 };
 

@@ -7,7 +7,7 @@ namespace framework {
 ServerDate::ServerDate(DateTime date) : std::string(FormatDate(date, Format)) {}
 
 Optional<DateTime> ServerDate::Date() const {
-    // Nearly all are written exactly so, and that is quick to read.
+    // Nearly all dates have exactly this format, which is quick to read.
     Optional<DateTime> date = DateTime::ParseExact(*this, Format);
     return date ? date : DateTime::Parse(*this);
 }

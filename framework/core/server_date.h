@@ -5,8 +5,8 @@
 
 namespace framework {
 
-// A date in records and tables of the server. It keeps the text that came. Whoever reads it decides what a missing or
-// unreadable date means, since rules differ: without an end some things never end, and others have ended.
+// A date in the server's records and tables. It keeps the original text. If the date is missing or can't be read, its
+// reader has to decide what that means: some things then never end, and others have already ended.
 class ServerDate : public std::string {
 public:
     static constexpr std::string_view Format = "yyyy-MM-dd HH:mm:ss";

@@ -6,8 +6,8 @@
 
 namespace framework {
 
-// The single instance of a manager that has to be a component. It is found in the loaded scenes, or else made on an
-// object of its own. A second one destroys its object.
+// Base for a manager that has a single instance and has to be a component. The instance is found in the loaded scenes,
+// or created on an object of its own. If there is a second one, its object is destroyed.
 //
 //     class UIManager : public SingletonComponentBase<UIManager> { ... };
 //     UIManager::Instance()->...

@@ -12,7 +12,7 @@ void SpriteAnimation::StartAnimation(std::function<void()> onCompleteCallback) {
     onComplete = std::move(onCompleteCallback);
     spriteIndex = 0;
     isPlaying = true;
-    // The last run may have switched it off.
+    // The last animation may have disabled the component.
     SetEnabled(!sprites.IsEmpty());
 }
 
@@ -39,7 +39,7 @@ void SpriteAnimation::OnUpdate() {
         isPlaying = false;
         SetEnabled(false);
     }
-    // It may start the next run.
+    // The callback may start the next animation.
     if (auto call = onComplete) call();
 }
 

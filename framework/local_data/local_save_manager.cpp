@@ -15,7 +15,7 @@ RECORD(LocalSubSaveDataInfo, subSaveDataTypes)
 
 constexpr const char* IndexName = "LocalSubSaveDataInfo";
 
-// The part of the build's secrets that is meant for here.
+// The keys for saves, which are a part of the build's secrets.
 struct DefaultSaveKeys {
     FileKey defaultSave;
     FileKey defaultImmutableSave;

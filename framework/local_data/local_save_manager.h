@@ -103,12 +103,12 @@ private:
     Optional<List<std::string>> subSaveTypes;
 };
 
-// The client's own data between runs, in encrypted files: one record for all options and flags, which changes often,
-// one for the account, which hardly ever does, and further ones by type. Each is read when it is first used, and
-// written on request.
+// The client's own data, which it keeps between runs in encrypted files. One record has all settings and flags, and
+// changes often. Another one has the account, which hardly ever changes. There can be further records, one of each
+// type. Each record is read when it is first used, and written on request.
 //
-// Lost options cost some comfort, so a record that can't be read begins anew. A lost account costs the player
-// everything, so its failures reach the caller, and the file is never replaced by an empty one.
+// If the settings can't be read, they start with their default values, since little is lost. But a lost account would
+// cost the player everything. So its errors reach the caller, and its file is never replaced by an empty one.
 template <class TSaveData, class TImmutableSaveData>
 class LocalSaveManager : public Singleton<LocalSaveManager<TSaveData, TImmutableSaveData>> {
     using Base = Singleton<LocalSaveManager<TSaveData, TImmutableSaveData>>;

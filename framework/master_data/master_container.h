@@ -18,7 +18,7 @@ public:
 
     // Adds the rows of the file, if there is one.
     void LoadMaster(const std::string& directory, const FileKey& key);
-    // Writes the file if the rows are others than when it was read or written.
+    // Writes the file if the rows have changed since it was last read or written.
     void SaveMaster(const std::string& directory, const FileKey& key);
 
     // Adds a row. It replaces the one with the same id.
@@ -31,7 +31,7 @@ protected:
 
     explicit MasterContainer(const MasterTable& table) : table(table) {}
 
-    // The rows with this value in a 64-bit member. The member is given by its distance from the row's beginning.
+    // The rows in which a 64-bit member has this value. The member is given by its offset within the record.
     const RowsOfValue& FindRows(ptrdiff_t member, int64_t value) const;
 
     const MasterTable& table;

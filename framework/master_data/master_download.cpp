@@ -9,7 +9,7 @@ namespace framework {
 
 namespace {
 
-// On a slow line it may take long.
+// Downloads a file. On a slow connection this may take long, so there is no limit for the whole time.
 Task<std::string> Download(std::string url, CancellationToken token) {
     HttpResponse response = co_await HttpRequest::ForFile(std::move(url))->Send(token);
     if (response.status != 200 || !response.IsSuccess()) throw MasterException("[Master] download Master file Error");

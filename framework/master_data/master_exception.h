@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Raised when master data can't be loaded, downloaded or saved.
+// Thrown if master data can't be loaded, downloaded or saved.
 class MasterException : public Error {
     using Error::Error;
 };

@@ -52,7 +52,7 @@ Task<> MasterManagerBase::PrepareAsync(CancellationToken token) {
 Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     if (!saveData || !Files::FolderExists(directory)) saveData = LoadMasterSaveData();
 
-    // No AppAPIRequest: the answer holds nothing for the player's data, and its time isn't the game's.
+    // This isn't an AppAPIRequest, because the reply doesn't change the player's data or the game's time.
     auto request = New<MasterDownloadCheckFileAPIRequest>("master-download/checkFile");
     request->SetPostData({saveData->masterVersion});
     co_await APIManager::Instance().Connect(request);
@@ -60,12 +60,13 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     MasterVersionInfo& info = request->GetResponseData();
     int64_t newVersion = info.serverMasterVer;
     if (newVersion == saveData->masterVersion) co_return;
-    // Files without a version are what a first download left that was cut off. Some of their rows may be gone by now.
+    // If there are files without a version, a first download was interrupted. Some of their rows may no longer exist,
+    // so they are deleted.
     if (saveData->masterVersion == 0) Files::DeleteFolder(directory);
     Containers downloaded = co_await DownloadAll(std::move(info), token);
     try {
         co_await OnWorkers(downloaded, &MasterContainer::SaveMaster, "[Master] Failed SaveMaster", token);
-        // Last of all: an update that was cut off is then done again.
+        // The version is written last. If an update is interrupted, it is then repeated.
         IO::WriteEncrypt(SaveDataPath(), MasterSaveData{newVersion}, setting.saveKey);
     } catch (const CancelledError&) {
         throw;
@@ -74,13 +75,14 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     } catch (const std::exception& failure) {
         throw MasterException("[Master] local save Error : " + std::string(failure.what()));
     }
-    // To free hundreds of thousands of rows takes several frames.
+    // The old tables are released on another thread, because that takes as long as several frames.
     ThreadPool::Run([replaced = std::exchange(containers, std::move(downloaded))] {});
     saveData = MasterSaveData{newVersion};
 }
 
 Task<MasterManagerBase::Containers> MasterManagerBase::DownloadAll(MasterVersionInfo info, CancellationToken token) {
-    // From the files, not from memory: it is their version that the server has been told.
+    // The tables are read from the files and not taken from memory, because the server has been told the version of the
+    // files.
     Containers loaded;
     try {
         loaded = co_await LoadAll(token);
@@ -124,7 +126,7 @@ Task<MasterManagerBase::Containers> MasterManagerBase::LoadAll(CancellationToken
 
 Task<> MasterManagerBase::OnWorkers(Containers work, Step step, const char* failureText,
                                     CancellationToken token) const {
-    // Shared with the workers: at the end of the application they outlive this task.
+    // The workers share this object. When the application ends, they can live longer than this task.
     struct Queue {
         Containers work;
         std::atomic<size_t> next = 0;

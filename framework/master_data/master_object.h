@@ -16,7 +16,7 @@ public:
     virtual void* Record() = 0;
 };
 
-// Makes a counted object of a table's record.
+// Wraps a table's record in a counted object.
 template <class TRecord>
 class MasterObjectBase : public MasterObject, public TRecord {
 public:

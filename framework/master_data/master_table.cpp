@@ -9,7 +9,7 @@ namespace {
 
 using Row = Ref<MasterObject>;
 
-// "AbilityBattleTag" is "m_ability_battle_tag".
+// The name of a table in downloaded files: for "AbilityBattleTag" it is "m_ability_battle_tag".
 std::string JsonKeyOf(std::string_view name) {
     if (name == "Config") return "config";
     std::string key = "m";

@@ -29,7 +29,7 @@ public:
     }
     MasterTable(const MasterTable&) = delete;
 
-    // "AdReward"
+    // The name of the table, such as "AdReward".
     const std::string& Name() const { return name; }
     // The name of the table in a downloaded file: "m_ad_reward", but "config".
     const std::string& JsonKey() const { return jsonKey; }

@@ -16,7 +16,7 @@ List<Ref<OrnSceneEventReceiver>> ReceiversBy(int32_t (OrnSceneEventReceiver::*or
     return receivers;
 }
 
-// Receivers that are ready to leave. Unless they do, they are told.
+// The receivers that have agreed to leave the scene. If the scene stays after all, they are told.
 struct Agreed {
     ~Agreed() {
         for (const auto& receiver : receivers) {
@@ -51,7 +51,7 @@ Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Re
         agreed.receivers.Add(receiver);
     }
 
-    // Whatever still loads would take the place of the scene that is wanted now.
+    // Cancels older changes that are still loading, because they would replace the scene that is wanted now.
     static auto* newest = new RenewableSource;
     CancellationToken token = newest->Renew();
     std::string key = "Scenes/" + sceneName + SceneExtension;
@@ -61,7 +61,7 @@ Task<OrnSceneResult> OrnSceneManager<>::LoadSceneAsync(std::string sceneName, Re
         co_await Scenes::Load(key, {}, token);
     } catch (const CancelledError&) {
         if (!token.IsCancelled()) throw;
-        // The newer change has asked them, too.
+        // A newer change has asked the same receivers, so these aren't told.
         agreed.receivers.Clear();
         co_return OrnSceneResult::Cancel;
     }

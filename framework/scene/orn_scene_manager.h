@@ -8,8 +8,8 @@ namespace framework {
 template <class TSceneType = void>
 class OrnSceneManager;
 
-// Changes between scenes: the old one's receivers may refuse, then the scene is loaded, then the new one's receivers
-// get the arguments.
+// Changes from one scene to another. First the receivers of the old scene can refuse. Then the new scene is loaded, and
+// its receivers get the arguments.
 template <>
 class OrnSceneManager<void> {
 public:

@@ -5,7 +5,7 @@
 
 namespace framework {
 
-// Everything that the game does with the mixer goes through this manager. It survives all changes of scenes.
+// Connects the game with the mixer for sounds. It survives all changes of scenes.
 class OrnSoundManager : public SingletonComponentBase<OrnSoundManager> {
 public:
     OrnSoundManager() { dontDestroy = true; }
@@ -23,7 +23,7 @@ private:
     static inline float masterVolume = 1;
 };
 
-// Volumes that sliders understand as silent are silent.
+// The volume for a slider's value. Sliders count very low values as silent.
 inline float ToVolume(float value) {
     return value < 0.1f ? 0 : std::min(value, 1.0f);
 }

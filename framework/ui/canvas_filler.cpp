@@ -12,7 +12,7 @@ void CanvasFiller::Fill() {
     auto& place = static_cast<RectTransform&>(Owner().GetTransform());
     auto* parent = dynamic_cast<RectTransform*>(place.Parent());
     Ref<Canvas> canvas = Canvas::RootOf(Owner());
-    // What an animation has made invisibly small has no room to measure by.
+    // If an animation has scaled an object to almost nothing, its size can't be used for measuring.
     if (!parent || !canvas || parent->ResultingScale().x * parent->ResultingScale().y == 0) return;
     auto corners = static_cast<RectTransform&>(canvas->Owner().GetTransform()).WorldCorners();
     Vector3 low = parent->InverseTransformPoint(corners[0]), high = parent->InverseTransformPoint(corners[2]);
@@ -25,7 +25,7 @@ void CanvasFiller::Fill() {
         from.y = place.OffsetMin().y;
         to.y = -place.OffsetMax().y;
     }
-    // A page that moves leaves differences too small to see.
+    // Differences below this size are ignored. They occur while a page is moving, and can't be seen.
     constexpr float Unseen = 0.01f;
     bool isThere = place.AnchorMin() == min && place.AnchorMax() == max &&
                    (place.OffsetMin() - from).Length() < Unseen && (place.OffsetMax() + to).Length() < Unseen;

@@ -9,7 +9,7 @@ namespace framework {
 // react to any touch.
 class CanvasFiller : public Component {
 public:
-    // For bars: fills only the width, and keeps the height of the layout.
+    // Whether only the width is filled. Used for bars, which keep the height of the layout.
     bool isBar = false;
 
 protected:

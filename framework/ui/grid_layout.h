@@ -29,9 +29,10 @@ struct GridSettings {
     CLASS_ENUM(ItemAlignment, Horizontal, Vertical)
 
     ScrollType type = ScrollType::Horizontal;
-    // Whether entries go along rows or down columns. Across the way of scrolling they do so within each viewful.
+    // Whether entries are arranged along rows or down columns. If that isn't the direction of scrolling, it applies to
+    // each page of the size of the viewport.
     ItemAlignment alignment = ItemAlignment::Horizontal;
-    // The last entry comes first.
+    // Whether the last entry comes first.
     bool alignmentReverse = false;
     // The list is repeated endlessly at both ends.
     bool isLoop = false;
@@ -44,7 +45,7 @@ struct GridSettings {
     float marginRight = 0;
     float marginBottom = 0;
     float marginTop = 0;
-    // Content that is shorter than the viewport stands in its middle.
+    // Whether content that is shorter than the viewport is centered.
     bool centeringIfWithinView = false;
     // A number that is added to the position of each entry.
     int32_t itemListOffset = 0;
@@ -54,11 +55,11 @@ struct GridSettings {
     bool CanVerticalScroll() const { return !CanHorizontalScroll(); }
 };
 
-// Calculates for ScrollGrid where its cells are, and which entries they show.
+// Calculates for ScrollGrid where its cells are and which entries they show.
 //
-// A line is what scrolls by as one: a column of a grid that scrolls sideways, a row of one that scrolls down. Lines
-// count from the start of the list; where it loops there are some before it. Distances count from the start along the
-// way of scrolling, to the right or down.
+// A line is a row in a grid that scrolls down, and a column in one that scrolls sideways. Lines are counted from the
+// start of the list. In a loop there are also negative ones. Distances are measured from the start in the direction of
+// scrolling, to the right or down.
 class GridLayout {
 public:
     // A layout without cells, which shows nothing.
@@ -77,7 +78,7 @@ public:
     int32_t poolLines = 0;
     int32_t cellsPerLine = 0;
     int32_t lineCount = 0;
-    // 0 for grids without pages.
+    // The number of pages; 0 for grids without pages.
     int32_t pageCount = 0;
     Vector2 contentSize;
 
@@ -85,13 +86,13 @@ public:
     int32_t ItemAt(int32_t line, int32_t cell) const;
     // The line in which an entry is.
     int32_t LineOf(int32_t item) const;
-    // The upper left corner of a cell, from that of the content; y is negative.
+    // The upper left corner of a cell relative to that of the content. Its y is negative.
     Vector2 CornerOf(int32_t line, int32_t cell) const;
 
     float LineStart(int32_t line) const { return startMargin + static_cast<float>(line) * stride; }
-    // The first line that is in view when the content has moved so far.
+    // The first visible line when the content has moved by this distance.
     int32_t FirstLineAt(float distance) const;
-    // How far the content can move, and by how much for each line and page.
+    // The greatest distance by which the content can move, and the distances for each line and page.
     float hiddenLength = 0;
     float stride = 0;
     float pageStride = 0;

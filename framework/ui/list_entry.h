@@ -7,11 +7,11 @@ namespace framework {
 
 template <class T>
 inline constexpr bool IsSharedEntry = std::is_base_of_v<Object, T>;
-// The form in which screens get an entry.
+// The type in which screens get an entry.
 template <class T>
 using EntryData = std::conditional_t<IsSharedEntry<T>, Ref<T>, T>;
 
-// Makes a list's entry of an object. It can be constant, since lists only show it.
+// Wraps an object as an entry of a list. It can be constant, since lists only show it.
 template <class T>
 Ref<Object> EntryOf(const Ref<T>& data) {
     return const_cast<std::remove_const_t<T>*>(data.get());
@@ -29,7 +29,7 @@ List<Ref<Object>> EntriesOf(const List<Data>& data) {
     return entries;
 }
 
-// The data of an entry. If it has another class, null or a record's defaults.
+// The data of an entry. If the entry has another class, the result is null or a record with default values.
 template <class T>
 EntryData<T> DataOf(const Ref<Object>& entry) {
     if constexpr (IsSharedEntry<T>) {

@@ -15,7 +15,8 @@ constexpr int32_t FramesForNextWindow = 2;
 using ModalWindows = ModalManager<>;
 COMPONENT(ModalWindows, modalBackground, modalRoot)
 
-// The one open that runs; others wait. Removing all windows frees the place before its owner ends.
+// The permission to open a window. Only one window opens at a time, and others wait. If all windows are removed, the
+// permission ends early.
 class ModalManager<>::Turn {
 public:
     explicit Turn(ModalManager& manager) : manager(&manager) {}
@@ -39,7 +40,7 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
     Turn turn(*this);
     if (!passesQueue) {
         while (runningOpen) co_await NextFrame();
-        // Nothing of before may show over what came after the removal.
+        // If all windows were removed in the meantime, this one must not appear, because it belongs to the time before.
         if (removals != removalsBefore) throw CancelledError();
         turn.Begin();
     }
@@ -57,10 +58,10 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
         co_await Show(window);
         co_return window;
     } catch (const std::exception& error) {
-        // A window that was closed or removed meanwhile has been dealt with.
+        // If the window was closed or removed in the meantime, there is nothing left to do.
         if (!window) co_return window;
         Log::Error(fmt::format("The window {} can't open: {}", name, error.what()));
-        // Half filled it is nothing to look at, nor to update.
+        // The window is inactive until it is completely filled.
         window->Owner().SetActive(false);
     }
     Task<> close = CloseModalAsync(window);
@@ -74,7 +75,7 @@ Task<Ref<ModalWindow>> ModalManager<>::Open(std::string name, Loader load, Ref<O
     co_return window;
 }
 
-// Hides what is shown when the new window comes, which may be another one than when its open began.
+// Hides the topmost window. It may be another one than at the beginning of the opening.
 Task<Ref<ModalWindow>> ModalManager<>::CoverTop() {
     while (Ref<ModalWindow> top = GetTopModalWindow()) {
         if (co_await Cover(top)) co_return top;
@@ -90,7 +91,7 @@ Task<bool> ModalManager<>::Cover(Ref<ModalWindow> below) {
         Log::Message(fmt::format("catch: {}", error.what()));
         co_return false;
     }
-    // It may have been on its way out.
+    // The window below may already be closing.
     if (!below) co_return false;
     below->state = ModalState::Deactive;
     below->Owner().SetActive(false);
@@ -131,7 +132,8 @@ Task<> ModalManager<>::CloseModalAsync(Ref<ModalWindow> modalWindow, std::functi
 
     RemoveStack(*modalWindow);
     modalWindow->state = ModalState::Closed;
-    // The caller that waited for it may open the next one at once: then nothing shows between the two.
+    // The caller may open another window immediately. By waiting for a moment, this avoids that the window below
+    // appears in between.
     co_await WaitFrames(FramesForNextWindow);
     co_await Uncover(modalWindow->modalId);
     CheckModalList();
@@ -151,7 +153,7 @@ Task<> ModalManager<>::Reopen(Ref<ModalWindow> window) {
     for (int32_t other : modalStack) {
         Ref<ModalWindow> above = other > window->modalId ? GetModalWindow(other) : nullptr;
         if (!above || Has(above->options, ModalOptions::KeepFrontModal)) continue;
-        // It covers this one, too, and brings it back later.
+        // The window above also covers this one, and brings it back later.
         window->coveredBy = above->modalId;
         co_return;
     }
@@ -161,7 +163,7 @@ Task<> ModalManager<>::Reopen(Ref<ModalWindow> window) {
     try {
         co_await window->OnOpen();
     } catch (const CancelledError&) {
-        // The next window covers it already.
+        // The next window already covers it.
     }
 }
 
@@ -185,7 +187,7 @@ void ModalManager<>::RemoveStack(ModalWindow& window) {
 }
 
 void ModalManager<>::RemoveUnclosed(ModalWindow& window) {
-    // The window that it has covered comes back with the one above it.
+    // If the window above this one has also covered others, they come back together with it.
     for (int32_t other : modalStack) {
         Ref<ModalWindow> below = GetModalWindow(other);
         if (below && below->coveredBy == window.modalId) below->coveredBy = window.coveredBy;

@@ -30,7 +30,8 @@ public:
 
     // The following functions remove windows without calling their hooks, and without bringing covered windows back.
     using Choice = std::function<bool(ModalWindow&)>;
-    // Goes down from the top, without the first `ignoreCount` windows, and stops at the first one that is to stay.
+    // Removes windows from the top down, except for the first `ignoreCount`. It stops at the first one for which the
+    // function returns false.
     void RemoveTopModals(const Choice& getCloseFlag, int32_t ignoreCount = 0);
     void RemoveTopModalsIgnoreTop(const Choice& getCloseFlag) { RemoveTopModals(getCloseFlag, 1); }
     // Removes all windows that the function chooses.
@@ -43,8 +44,8 @@ protected:
     virtual void OnCloseLastModalWindow() {}
     // Loads the template of a window.
     using Loader = std::function<Task<Ref<ModalWindow>>()>;
-    // With `passesQueue` the window opens at once, without waiting for others or hiding the window below. For what must
-    // be seen even while another window hangs.
+    // Opens a window. With `passesQueue` it opens at once, without waiting for others and without hiding the window
+    // below. Use that for windows that must be visible even if another one doesn't respond.
     Task<Ref<ModalWindow>> Open(std::string name, Loader load, Ref<Object> arguments, ModalOptions options,
                                 bool passesQueue = false);
 
@@ -53,7 +54,7 @@ private:
 
     Task<Ref<ModalWindow>> CoverTop();
     Task<bool> Cover(Ref<ModalWindow> below);
-    // Brings back what a window that has gone had covered.
+    // Brings back the windows that a closed window has covered.
     Task<> Uncover(int32_t id);
     Task<> Reopen(Ref<ModalWindow> window);
     Ref<ModalWindow> Create(const Ref<ModalWindow>& original, Ref<Object> arguments, ModalOptions options);

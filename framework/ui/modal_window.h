@@ -12,15 +12,15 @@ enum class ModalState {
     Idle = 0,
     Opened = 1,
     Closed = 2,
-    Removed = 3,  // taken away without being closed
-    Deactive = 4,  // hidden: another window covers it, or it was opened so
+    Removed = 3,  // removed without being closed
+    Deactive = 4,  // hidden, because another window covers it or because it was opened in this way
     OpenError = 5,
 };
 
 enum class ModalOptions {
     None = 0,
     KeepFrontModal = 1,  // the window below stays as it is
-    OpenInHidden = 2,  // it is prepared, and shows when the one above it closes
+    OpenInHidden = 2,  // the window is prepared, and is shown when the one above it closes
 };
 constexpr ModalOptions operator|(ModalOptions a, ModalOptions b) {
     return ModalOptions(int32_t(a) | int32_t(b));
@@ -71,7 +71,7 @@ private:
     Ref<Object> openArguments;
     ModalOptions options = ModalOptions::None;
     ModalState state = ModalState::Idle;
-    int32_t coveredBy = 0;  // the id of the window whose close brings it back
+    int32_t coveredBy = 0;  // the id of the window above, after whose closing this one comes back
     Ref<Object> closedParameter;
 };
 

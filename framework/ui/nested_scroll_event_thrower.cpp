@@ -9,7 +9,7 @@ COMPONENT(NestedScrollEventThrower)
 
 namespace {
 
-// To all that handle it, nearest first.
+// Calls all handlers of the parents, beginning with the nearest.
 template <class Handler>
 void SendUp(const Component& from, void (Handler::*call)(PointerEvent&), PointerEvent& event) {
     for (SceneObject* at = from.Owner().Parent(); at; at = at->Parent()) pointer_events::Send(at, call, event);

@@ -15,14 +15,14 @@ void OrnButton::OnEnabled() {
 
 void OrnButton::OnDisabled() {
     Button::OnDisabled();
-    // Its release won't be told.
+    // A disabled button isn't told when the finger is lifted.
     isPointerDown = false;
 }
 
 void OrnButton::OnPointerDown(PointerEvent& event) {
     Button::OnPointerDown(event);
     if (!IsInteractable()) return;
-    // The frame that brings the touch may have been a long one, all of it before the touch.
+    // The time begins after this frame, because most of the frame may lie before the touch.
     longTapTimer = -static_cast<float>(Clock::UnscaledDeltaTime());
     isPointerDown = true;
     isLongTapTrigger = false;
@@ -39,7 +39,7 @@ void OrnButton::OnPointerClick(PointerEvent& event) {
     Button::OnPointerClick(event);
     if (Accepts(event)) onClickEx.Invoke();
     if (!IsInteractableSelf() || clickIntervalTimer > 0) return;
-    // The rest of the last lock shortens this one.
+    // If the last lock has ended within this frame, the new lock is shorter by the time since then.
     clickIntervalTimer += clickTriggerInterval;
     if (clickIntervalTimer > 0) SetInteractable(false);
 }
@@ -76,7 +76,7 @@ void OrnButton::CountHold(float seconds) {
     if (longTapTriggerMode == LongTapTriggerType::None || (isLongTapTrigger && !repeats)) return;
     longTapTimer += seconds;
     if (longTapTimer < (isLongTapTrigger ? longTapTriggerRepeatInterval : longTapTriggerTime)) return;
-    // At most one a frame; what is left counts for the next.
+    // There is at most one long tap in each frame. The remaining time counts for the next one.
     longTapTimer = isLongTapTrigger ? longTapTimer - longTapTriggerRepeatInterval : 0;
     TriggerLongTap();
 }

@@ -22,7 +22,7 @@ public:
     float clickTriggerInterval = 0;
     OrnEvent<> onClickEx;
     OrnEvent<> onLongTapEx;
-    // Takes one click each time it is enabled.
+    // Whether only one click is accepted each time the button is enabled.
     bool isTriggerOnce = false;
 
     Stream<> OnLongTap() const { return longTapped.Of(*this); }
@@ -31,10 +31,10 @@ public:
     // Locks the button for so many seconds; 0 ends a lock at once.
     void SetClickIntervalTimer(float time);
 
-    // Drop all listeners; streams stay.
+    // These functions remove all listeners, but not the subscribers of streams.
     void ResetClickEvents();
     void ResetLongTapEvents();
-    // Listeners that stand in scene data, and all of the extra event.
+    // The number of listeners in the scene's data, together with all listeners of the extra event.
     int32_t GetClickEventCount() const { return onClick.StoredCount() + onClickEx.Count(); }
     int32_t GetLongTapEventCount() const { return onLongTap.StoredCount() + onLongTapEx.Count(); }
 

@@ -27,21 +27,21 @@ public:
         while (at < text.size()) {
             if (text.substr(at).starts_with(Escape)) {
                 at += Escape.size();
-                // A whole character, whatever its length.
+                // Adds a whole character, which can consist of several bytes.
                 if (at < text.size()) output += text[at++];
                 while (at < text.size() && (text[at] & 0xC0) == 0x80) output += text[at++];
                 continue;
             }
             ReadOne(text[at++]);
         }
-        // A tag that never ends is none.
+        // If a tag has no end, it is normal text.
         if (replacement) Target() += "{" + *std::exchange(replacement, {});
         if (tag) output += "<" + *tag;
         return std::move(output);
     }
 
 private:
-    // Where plain text goes: a value within a tag belongs to the tag.
+    // The text to which normal characters are added. Within a tag this is the tag itself.
     std::string& Target() { return tag ? *tag : output; }
 
     void ReadOne(char letter) {
@@ -92,13 +92,13 @@ private:
 
     std::string RubySize() const { return std::to_string(static_cast<int32_t>(markup.ruby->scale * 100)) + "%"; }
 
-    // Something raised that nobody sees keeps room above the first line.
+    // Adds an invisible raised letter, which makes room above the first line.
     void WritePrologue() {
         output += "<line-height=" + Number(markup.ruby->lineHeight) + "em><voffset=1em><alpha=#00><size=" + RubySize() +
                   ">_</size><alpha=#ff></voffset>" + Space(-markup.ruby->widthOf("_") * markup.ruby->scale);
     }
 
-    // The reading, raised and centered above the word that follows, and the way back to where the word starts.
+    // Writes the reading of a word above it, centered, and then returns to the beginning of the word.
     void WriteRuby(const std::string& reading) {
         const OrnMarkup::Ruby& ruby = *markup.ruby;
         std::string_view word = text.substr(at, text.substr(at).find(RubyEnd));
@@ -112,7 +112,7 @@ private:
     std::string_view text;
     size_t at = 0;
     std::string output;
-    // The part that has been read of a tag and of a replacement that are still open.
+    // The beginning of a tag or a replacement that hasn't ended yet.
     std::optional<std::string> tag;
     std::optional<std::string> replacement;
 };

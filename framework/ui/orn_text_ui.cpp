@@ -46,7 +46,7 @@ std::string OrnTextUI::Escape(std::string_view text) {
         bool isYen = text.substr(i).starts_with("¥");
         if (isYen || text[i] == '<' || text[i] == '"' || text[i] == '{' || text[i] == '}') escaped += "¥";
         escaped += text[i];
-        // Invisible, and no tag begins with it.
+        // This character is invisible, and no tag begins with it.
         if (text[i] == '<') escaped += "\u2060";
     }
     return escaped;
@@ -81,7 +81,7 @@ void OrnTextUI::SetTextWithReadings(std::string text) {
 void OrnTextUI::UpdateTextOrn() {
     Changed();
     if (!isEnableReplace) return;
-    // Composed at once, so that a failing replacement reaches the caller.
+    // The text is composed at once, so that the caller gets the error of a failed replacement.
     isUpdating = true;
     try {
         GetTextStyle();
@@ -106,7 +106,7 @@ std::string OrnTextUI::ShownText(std::string text) const {
     try {
         return ReplaceStrings(text);
     } catch (...) {
-        // Without a caller who could handle it, the text stays as it was written.
+        // If there is no caller who could handle the error, the original text is shown.
         if (isUpdating) throw;
         Log::Exception(std::current_exception());
         return text;
@@ -135,14 +135,15 @@ std::string OrnTextUI::ReplaceStrings(const std::string& value) const {
 void OrnTextUI::AdjustStyle(TextStyle& style) const {
     if (isPlain) style.markup = false;
     if (isRightToLeft ? !*isRightToLeft : !IsRightToLeftLocale()) return;
-    // A label of one line stays beside the sign or value that it belongs to, but what is typed has a field of its own.
+    // Whether the alignment is mirrored. A label with a single line stays beside the icon or the value to which it
+    // belongs. Fields for typed text are mirrored.
     bool isTurned = (style.wrap || isRealTimeAdjustProperty) && !isDisableReplaceAlignment;
     if (isTurned && style.horizontal == HorizontalAlignment::Left) {
         style.horizontal = HorizontalAlignment::Right;
     }
     style.keepNumbers = true;
     style.rightToLeft = true;
-    // Other letters need more room: they may become smaller.
+    // Letters of some languages need more room, so they may be reduced to this fraction of their size.
     constexpr float Smallest = 0.66f;
     if (style.autoSize) {
         if (!isDisableAdjustAutoSizeMin) style.sizeMin = std::min(style.sizeMin, std::trunc(style.sizeMax * Smallest));

@@ -13,8 +13,8 @@ namespace framework {
 //     {name:first=A,second=B}  what the function registered under that name returns
 //     ¥                        shows the next character as it is; needed for quotes, which are left out otherwise
 //
-// All of it holds for the game's own texts. What players type, and prices, goes through `SetPlainText` or, inside a
-// longer text, through `Escape`.
+// This is for the game's own texts. Use `SetPlainText` for prices and for texts that players have typed. If such a text
+// is part of a longer one, use `Escape`.
 class OrnTextUI : public Label {
 public:
     using Arguments = std::map<std::string, std::string>;
@@ -23,7 +23,7 @@ public:
     void SetText(std::string value);
     // Shows the text letter for letter, without reading tags.
     void SetPlainText(std::string value);
-    // "12,345".
+    // Shows a number such as "12,345".
     void SetNumber(int64_t value) { SetPlainText(Format("{0:N0}", value)); }
     // Escapes a text, so that it is shown letter for letter within one that has tags.
     static std::string Escape(std::string_view text);

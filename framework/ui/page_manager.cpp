@@ -11,7 +11,8 @@ Task<PageResult> PageManager<>::Open(int32_t type, bool isAddPageStack, Ref<Obje
         co_return co_await section->GoOnInside(std::move(arguments));
     }
     ScopedHold open = opens.Take();
-    // However it ends: what is still shown is still the current page, and goes when the next one comes.
+    // Restores the state after an opening that has failed. The page that is still visible remains the current one, and
+    // is replaced by the next page.
     struct Ended {
         ~Ended() {
             if (manager.openId == id && before && before->Owner().IsActiveSelf()) manager.currentPageObject = before;
@@ -25,7 +26,7 @@ Task<PageResult> PageManager<>::Open(int32_t type, bool isAddPageStack, Ref<Obje
     } catch (const MissingReferenceError&) {
         if (!IsDestroyed()) throw;
     }
-    // The scene has gone, and the page with it.
+    // The scene has been destroyed together with the page.
     throw CancelledError();
 }
 
@@ -38,7 +39,7 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
     if (replaced && replaced->state == PageState::Opened) {
         if (PageResult result = co_await replaced->CallOnPreClose(); result != Success) co_return result;
     }
-    // The page that is shown may be opened again in its place.
+    // If the same page is opened again, it isn't replaced.
     if (type == replacedType) replaced = nullptr;
 
     loadingPageType = type;
@@ -60,19 +61,19 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
 
     if (PageResult result = co_await PreOpenChild(type); result != Success) co_return result;
     PageResult prepared = co_await page->CallOnPreOpen();
-    // The scene may have gone meanwhile.
+    // The scene may have been destroyed in the meantime.
     if (IsDestroyed()) throw CancelledError();
     if (prepared != Success) {
         if (previous) previous->Owner().SetActive(false);
         if (openId == id) currentPageObject = previous;
-        // The next page replaces it without its hooks.
+        // The next page then replaces this one without calling its functions.
         if (replaced) replaced->state = PageState::Idle;
         co_return prepared;
     }
     page->state = PageState::Opened;
 
     if (Ref<PageManager<>> outer = Manager(); outer && outer->IsOpenState()) {
-        // Within the open of the manager above, which shows and fades this one with all it contains.
+        // This runs while the manager above is opening. That one shows this manager with everything in it.
         if (PageResult result = co_await CloseReplaced(replaced, replacedType, false); result != Success) {
             co_return result;
         }
@@ -96,7 +97,7 @@ Task<PageResult> PageManager<>::Transit(int32_t type, bool isAddPageStack, Ref<O
 
 Task<PageResult> PageManager<>::CloseReplaced(Ref<Page> replaced, int32_t type, bool fades) {
     if (!replaced) co_return PageResult::Success;
-    // Without its hooks if it has closed before.
+    // If the page has already been closed, its functions aren't called again.
     bool isOpen = replaced->state == PageState::Opened;
     if (isOpen) {
         if (fades) co_await CallOnFadeOut(replaced);
@@ -114,7 +115,7 @@ Task<PageResult> PageManager<>::CloseReplaced(Ref<Page> replaced, int32_t type, 
 
 Task<Ref<Page>> PageManager<>::GetOrLoadPage(int32_t type) {
     if (Ref<Page> cached = CachedPage(type)) co_return cached;
-    // Opens that overlap share one load.
+    // If a page is opened twice at the same time, it is only loaded once.
     if (!loads.Contains(type)) loads.Set(type, LoadNewPage(type));
     Task<Ref<Page>> load = loads[type];
     if (load.IsDone()) loads.Remove(type);
@@ -199,7 +200,7 @@ void PageManager<>::RemoveFromStack(int32_t type) {
     }
 }
 
-// The latest up to the current one.
+// The latest entry for this page, up to the current one.
 PageManager<>::StackEntry* PageManager<>::FindEntry(int32_t type) {
     for (int32_t i = pageStackIndex - 1; i >= 0; --i) {
         if (pageStack[i].page == type) return &pageStack[i];
@@ -275,7 +276,7 @@ Task<PageResult> PageManager<>::CallOnPreOpen() {
     uint64_t id = openId;
     bool mustReturn = std::exchange(isElsewhere, false) && pageStackIndex > 0;
     if (PageResult result = co_await Page::CallOnPreOpen(); result != PageResult::Success) co_return result;
-    // The own hook may have opened a page, which has then had its turn.
+    // The page may have been changed within the manager's own function. The new page has then already been called.
     if (!child || openId != id) co_return PageResult::Success;
     if (mustReturn) {
         StackEntry last = pageStack[pageStackIndex - 1];

@@ -6,11 +6,13 @@
 
 namespace framework {
 
-// Shows one of its pages at a time, and steps through those shown before. It is a page itself, so managers nest: a
-// manager opens and closes together with the page that it shows. Outer pages open and fade first, and close last.
+// Shows one of its pages at a time, and remembers the way back. A manager is a page itself, so it can be a page of
+// another manager. It opens and closes together with the page that it shows. Outer pages open and fade in first, and
+// close last.
 //
-// If a manager is opened while it is already shown, it keeps its page and steps. Its OnPreOpen gets the new arguments,
-// and the page that it opens is added to the steps. The way back always shows pages as the player left them.
+// If a manager is opened while it is already visible, it keeps its page and its way back. Its OnPreOpen gets the new
+// arguments, and the page that it opens is added to the way back. When the player goes back, pages are as he has left
+// them.
 //
 // This class knows pages by numbers; `PageManager<TPageType>` gives them the names of an enumeration.
 template <>
@@ -21,8 +23,8 @@ public:
     // Whether a page of this manager is being opened.
     bool IsOpenState() const { return opens.AreAny(); }
 
-    // Go one step back or forward. They return `Cancel` if there is no such step. If the present page is a manager that
-    // has one, it goes first.
+    // These functions go back or forward by one page. They return `Cancel` if that isn't possible. If the present page
+    // is a manager, it goes back within itself first.
     virtual Task<PageResult> BackPageAsync();
     Task<PageResult> NextPageAsync();
     // The same, without waiting.
@@ -34,7 +36,7 @@ public:
     void CloseCurrentPage() { Detach(CloseCurrentPageAsync()); }
 
     void ClearPageStack();
-    // Also clears the steps of all managers below.
+    // Also clears the way back in all managers below.
     void ClearPageStackAll();
     // Destroys all pages.
     void ClearPageObjectCache();
@@ -52,7 +54,7 @@ protected:
     Ref<Page> CachedPage(int32_t type) const;
     void AddToStack(int32_t type, Ref<Object> arguments);
     void RemoveFromStack(int32_t type);
-    // How many steps back this page was shown last, or 0.
+    // How many steps back this page was last shown; 0 if it wasn't.
     int32_t StepsBackTo(int32_t type) const;
     Task<PageResult> BackBy(int32_t steps) { return Step(-steps, PageTransitionType::BackPage); }
 
@@ -64,7 +66,7 @@ private:
     struct StackEntry {
         int32_t page = 0;
         Ref<Object> arguments;
-        // If the page is a manager that was opened anew later: its steps at that time.
+        // If the page is a manager and was later opened anew, this is its way back at that time.
         std::shared_ptr<const Steps> inside = {};
     };
     struct Steps {
@@ -105,7 +107,7 @@ private:
     OrderedMap<int32_t, Task<Ref<Page>>> loads;
     List<StackEntry> pageStack = List<StackEntry>::Empty();
     int32_t pageStackIndex = 0;  // the number of entries up to the present page
-    bool isElsewhere = false;  // whether the steps were put back, and the present page isn't the one that they lead to
+    bool isElsewhere = false;  // whether the way back was restored, and doesn't lead to the present page
 };
 
 struct PageOptions {

@@ -8,10 +8,10 @@ COMPONENT(ScrollDynamic, itemSelector, spacing, marginLeft, marginRight, marginB
 
 namespace {
 
-// Rounding may take away so much.
+// The largest difference that can result from rounding.
 constexpr float Tolerance = 0.01f;
 
-// Views that change their size while they are being shown don't show others.
+// Prevents that a view that changes its size while it is being shown makes the list show others.
 struct Showing {
     explicit Showing(bool& flag) : flag(flag) { flag = true; }
     ~Showing() { flag = false; }
@@ -32,7 +32,7 @@ void ScrollDynamic::AddItem(const Ref<Object>& item) {
 
 void ScrollDynamic::AddItemRange(const List<Ref<Object>>& list) {
     itemList.AddRange(list);
-    // The new ones come first, and all others move.
+    // If the new entries come first, all others move, so everything is laid out again.
     isAlignmentReverse ? Refresh() : ShowVisible();
 }
 
@@ -154,7 +154,8 @@ void ScrollDynamic::LayOutPrevious() {
     ++endShown;
 }
 
-// So much that no finger gets to where it ends within a frame.
+// Lays out entries before the first one. There have to be so many that no finger can reach their beginning within a
+// frame.
 void ScrollDynamic::LayOutBefore() {
     Showing showing(isShowing);
     int32_t refresh = refreshCount;
@@ -192,7 +193,8 @@ Ref<ScrollDynamicItem> ScrollDynamic::TakeView(const Ref<ScrollDynamicItem>& pre
     item->OnScrollCancelRequestedAsObservable().Subscribe(*item, [list = Link<ScrollDynamic>(this)](Unit) {
         if (list) list->SetScrollCancelRequestFlag(true);
     });
-    // Across the list it keeps the width of its template, or that of the viewport if it is made to fill it.
+    // Across the direction of scrolling, an entry keeps the width of its template, or fills the viewport if the
+    // template is stretched.
     const RectTransform& original = prefab->UITransform();
     Vector2 size = original.Size(), filled = Viewport().Size() + original.SizeDelta();
     if (vertical && original.AnchorMin().x != original.AnchorMax().x) size.x = filled.x;
@@ -250,7 +252,7 @@ void ScrollDynamic::ForceLoadAll() {
         while (!IsComplete()) {
             LayOutNext();
             if (refresh != refreshCount) return;
-            // Its view serves the next one.
+            // The view is used again for the next entry.
             if (entries.back().start > Offset() + ViewLength()) Hide(Count() - 1);
         }
     }
@@ -294,7 +296,7 @@ void ScrollDynamic::ScrollToEnd(bool immediatelyCallEvent) {
 }
 
 void ScrollDynamic::OnLateUpdate() {
-    // A list that glides doesn't stop at an end that only isn't laid out yet.
+    // While the list is gliding, entries ahead are laid out early, so that it doesn't stop too soon.
     constexpr float Ahead = 0.1f;
     if (content && std::abs(Across(Viewport().Size()) - laidOutAcross) > Tolerance) LayOutAnew();
     if (leftOut > 0 && !IsDragging()) LayOutBefore();
@@ -315,7 +317,7 @@ void ScrollDynamic::OnBeginDrag(PointerEvent& event) {
 void ScrollDynamic::OnDrag(PointerEvent& event) {
     if (isScrollCancelRequestedByItem) return;
     if (leftOut > 0 && IsDragging() && Offset() < ViewLength()) {
-        // The finger goes on from where the content is now.
+        // The finger continues from the present position of the content.
         LayOutBefore();
         ScrollView::OnEndDrag(event);
         ScrollView::OnBeginDrag(event);

@@ -6,11 +6,11 @@
 
 namespace framework {
 
-// A list whose entries differ in kind and size: chats, logs, news. It scrolls down, or to the side if the view only
-// allows that.
+// A list whose entries have different kinds and sizes, such as a chat or a log. It scrolls down, or sideways if the
+// view only allows that.
 //
-// An entry gets its place and size when the list first reaches it; until then the content is shorter than it will be.
-// Only what is in view has views; they are reused for entries of the same template.
+// The size of an entry is measured when the list first reaches it. Until then the content is shorter than it will be.
+// Only visible entries have views, which are reused for entries with the same template.
 class ScrollDynamic : public ScrollView {
 public:
     Ref<ScrollDynamicItemSelector> itemSelector;
@@ -21,7 +21,7 @@ public:
     float marginRight = 0;
     float marginBottom = 0;
     float marginTop = 0;
-    // The last entry comes first.
+    // Whether the last entry comes first.
     bool isAlignmentReverse = false;
     // A value that the owner can share with the items. The list doesn't use it.
     Ref<Object> commonItemValue;
@@ -61,7 +61,7 @@ public:
     // Called by views when their size may have changed.
     void OnChangeSize(int32_t index, bool checkScroll);
 
-    // While set, the drag in progress moves nothing.
+    // While this is set, the present drag doesn't move the list.
     void SetScrollCancelRequestFlag(bool isEnable) { isScrollCancelRequestedByItem = isEnable; }
     void ResetScrollCancelRequestFlag() { SetScrollCancelRequestFlag(false); }
 
@@ -74,7 +74,7 @@ protected:
     void OnLateUpdate() override;
 
 private:
-    // Distances count from the start along the way of scrolling.
+    // An entry that has been laid out. Distances are measured from the start in the direction of scrolling.
     struct Entry {
         Link<ScrollDynamicItem> item;
         float start = 0;
@@ -124,7 +124,7 @@ private:
     int32_t firstShown = 0;
     int32_t endShown = 0;
     bool isShowing = false;
-    // Views may refresh the list while they are being shown.
+    // Counts refreshes, because a view may refresh the list while it is being shown.
     int32_t refreshCount = 0;
     bool isScrollCancelRequestedByItem = false;
 };

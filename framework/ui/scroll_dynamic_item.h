@@ -21,11 +21,12 @@ public:
 
     void Initialize(ScrollDynamic& owner, int32_t type);
     void SetViewIndex(int32_t index) { viewIndex = index; }
-    // Both show an entry. `InitializeView` also measures it at once.
+    // Both functions show an entry. `InitializeView` also measures it at once.
     void InitializeView(const Ref<Object>& value);
     void SetView(const Ref<Object>& value) { OnSetView(value); }
 
-    // Call these after a later change of the size: it is measured at the end of the frame, or at once.
+    // Call one of these if the size has changed later. The first one measures it at the end of the frame, the second
+    // one at once.
     void RecalculateSize() { isRecalculateSize = true; }
     void ForceRecalculate();
 

@@ -32,7 +32,7 @@ void ScrollGrid::Refresh(bool isResetScrollPosition) {
     if (!itemPrefab || !content) return;
 
     Layout::Settle(Owner());
-    // One that stands in the screen itself is only there to be copied.
+    // If the template is an object of the screen itself, it is only used for copies, so it is hidden.
     if (SceneObject& prefab = itemPrefab->Owner(); !prefab.IsTemplate()) prefab.SetActive(false);
     viewSize = Viewport().Size();
     layout = GridLayout(*this, CellSize() * itemPrefab->UITransform().LocalScale().Xy(), viewSize, sourceCount);
@@ -53,7 +53,7 @@ void ScrollGrid::Refresh(bool isResetScrollPosition) {
         currentPage = 0;
         if (IsPaging()) changedPage.Send(0);
     } else if (IsPaging()) {
-        // The list may have become shorter.
+        // The page may no longer exist, because the list is shorter now.
         currentPage = isLoop ? currentPage : std::min(currentPage, layout.pageCount - 1);
         SetPosition(PagePosition(currentPage));
     } else {
@@ -78,7 +78,7 @@ void ScrollGrid::MakeCells() {
     int32_t refresh = refreshCount;
     auto count = static_cast<size_t>(layout.poolLines * layout.cellsPerLine);
     cells.reserve(count);
-    // None of them stands anywhere yet.
+    // No line has a position yet.
     lines.assign(static_cast<size_t>(layout.poolLines), std::numeric_limits<int32_t>::min());
     while (refresh == refreshCount && cells.size() < count) {
         Ref<ScrollGridItem> item = Copy(itemPrefab, &content->Owner());
@@ -210,7 +210,7 @@ int32_t ScrollGrid::CalcCurrentPage(int32_t page) const {
 float ScrollGrid::PagePosition(int32_t page) const {
     if (!IsScrollable()) return 0;
     float position = static_cast<float>(page) * layout.pageStride / layout.hiddenLength;
-    // The last pages of a grid that moves by less than a viewful lie side by side.
+    // If the grid moves by less than the viewport, its last pages can be visible together. They have the same position.
     return isLoop ? position : std::min(position, 1.0f);
 }
 
@@ -326,7 +326,7 @@ void ScrollGrid::OnBeginDrag(PointerEvent& event) {
 }
 
 void ScrollGrid::OnDrag(PointerEvent& event) {
-    // A single page goes nowhere; in a loop it wouldn't spring back either.
+    // A single page can't be moved. In a loop it wouldn't even return to its place.
     bool isFixed = isLoop && layout.pageCount == 1;
     if (interactable && !isFixed && !isAnimating && !isScrollCancelRequestedByItem) ScrollView::OnDrag(event);
 }
@@ -347,10 +347,10 @@ void ScrollGrid::PagingSnapNearest() {
 }
 
 void ScrollGrid::PagingSnapDragDirection(const PointerEvent& event) {
-    // In pixels: a shorter drag returns to its page.
+    // If the drag was shorter than this number of pixels, the grid returns to its page.
     constexpr float DragSnapDeadZone = 10;
     if (!IsPaging()) return;
-    // A finger that moves left or up goes on.
+    // If the finger moves left or up, the next page follows.
     float moved =
         CanHorizontalScroll() ? dragBeginPosition.x - event.position.x : event.position.y - dragBeginPosition.y;
     if (std::abs(moved) <= DragSnapDeadZone) return SetPage(currentPage, true);

@@ -7,13 +7,13 @@
 
 namespace framework {
 
-// The base of most lists and grids in the game. Only visible cells have views, which are copies of one template. Views
-// that scroll out at one end come back at the other, and show the next entries. A grid scrolls freely or by pages, to
-// the side or down, and endlessly if necessary.
+// The base of most lists and grids in the game. Only visible cells have views, which are copies of a template. When a
+// view leaves the viewport on one side, it is used again on the other side for the next entries. A grid can scroll down
+// or sideways, freely or by pages, and endlessly.
 class ScrollGrid : public ScrollView, public GridSettings {
 public:
     CLASS_ENUM(SelectModeType, None, Single, Multiple)
-    // Decides on which page a drag ends.
+    // How the page is chosen when a drag has ended: the nearest one, or the next one in the direction of the drag.
     CLASS_ENUM(PagingSnapType, Nearest, DragDirection)
     struct ItemEvent {
         Ref<ScrollGridItem> item;
@@ -102,7 +102,7 @@ public:
     void TriggerSelectedItemEvent(const Ref<ScrollGridItem>& item) { selected.Send(item); }
     void TriggerDeselectedItemEvent(const Ref<ScrollGridItem>& item) { deselected.Send(item); }
 
-    // While set, the drag in progress moves nothing.
+    // While this is set, the present drag doesn't move the list.
     void SetScrollCancelRequestFlag(bool isEnable) { isScrollCancelRequestedByItem = isEnable; }
     void ResetScrollCancelRequestFlag() { SetScrollCancelRequestFlag(false); }
 
@@ -152,13 +152,13 @@ private:
     // The number of entries without the repetitions of a loop.
     int32_t sourceCount = 0;
     List<int32_t> selectedItemIndexList;
-    // May lie outside the list in loops.
+    // In loops this can be outside the list.
     int32_t currentPage = 0;
 
     // The cells, line by line, and the present position of each line.
     std::vector<Cell> cells;
     std::vector<int32_t> lines;
-    // Views may refresh the grid while they are being shown.
+    // Counts refreshes, because a view may refresh the grid while it is being shown.
     int32_t refreshCount = 0;
 
     bool isAnimating = false;

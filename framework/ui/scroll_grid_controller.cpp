@@ -25,7 +25,7 @@ void ScrollGridController::UpdateButtons() {
         Show(count > 1 && (grid.isLoop || page > 0), count > 1 && (grid.isLoop || page + 1 < count));
     } else if (!grid.isLoop) {
         bool fits = grid.GetViewPortSize() >= grid.GetContentPortSize();
-        // Half a line from an end counts as there.
+        // The grid counts as being at its end if it is closer to it than half a line.
         float half = grid.GetItemScrollValueNormalized() / 2, value = grid.GetScrollValueNormalized();
         float position = grid.CanHorizontalScroll() ? value : 1 - value;
         Show(!fits && position > half, !fits && position < 1 - half);

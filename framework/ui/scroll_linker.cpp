@@ -7,7 +7,7 @@ namespace framework {
 
 COMPONENT(ScrollLinkTarget)
 COMPONENT(ScrollLinker, linkTargets)
-// After the views have moved.
+// This runs after the views have moved.
 EXECUTION_ORDER(ScrollLinker, 100)
 
 const Link<ScrollView>& ScrollLinkTarget::Scroll() const {

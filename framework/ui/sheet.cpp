@@ -65,17 +65,17 @@ Task<> SheetTab::CloseSheetAsync() {
     try {
         co_await sheet->OnClose();
     } catch (...) {
-        if (!sheet) throw;  // its screen has gone
+        if (!sheet) throw;  // the screen has been destroyed
         failure = std::current_exception();
     }
-    // A sheet that fails to close makes room all the same.
+    // If a sheet fails to close, the next one is opened all the same.
     OnCloseSheet();
     sheet->Owner().SetActive(false);
     if (failure) std::rethrow_exception(failure);
 }
 
 Task<> SheetManager::SelectTabAsync(Ref<SheetTab> tab) {
-    // A tab whose sheet has failed can be touched again.
+    // If the sheet of a tab has failed to open, the tab can be touched again.
     if (changes.AreAny() || (tab == selectedTab && isShown)) co_return;
     ScopedHold change = changes.Take();
     isShown = false;

@@ -40,7 +40,7 @@ public:
     void SelectTab();
 
 protected:
-    // Change the look of the tab when it is selected and deselected.
+    // These functions change the look of the tab when it is selected and deselected.
     virtual void OnOpenSheet() {}
     virtual void OnCloseSheet() {}
 

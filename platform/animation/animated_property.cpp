@@ -30,7 +30,7 @@ int AddPart(std::string_view name) {
         });
 }
 
-// For rectangles the position is the anchored one, which is why it isn't the transform's own.
+// Adds the properties of a position. For rectangles this is the anchored position, and not that of the transform.
 template <auto member, auto transformMember>
 int AddPosition(std::string_view name) {
     AnimatedProperty::Add<RectTransform>(

@@ -6,18 +6,19 @@
 
 namespace platform {
 
-// A number that animations change, known by a short name: "position.x", "alpha", "color.r". The module of a component
-// makes its own known, by a line in the .cpp:
+// A number that can be animated, with a short name such as "position.x", "alpha" or "color.r". The .cpp file of a
+// component registers its properties like this:
 //
 //     [[maybe_unused]] const int animated = AnimatedProperty::Add<CanvasGroup>(
 //         "alpha", [](CanvasGroup& group) { return group.alpha; },
 //         [](CanvasGroup& group, float value) { group.alpha = value; });
 //
-// Several classes may share a name. An object then means the one of them that it has, the lowest `order` first.
+// Several classes can have properties with the same name. For an object, the one that belongs to its component is used.
+// If there are several, that with the lowest `order` is.
 struct AnimatedProperty {
     std::string_view name;
     int32_t order = 0;
-    bool isSwitch = false;  // on or off: the value of a key lasts until the next one
+    bool isSwitch = false;  // whether the property is on or off: a key is then valid until the next one
     Component* (*find)(const SceneObject& object) = nullptr;
     float (*get)(Component& component) = nullptr;
     void (*set)(Component& component, float value) = nullptr;

@@ -20,7 +20,7 @@ struct ClipColorKey {
 };
 RECORD(ClipColorKey, time, value, ease)
 
-// How one property moves: `keys`, or `colors` for a property that is a color.
+// The movement of a single property. `keys` has its values, or `colors` if the property is a color.
 struct ClipTrack {
     std::string path;  // the path from the animated object to the one with the property; empty for itself
     std::string property;  // see AnimatedProperty
@@ -30,7 +30,7 @@ struct ClipTrack {
 };
 RECORD(ClipTrack, path, property, relative, keys, colors)
 
-// Calls a method of a component on the animated object when playback passes it; see METHODS.
+// Calls a method of a component on the animated object when the animation reaches this time; see METHODS.
 struct ClipEvent {
     float time = 0;
     std::string method;
@@ -40,7 +40,7 @@ RECORD(ClipEvent, time, method, arguments)
 
 struct AnimationClip {
     std::string name;
-    float length = 0;  // up to the last key or event unless set
+    float length = 0;  // the last key or event is the end, unless this is set
     bool loop = false;
     List<ClipTrack> tracks;
     List<ClipEvent> events;

@@ -18,7 +18,7 @@ std::vector<Animator*>& Running() {
 }
 
 [[maybe_unused]] const int step = FrameLoop::AddHook(FrameStep::Animation, 0, [] {
-    // A copy: clip events switch animators on and off.
+    // A copy, because events of clips can switch animators on and off.
     static std::vector<Ref<Animator>> animators;
     animators.assign(Running().begin(), Running().end());
     for (const Ref<Animator>& animator : animators) {
@@ -29,7 +29,7 @@ std::vector<Animator*>& Running() {
     animators.clear();
 });
 
-// For those who look for a name that isn't there.
+// The names of all items, for error messages about unknown names.
 template <class T>
 std::string NamesIn(const List<T>& items) {
     std::string names;
@@ -42,17 +42,17 @@ std::string NamesIn(const List<T>& items) {
 struct Animator::Layer {
     int32_t state = -1;
     double time = 0;  // normalized
-    // Since when it has been at its end: what leads on from there waits until an update step has seen it.
+    // The frame in which the end was reached. Transitions from the end have to wait until an update step has seen it.
     int64_t endFrame = -1;
-    double eventTime = 0;  // in seconds since the state's start: events up to here were raised
+    double eventTime = 0;  // the time up to which events were called, in seconds since the start of the state
 
-    // The state before, while it blends out.
+    // The previous state, while it is fading out.
     int32_t former = -1;
     double formerTime = 0;
     float blend = 0;
     float blended = 0;
 
-    const Plan::Transition* taken = nullptr;  // in the last update
+    const Plan::Transition* taken = nullptr;  // the transition in the last update
 };
 
 Animator::Animator() = default;
@@ -63,7 +63,7 @@ Animator::~Animator() {
 
 void Animator::SetController(Ref<AnimatorController> value) {
     if (controller == value) return;
-    if (value) value->GetPlan();  // a broken one changes nothing
+    if (value) value->GetPlan();  // If the controller is invalid, this throws an error before anything has changed.
     controller = std::move(value);
     plan = nullptr;
     Prepare();
@@ -97,7 +97,7 @@ void Animator::OnDisabled() {
     std::erase(Running(), this);
     if (!plan) return;
     if (!Owner().IsActiveInHierarchy()) return Begin();
-    // Switched off by itself it only stands still, unless its object goes too.
+    // If only the animator is disabled, it stands still. If its object is deactivated, it also starts again later.
     whileOff = Owner().Disabled().Subscribe(*this, [this](const Unit&) { Begin(); });
 }
 
@@ -203,7 +203,7 @@ void Animator::Enter(Layer& layer, int32_t state, double normalizedTime, float b
     layer.state = state;
     layer.time = normalizedTime;
     layer.endFrame = normalizedTime >= 1 ? Clock::FrameCount() : -1;
-    // The time before it is skipped; an event at the very start belongs to the part that is played.
+    // Everything before this time is skipped. An event exactly at the start is called.
     layer.eventTime = normalizedTime * plan->states[state].length;
     if (normalizedTime == 0) layer.eventTime = -1;
     hasEnded = false;
@@ -223,7 +223,7 @@ void Animator::Update(double seconds) {
         }
         PassEvents(layer);
     }
-    // Only now: one trigger may move several layers.
+    // Triggers are reset only now, because one of them can affect several layers.
     for (const Layer& layer : layers) {
         if (!layer.taken) continue;
         for (const Plan::Condition& condition : layer.taken->when) {
@@ -252,7 +252,8 @@ const AnimatorController::Plan::Transition* Animator::FindTransition(const Layer
     for (const Plan::Transition& transition : plan->transitions) {
         if (transition.from != layer.state) {
             if (transition.from >= 0 || plan->states[transition.to].layer != level) continue;
-            // From any state, its own too: but a lasting condition must not begin it anew in each frame.
+            // A transition from any state can also lead from a state to itself. But a condition that stays true must
+            // not restart it in each frame.
             if (transition.to == layer.state && std::ranges::none_of(transition.when, isTriggered)) continue;
         }
         if (transition.after >= 0) {
@@ -315,7 +316,7 @@ void Animator::ShowPose() {
 
 void Animator::RaiseEvents() {
     if (passedEvents.empty()) return;
-    // The called methods may do anything to this animator.
+    // The called methods could destroy this animator, so a reference keeps it alive.
     Ref<Animator> keep(this);
     Ref<AnimatorController> keepController = controller;
     for (const ClipEvent* event : std::exchange(passedEvents, {})) {

@@ -8,8 +8,8 @@ namespace platform {
 // What a layer of an animator plays at the moment.
 struct AnimatorStateInfo {
     NameHash name;
-    NameHash path;  // "Base Layer.Open"
-    double normalizedTime = 0;  // 1 is the end of the first pass; it rises further, even without a loop
+    NameHash path;  // such as "Base Layer.Open"
+    double normalizedTime = 0;  // 1 is the end of the first pass; the number continues to rise, even without a loop
     float length = 0;  // seconds
     float speed = 1;  // the state's speed
     float speedMultiplier = 1;
@@ -20,18 +20,19 @@ struct AnimatorStateInfo {
     bool operator==(const AnimatorStateInfo&) const = default;
 };
 
-// Plays the states of a controller on its object and what lies below it, in the animation step of the frame.
+// Plays the states of a controller. They animate its object and everything below it, in the animation step of each
+// frame.
 //
-// A trigger that is set by the end of the update step takes effect in the same frame. A state that leads on by itself
-// at its end is seen there by one update step. While its object is inactive it plays nothing and ignores triggers; on
-// an object that is activated again it begins anew.
+// If a trigger is set before the end of the update step, it takes effect in the same frame. If a state leads to another
+// one at its end, there is one update step in which it is at its end. While the object is inactive, nothing is played
+// and triggers are ignored. When it is activated again, the animator starts anew.
 class Animator final : public Component {
 public:
     Animator();
     ~Animator() override;
 
     const Ref<AnimatorController>& Controller() const { return controller; }
-    // Sets the controller, and begins anew with it.
+    // Sets the controller, and starts again with it.
     void SetController(Ref<AnimatorController> value);
 
     float speed = 1;
@@ -57,7 +58,7 @@ public:
     void CrossFade(NameHash state, float seconds, int32_t layer = -1, double normalizedTime = 0);
     bool HasState(NameHash state, int32_t layer = -1) const;
 
-    // Advances by this time at once, whatever the speed is. 0 shows the present pose.
+    // Advances by this time at once, without the speed. With 0 it only shows the present pose.
     void Update(double seconds);
 
 protected:
@@ -68,7 +69,7 @@ private:
     using Plan = AnimatorController::Plan;
     struct Layer;
 
-    // Sets up the animator, as other calls may come before the first callback.
+    // Prepares the animator. Other code may call it before its first callback.
     void Prepare() const;
     void Begin();
     int32_t FindParameter(NameHash name) const;
@@ -91,7 +92,7 @@ private:
     std::vector<const ClipEvent*> passedEvents;
     ClipPose pose;
     Subscription whileOff;
-    bool hasEnded = false;  // every layer rests at the end of its clip, and that is shown
+    bool hasEnded = false;  // whether all layers have reached the end of their clips and show it
 };
 
 }  // namespace platform

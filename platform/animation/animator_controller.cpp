@@ -10,7 +10,7 @@ COMPONENT(AnimatorController, layers, parameters, states, transitions, clips)
 
 namespace {
 
-// The place of the item of that name. An unknown name is an error that says what was looked for.
+// The index of the item with this name. If there is none, this throws an error that says what was looked for.
 template <class T>
 int32_t IndexOf(const List<T>& items, const std::string& name, const char* what) {
     for (int32_t i = 0; i < items.Count(); ++i) {

@@ -37,7 +37,7 @@ struct AnimatorCondition {
 RECORD(AnimatorCondition, parameter, test, value)
 
 struct AnimatorTransition {
-    std::string from;  // the state that it leads from; any state of the layer unless set
+    std::string from;  // the state from which the transition leads; any state of the layer unless set
     std::string to;
     List<AnimatorCondition> when;  // all must hold
     // The earliest normalized time for the transition. Unless set, one without conditions waits for the end of the
@@ -47,7 +47,8 @@ struct AnimatorTransition {
 };
 RECORD(AnimatorTransition, from, to, when, after, blend)
 
-// The states of animators and what leads from one to another: a value asset, shared by all animators that play it.
+// The states of animators and the transitions between them. This is a value asset, which all animators with the same
+// states share.
 //
 //     Door:
 //         + AnimatorController  parameters=[(Open), (Close)]
@@ -71,7 +72,7 @@ public:
     struct Plan {
         struct State {
             NameHash name;
-            NameHash path;  // with the layer's name and a point before it
+            NameHash path;  // the layer's name, a point, and the state's name
             NameHash tag;
             int32_t layer = 0;
             int32_t clip = -1;
@@ -85,7 +86,7 @@ public:
             double value;
         };
         struct Transition {
-            int32_t from;  // -1: any
+            int32_t from;  // -1 for any state
             int32_t to;
             std::vector<Condition> when;
             double after;

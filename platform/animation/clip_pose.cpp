@@ -65,7 +65,7 @@ void ClipPose::Add(int32_t layer, size_t clip, float time, float weight) {
         if (target.layer < 0) target.value = relative ? 0 : target.rest;
         if (std::exchange(target.layer, layer) != layer) target.below = target.value;
         float value = track.At(time, target.property->isSwitch);
-        // At full weight exactly the value, without rounding.
+        // With full weight the value is used exactly, without any rounding.
         target.value = weight >= 1 ? value : target.value + (value - target.below) * weight;
     }
 }

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// The tracks of some clips in the form that plays fastest: each property is a slot, known by its number.
+// The tracks of several clips in a form that can be played quickly. Each property has a number.
 class ClipSet {
 public:
     explicit ClipSet(const List<AnimationClip>& clips);
@@ -31,7 +31,8 @@ private:
     std::vector<std::vector<Track>> tracks;  // for each clip
 };
 
-// Writes the poses of a clip set to the objects below one. What no clip moves any more goes back to where it was.
+// Applies the clips of a set to an object and those below it. Properties that no clip moves any more return to their
+// old values.
 class ClipPose {
 public:
     // Looks up the properties. Properties that it has changed before get their old values back.

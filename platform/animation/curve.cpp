@@ -23,7 +23,8 @@ float Curve::At(float time) const {
 }
 
 float Noise(float x, float y) {
-    // Slopes at the corners of a grid, picked by a hash of the corner, blended smoothly.
+    // The slope at each corner of a grid follows from a hash of the corner. Between the corners the slopes are blended
+    // smoothly.
     auto slope = [](int32_t cx, int32_t cy, float dx, float dy) {
         uint32_t hash = static_cast<uint32_t>(cx) * 374761393u + static_cast<uint32_t>(cy) * 668265263u;
         hash = (hash ^ (hash >> 13)) * 1274126177u;

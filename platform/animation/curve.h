@@ -7,12 +7,13 @@ namespace platform {
 struct CurveKey {
     float time = 0;
     float value = 0;
-    float slopeIn = 0;   // value per time, arriving
-    float slopeOut = 0;  // and leaving
+    float slopeIn = 0;  // value per time, before the key
+    float slopeOut = 0;  // value per time, after the key
 };
 RECORD(CurveKey, time, value, slopeIn, slopeOut)
 
-// A smooth line through its keys, which stand in the order of time. Outside of them it holds its end values.
+// A smooth curve through its keys, which are sorted by time. Before the first and after the last key, the value stays
+// the same.
 struct Curve {
     List<CurveKey> keys;
 
@@ -23,7 +24,7 @@ struct Curve {
 };
 RECORD(Curve, keys)
 
-// Smooth noise in the plane, about 0 to 1 and the same for the same place.
+// Smooth noise in a plane, from about 0 to 1. The same place always has the same value.
 float Noise(float x, float y);
 
 }  // namespace platform

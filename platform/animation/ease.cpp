@@ -8,14 +8,14 @@ namespace {
 double OutBounce(double t) {
     constexpr double height = 7.5625, width = 2.75;
     if (t < 1 / width) return height * t * t;
-    // The later, lower bounces, each with its middle and its lowest point.
+    // The later and lower bounces, each with its end, its middle and its lowest point.
     for (auto [end, middle, low] : {std::array{2.0, 1.5, 0.75}, {2.5, 2.25, 0.9375}, {3.0, 2.625, 0.984375}}) {
         if (t < end / width || end == 3.0) return height * (t - middle / width) * (t - middle / width) + low;
     }
     return 1;
 }
 
-// The rising half of each family; the others mirror it.
+// The accelerating half of each kind. The other halves mirror it.
 double In(int family, double t) {
     constexpr double pi = std::numbers::pi;
     switch (family) {

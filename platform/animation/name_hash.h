@@ -6,7 +6,8 @@
 
 namespace platform {
 
-// The name of a state, layer, tag or parameter as a number (its CRC-32). Calls that take one accept the text too.
+// The name of a state, layer, tag or parameter as a number (its CRC-32). Functions with such a parameter also accept
+// the text.
 struct NameHash {
     constexpr NameHash() = default;
     constexpr NameHash(int32_t value) : value(value) {}

@@ -17,16 +17,16 @@ namespace platform {
 //             + TimelineTrack
 //             + TimelineMarker  time=1.5  method=ShowScore
 //
-// A kind of clip is a class derived from TimelineClip, with its COMPONENT line; so is a kind of track.
+// Each kind of clip is a class derived from TimelineClip, with its COMPONENT line. The same applies to kinds of tracks.
 
-// A part of a track, in seconds of the timeline. Its own fields are what its behavior works with.
+// A part of a track. Times are in seconds of the timeline. Derived classes have further fields for their behavior.
 class TimelineClip : public Component {
 public:
     double start = 0;
     double duration = 1;
-    double clipIn = 0;  // how much of its beginning is left out
+    double clipIn = 0;  // how much of its beginning is skipped
     double speed = 1;
-    double easeIn = 0;  // how long its weight rises at the beginning and falls at the end
+    double easeIn = 0;  // how long the weight rises at the beginning, and falls at the end
     double easeOut = 0;
 
     double End() const { return start + duration; }

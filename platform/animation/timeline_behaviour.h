@@ -8,7 +8,7 @@ class TimelineClip;
 class TimelineDirector;
 class TimelineTrack;
 
-// What one clip does while a director plays it, or a whole track: its mixer.
+// The effect of a clip while a director plays it. A whole track can also have one, which is called its mixer.
 class TimelineBehaviour : public Object {
 public:
     // The time since the clip's start in seconds, including the part left out at its beginning. It doesn't count the
@@ -22,7 +22,7 @@ public:
     // How long the clip before it overlaps with this one.
     double BlendIn() const { return blendIn; }
 
-    // The behaviors of the clips; only mixers have some.
+    // The behaviors of the clips. Only mixers have them.
     const List<Ref<TimelineBehaviour>>& Inputs() const { return inputs; }
 
     TimelineDirector& Director() const { return *director; }

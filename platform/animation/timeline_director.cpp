@@ -17,7 +17,7 @@ std::vector<TimelineDirector*>& Playing() {
 }
 
 [[maybe_unused]] const int step = FrameLoop::AddHook(FrameStep::Animation, -10, [] {
-    // A copy: clips and markers start and stop others.
+    // A copy, because clips and markers can start and stop directors.
     static std::vector<Ref<TimelineDirector>> directors;
     directors.assign(Playing().begin(), Playing().end());
     for (const Ref<TimelineDirector>& director : directors) {
@@ -86,7 +86,7 @@ void TimelineDirector::Rebuild() {
     };
     for (const Output& output : Outputs()) {
         List<Ref<TimelineBehaviour>> inputs;
-        double end = 0;  // of the clips before
+        double end = 0;  // the end of all earlier clips
         for (const Ref<TimelineClip>& clip : output.track->Clips()) {
             Ref<TimelineBehaviour> behaviour = add(output.track->CreateBehaviour(*clip), output.track, clip);
             behaviour->speed = clip->speed;
@@ -160,7 +160,7 @@ void TimelineDirector::End(bool atItsEnd) {
     Ref<Graph> ended = graph;
     for (const auto& behaviour : ended->behaviours) Guarded([&] { behaviour->OnStop(); });
     TakeDown();
-    // A frozen one must not stand still when it plays again.
+    // Otherwise a frozen timeline would still stand still when it is played again.
     speed = 1;
     if (!atItsEnd) time = 0;
     stopped.Send(keep);
@@ -177,9 +177,10 @@ void TimelineDirector::Update(double seconds) {
     isAfterJump = std::exchange(hasJumped, false);
     bool withStart = isStart || isAfterJump;
     double end = Duration(), target = isStart ? time : time + seconds * std::max(speed, 0.0f);
-    // Sums of frame times fall short by a hair.
+    // Because of rounding, the sum of all frame times can be slightly too small.
     if (target >= end - 1e-9) target = end;
-    // From marker to marker: whichever freezes the director does it at its own time, however long the frame is.
+    // Goes from marker to marker. If a marker freezes the director, it stops exactly there, no matter how long the
+    // frame is.
     do {
         double from = time;
         time = NextStop(withStart, target);
@@ -220,7 +221,7 @@ bool TimelineDirector::Evaluate(double from, bool withStart) {
             if (Ref<Component> component = As<Component>(target)) target = component->OwnerOrNone();
             Ref<SceneObject> receiver = As<SceneObject>(target);
             MethodTable::CallOn(receiver ? *receiver : Owner(), marker->method, marker->arguments);
-            // It may have paused the director; what was passed in the same frame is still told.
+            // The method may have paused the director. Markers that were passed in the same frame are still called.
             if (state == State::Stopped || graph != current) return false;
         }
     }
@@ -235,7 +236,7 @@ void TimelineDirector::Step(TimelineBehaviour& behaviour, double from) const {
         return behaviour.OnFrame();
     }
     const TimelineClip& clip = *behaviour.clip;
-    // One that is shorter than a frame is played too.
+    // A clip that is shorter than a frame is played, too.
     bool isInside = time >= clip.start && from < clip.End();
     bool isLeft = !isInside || time >= clip.End();
     if (!isInside && !behaviour.isPlaying) return;

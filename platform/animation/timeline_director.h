@@ -46,7 +46,7 @@ public:
     double Time() const { return time; }
     // Jumps to a time, without calling the markers in between.
     void SetTime(double seconds);
-    // For behaviors: whether the frame that they show comes after such a jump.
+    // For behaviors: whether this is the first frame after such a jump.
     bool IsAfterJump() const { return isAfterJump; }
     double Duration() const { return timeline.get() ? timeline->Duration() : 0; }
     // The speed. 0 freezes it, which isn't a pause. Stopping sets it back to 1.
@@ -56,7 +56,7 @@ public:
     // Advances by this time at once, as every frame does while it plays.
     void Update(double seconds);
 
-    // Whether the behaviors of its clips exist: from `Play` to the stop.
+    // Whether the behaviors of the clips exist. That is so from `Play` until the director stops.
     bool IsBuilt() const { return graph.get() != nullptr; }
     // Makes the behaviors ahead of time, or again if the timeline or its clips have changed.
     void Rebuild();
