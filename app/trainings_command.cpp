@@ -107,7 +107,7 @@ public:
     std::vector<int64_t> Play() {
         std::vector<int64_t> figures(Names.size());
         TrainingRun run = BeginRun(call, post);
-        Luck taste(run.luck);  // decides for a player who doesn't care what he chooses
+        Luck taste(run.luck);  // decides wherever the player makes no real choice
         while (true) {
             const TrainingEventType event = run.event.EventType();
             TrainingStep step(call, run);

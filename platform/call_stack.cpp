@@ -13,7 +13,8 @@ namespace {
 
 constexpr size_t MostKept = 24, MostShown = 8;
 
-// As the symbolizer takes it: where the program's file has it, within the call that returns there. 0 in a library.
+// The position of an address in the program's file, as the symbolizer expects it. A return address is moved back into
+// its call. 0 for an address in a library.
 uintptr_t PlaceInProgram(void* address) {
     Dl_info own, other;
     if (!dladdr(reinterpret_cast<void*>(&PlaceInProgram), &own) || !dladdr(address, &other)) return 0;
@@ -21,7 +22,7 @@ uintptr_t PlaceInProgram(void* address) {
     return reinterpret_cast<uintptr_t>(address) - reinterpret_cast<uintptr_t>(own.dli_fbase) - 1;
 }
 
-// "function at ../../file:line:column", and the same behind "(inlined by) ".
+// Converts "function at ../../file:line:column", with or without "(inlined by) " before it, to "file:line function".
 std::string Rearranged(std::string_view line) {
     constexpr std::string_view Inlined = " (inlined by) ", At = " at ", Up = "../";
     if (line.starts_with(Inlined)) line.remove_prefix(Inlined.size());
@@ -33,7 +34,7 @@ std::string Rearranged(std::string_view line) {
     return fmt::format("{} {}", place, line.substr(0, at));
 }
 
-// The checks themselves, the libraries, and what has no line.
+// Leaves out the checks themselves, libraries, and addresses without a known line.
 bool IsOfInterest(std::string_view line) {
     for (std::string_view other : {"/", "?", "platform/call_stack.", "platform/error.", "platform/list.h",
                                    "platform/optional.h", "platform/objects/ref.h"}) {
@@ -78,7 +79,7 @@ std::string CallStack::Lines() const {
     for (void* address : addresses) {
         if (uintptr_t place = PlaceInProgram(address)) places.push_back(place);
     }
-    // A failure that comes in each frame is looked up once.
+    // A failure that repeats in each frame is only looked up once.
     static std::mutex mutex;
     static std::map<std::vector<uintptr_t>, std::string> known;
     std::lock_guard lock(mutex);

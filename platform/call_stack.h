@@ -5,13 +5,13 @@
 
 namespace platform {
 
-// The callers of a function. It costs next to nothing to keep; its lines are looked up when somebody reads them.
+// The callers of a function. Recording them is cheap, because their lines are only looked up when somebody reads them.
 class CallStack {
 public:
     static CallStack Here();
 
-    // "file:line function" of our own code, the caller of a checked access first, one a line. Where no symbolizer is
-    // installed: addresses that one understands.
+    // Our own functions as "file:line function", one per line, beginning with the one that made the checked access. If
+    // no symbolizer is installed, these are addresses for one.
     std::string Lines() const;
     bool IsEmpty() const { return addresses.empty(); }
 

@@ -2,7 +2,7 @@
 
 namespace platform {
 
-// Marks errors that aren't failures: somebody no longer wanted what he waited for. They aren't logged.
+// Marks errors that aren't failures: the caller has canceled what he was waiting for. They aren't logged.
 class Cancelled {
 public:
     virtual ~Cancelled() = default;

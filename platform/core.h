@@ -1,6 +1,6 @@
 #pragma once
 
-// Everything that files can use without including more: common parts of the standard library, and the platform's basic
+// Everything that files can use without including it: common parts of the standard library, and the platform's basic
 // types. The build compiles it once, as the precompiled header of all sources.
 
 #include <algorithm>

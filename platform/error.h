@@ -10,8 +10,8 @@
 
 namespace platform {
 
-// The base of every failure the game knows. Errors are told apart by type; an error that is passed on keeps its text
-// and the place it came from.
+// The base of all errors. They are distinguished by their types. An error that is passed on keeps its text and its
+// origin.
 class Error : public std::exception {
 public:
     explicit Error(std::string text, std::source_location origin = std::source_location::current())
@@ -22,7 +22,7 @@ public:
 
     // "file:line function", for the log.
     std::string Stack() const;
-    // Remembers the callers, which `Stack` then names in place of where the error was made.
+    // Records the callers. `Stack` then names these, and not the line where the error was created.
     void KeepCallers() { callers = CallStack::Here(); }
 
 private:
@@ -102,7 +102,7 @@ public:
         : Error(std::move(text), origin) {}
 };
 
-// Out of line, so that checks in headers stay one compare and one call. The log names the lines that called.
+// These functions aren't inline, so that checks in headers are small. The log names the lines that have called them.
 [[noreturn]] void ThrowIndexOutOfRange(int64_t index, size_t count);
 [[noreturn]] void ThrowEmptyList();
 [[noreturn]] void ThrowMissingReference();

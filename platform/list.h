@@ -11,13 +11,13 @@ namespace platform {
 
 // The list that all code and records use. It is a value, and checks every access.
 //
-// A default-constructed list is absent, which the wire, saves and some rules tell apart from an empty one. It reads as
-// empty; the first change makes it present.
+// A list that was created without a value is absent. Requests, saves and some rules distinguish that from an empty
+// list. It reads as empty, and the first change makes it present.
 template <class T>
 class List {
 public:
     using value_type = T;
-    // std::vector<bool> has no references to its entries; lists of truth values keep a byte each.
+    // std::vector<bool> has no references to its entries, so lists of bool use a byte for each.
     struct Truth {
         bool value = false;
         Truth() = default;
@@ -136,7 +136,7 @@ public:
         std::stable_sort(items.begin(), items.end(), less);
     }
 
-    // The standard's names, for range loops, algorithms and readers of records.
+    // These have the standard's names, for range loops, algorithms and readers of records.
     iterator begin() { return items.begin(); }
     iterator end() { return items.end(); }
     const_iterator begin() const { return items.begin(); }

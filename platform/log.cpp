@@ -29,7 +29,7 @@ State& TheState() {
     return state;
 }
 
-// The log starts on the main thread, before main runs.
+// This makes sure that the log is created on the main thread, before main runs.
 [[maybe_unused]] const State& started = TheState();
 
 void Deliver(const LogLine& line) {
@@ -55,7 +55,7 @@ spdlog::level::level_enum LevelOf(LogKind kind) {
     }
 }
 
-// A line that doesn't begin with a time belongs to the one above: no text can pass for a line of the log itself.
+// Indents all lines but the first. Only lines of the log itself begin with a time, so no text can imitate one.
 std::string WithIndentedLines(std::string_view text) {
     std::string lines;
     for (char c : text) {

@@ -25,12 +25,12 @@ public:
     static void Exception(const std::exception_ptr& failure);
     static void Write(LogLine line);
 
-    // Listeners are called on the main thread, and not again for a line that they cause themselves.
+    // Listeners are called on the main thread. They aren't called for lines that they log themselves.
     using Listener = std::function<void(const LogLine&)>;
     static int AddListener(Listener listener);
     static void RemoveListener(int listener);
 
-    // Lines of other threads wait until the frame loop hands them on.
+    // Lines from other threads wait until the frame loop calls this.
     static void DeliverFromThreads();
 };
 

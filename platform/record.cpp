@@ -40,7 +40,8 @@ RecordInfo::RecordInfo(const char* name, const RecordInfo* base, const void* sam
     for (const detail::Member& member : members) {
         auto offset = static_cast<const char*>(member.address) - static_cast<const char*>(sample);
         std::string_view fieldName = detail::NextName(rest);
-        // MessagePack knows a member by its place alone, so a swapped pair would swap stored values.
+        // MessagePack only stores the order of the members, so two members in the wrong order would swap their stored
+        // values.
         if (!fields.empty() && offset <= fields.back().offset) {
             throw InvalidOperationError("RECORD lists " + std::string(fieldName) + " of " + name + " out of order");
         }

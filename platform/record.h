@@ -27,8 +27,8 @@
 //     ENUM(Side, Left, Right = 5)                an enumeration whose names are known: NameOf(Side::Left) is "Left"
 //     CLASS_ENUM(Side, Left, Right)              the same inside of a class
 //
-// A trailing underscore isn't part of the stored name. JSON, MessagePack and templates each have one interpreter that
-// walks these tables; no code is made per type and operation.
+// A trailing underscore isn't part of the stored name. JSON, MessagePack and templates each have one function that
+// works for all types with these tables. No code is generated for a single type.
 
 #define RECORD(Type, ...)                                                                 \
     struct Type##Members : Type {                                                         \
@@ -55,7 +55,7 @@
     };                                                                                                    \
     [[maybe_unused]] Type##Members MembersOf(const Type*);
 
-// The compiler checks no access rights where a template is instantiated by name: that is how private members get in.
+// The compiler ignores access rights in an explicit instantiation, so this can also reach private members.
 #define FIELDS(Class, ...)                                                                  \
     template <auto... members>                                                              \
     struct Class##Fields {                                                                  \
@@ -64,7 +64,7 @@
     };                                                                                      \
     template struct Class##Fields<PLATFORM_EACH(&Class::, __VA_ARGS__)>;
 
-// Values are plain numbers, or follow the one before.
+// The values are numbers. An enumerator without one has the value after the previous one.
 #define ENUM(Enum, ...) ENUM_OF(int32_t, Enum, __VA_ARGS__)
 #define ENUM_OF(Number, Enum, ...)            \
     enum class Enum : Number { __VA_ARGS__ }; \
@@ -97,9 +97,9 @@ struct ListOperations {
 };
 
 struct MapOperations {
-    // Calls back with every key and value, in order.
+    // Calls the function for each key and value, in order.
     void (*visit)(const void* map, void* context, void (*entry)(void* context, const void* key, const void* value));
-    // The value of the key, made if it is new. The key is of the map's key type.
+    // The value of the key, which is added if it is new. The key has the map's key type.
     void* (*add)(void* map, const void* key);
     size_t (*count)(const void* map);
 };
@@ -111,15 +111,16 @@ struct OptionalOperations {
     const void* (*defaults)();
 };
 
-// A kind of value that only one module knows, such as references to scene objects. That module declares beside its type
+// A kind of value that only one module knows, such as references to scene objects. Beside the type, that module
+// declares
 //     constexpr TypeInfo DescribeType(const ItsType*);
-// which gives Kind::Custom and an object of a class derived from this one.
+// which returns Kind::Custom and an object of a class derived from this one.
 class CustomType {
 public:
     virtual ~CustomType() = default;
     virtual void Copy(const void* from, void* to) const = 0;
 
-    // For kinds that have a JSON form; the text holds exactly one value.
+    // For types that have a JSON form. The text contains exactly one value.
     virtual bool HasJson() const { return false; }
     virtual void ReadJson(std::string_view, void*) const {}
     virtual void WriteJson(const void*, std::string&) const {}
@@ -136,7 +137,7 @@ struct TypeInfo {
         const ListOperations* list = nullptr;
         const MapOperations* map;
         const OptionalOperations* optional;
-        const RecordInfo& (*record)();  // looked up at first use, so that records may refer to later ones
+        const RecordInfo& (*record)();  // called when it is first needed, so that records may refer to later ones
         const EnumNames& (*enumeration)();  // only for integers: the names of an enumeration, or null
         const CustomType* custom;
     };
@@ -150,7 +151,7 @@ struct FieldInfo {
 
 namespace detail {
 
-// Takes the next name off a macro's argument text, "a, b_, c", without its trailing underscore.
+// Takes the next name from a macro's argument text, "a, b_, c", without its trailing underscore.
 std::string_view NextName(std::string_view& names);
 
 // One member of a sample object.
@@ -175,8 +176,8 @@ public:
     std::string_view Name() const { return name; }
     const std::vector<FieldInfo>& Fields() const { return fields; }
 
-    // The field with exactly this name, or null. A caller who reads members in order can pass the last index plus one,
-    // which saves the search.
+    // The field with exactly this name, or null. If the members are read in order, pass the last index plus one, which
+    // usually saves the search.
     const FieldInfo* Find(std::string_view name, size_t likely = 0) const {
         if (likely < fields.size() && fields[likely].name == name) return &fields[likely];
         return Search(name);
@@ -188,7 +189,7 @@ private:
 
     std::string_view name;
     std::vector<FieldInfo> fields;
-    // The indexes of the fields plus one, hashed by name; 0 is free.
+    // The indexes of the fields plus one, hashed by name. 0 means free.
     std::vector<uint16_t> places;
 };
 
@@ -200,13 +201,13 @@ const RecordInfo& RecordOf() {
     return info;
 }
 
-// A class described by FIELDS. Made before main, readable from then on.
+// A class described by FIELDS. These are created before main, and don't change afterwards.
 class DescribedClass {
 public:
     DescribedClass(const std::type_info& type, const char* names, std::initializer_list<FieldInfo> fields);
 };
 
-// The fields that the class itself describes, none if it has no FIELDS line. Those of its bases are asked for apart.
+// The fields that the class itself describes, without those of its bases. Null if it has no FIELDS line.
 const std::vector<FieldInfo>* FieldsOf(std::type_index type);
 
 class EnumNames {
@@ -214,7 +215,7 @@ public:
     // The enumerators as they are written in the code: "None = -1, Left, Right".
     explicit EnumNames(std::string_view enumerators);
 
-    // The name, or the number in digits if it has none.
+    // The name of the value. If it has none, the number as text.
     std::string NameOf(int64_t value) const;
     // The value with this name, or null.
     const int64_t* ValueOf(std::string_view name) const;
@@ -355,14 +356,14 @@ Member::Member(const T& member) : address(&member), type(&typeInfo<T>) {}
 
 template <class Class, class T, class Owner>
 FieldInfo FieldAt(T Owner::* member) {
-    // Only addresses are taken: the object itself is never made.
+    // Only the address is needed, so the object itself is never constructed.
     alignas(Class) static char place[sizeof(Class)];
     auto* object = reinterpret_cast<Class*>(place);
     auto* field = reinterpret_cast<const char*>(std::addressof(object->*member));
     return {{}, &typeInfo<T>, static_cast<uint32_t>(field - place)};
 }
 
-// Whether a record can be made of its base and exactly these members.
+// Whether a record can be created from its base and exactly these members.
 template <class T, class Base, class... Members>
 struct OwnMemberCheck {
     static constexpr bool areComplete = requires { T{std::declval<Base>(), std::declval<Members>()...}; } &&

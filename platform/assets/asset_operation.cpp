@@ -22,7 +22,7 @@ float AssetHandle::Fraction() const {
     const AssetOperation& checked = Checked();
     if (checked.IsDone()) return 1;
     if (checked.totalBytes <= 0) return 0;
-    // More than was missing comes where a part can't be continued.
+    // If a server can't continue a partial download, more bytes arrive than were missing.
     return std::min(1.0f, static_cast<float>(static_cast<double>(checked.DownloadedBytes()) /
                                              static_cast<double>(checked.totalBytes)));
 }
@@ -50,7 +50,7 @@ void AssetHandle::Release() {
     Ref<AssetOperation> released = operation;
     released->isReleased = true;
     released->source.Cancel();
-    // The loaded asset goes as soon as nobody else refers to it.
+    // The loaded asset is released as soon as nobody else refers to it.
     released->running = {};
 }
 

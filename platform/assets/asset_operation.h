@@ -29,7 +29,7 @@ public:
     bool isReleased = false;
 };
 
-// The caller's hold on an operation and on what it loaded.
+// A caller's handle for an operation and the asset that it has loaded.
 class AssetHandle {
 public:
     AssetHandle() = default;
@@ -62,7 +62,7 @@ protected:
     Ref<AssetOperation> operation;
 };
 
-// A handle whose operation gives a value: the missing bytes, the locations of a key, a loaded asset.
+// A handle whose operation has a result: the missing bytes, the locations of a key, or a loaded asset.
 template <class T>
 class AssetResult : public AssetHandle {
 public:

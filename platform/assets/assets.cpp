@@ -21,11 +21,12 @@ struct SetUpEntry {
     std::string data;
 };
 
-// Pictures are made a few at a time, those that were asked for last first: of a list that flies by these are still in
-// view, and what nobody waits for any more by then is never made.
+// Limits how many pictures are made at the same time. The last one that was asked for is made first: when the player
+// scrolls quickly through a list, this is the one that he still sees. A picture that nobody waits for any more isn't
+// made at all.
 class PictureQueue {
 public:
-    // One of those that are being made, until it goes.
+    // One of the limited places. It becomes free when this object is destroyed.
     class Place {
     public:
         explicit Place(PictureQueue& queue) : queue(queue) {}
@@ -36,7 +37,7 @@ public:
         PictureQueue& queue;
     };
 
-    // Ends as canceled if by then nobody wants the picture.
+    // Waits for a free place. Ends as canceled if nobody wants the picture any more.
     Task<> WaitForPlace(const std::string& address) {
         CompletionSource<> turn;
         if (running < MostAtOnce) {
@@ -67,7 +68,7 @@ struct State {
     std::vector<SetUpEntry> setUps;
     std::unordered_map<std::string, Assets::Loader> loaders;
     std::unordered_map<std::string, Link<Object>> loaded;
-    // The device that their pictures are on.
+    // The graphics device that holds their pictures.
     int32_t device = 0;
     std::unordered_map<std::string, Task<Ref<Object>>> loading;
     // How many operations wait for an address.
@@ -124,7 +125,7 @@ List<Ref<ResourceLocation>> PacksOf(const List<std::string>& keys) {
 template <class Run, class... Arguments>
 Ref<AssetOperation> Start(Run run, Arguments... arguments) {
     auto operation = New<AssetOperation>();
-    // By reference: the operation holds this task, which lets go of it when it ends.
+    // The operation is passed by reference, because it owns this task and a counted reference would be a cycle.
     operation->running = run(*operation, std::move(arguments)...);
     return operation;
 }
@@ -152,8 +153,8 @@ Task<std::string> ReadFromPack(Ref<ResourceLocation> location) {
     co_return found->second->Read(location->internalId);
 }
 
-// Templates that differ by a number share the one without it until they get their own: "Result_1001.prefab" is
-// "Result.prefab". Empty for all others.
+// Templates that differ only by a number share one without it, as long as they have none of their own:
+// "Result_1001.prefab" is then "Result.prefab". Empty for all others.
 std::string WithoutNumber(std::string_view key) {
     constexpr std::string_view ending = ".prefab";
     if (!key.ends_with(ending)) return {};
@@ -163,7 +164,7 @@ std::string WithoutNumber(std::string_view key) {
     return hasNumber ? std::string(name.substr(0, last)) + std::string(ending) : std::string();
 }
 
-// The longest ending that somebody knows: ".adv.asset" comes before ".asset".
+// Finds the longest known ending: ".adv.asset" comes before ".asset".
 Assets::Loader LoaderFor(const std::string& address) {
     const auto& loaders = TheState().loaders;
     for (size_t dot = address.find('.', address.rfind('/') + 1); dot != std::string::npos;
@@ -194,13 +195,13 @@ Task<Ref<Object>> Decode(Ref<ResourceLocation> location) {
     co_return co_await LoaderFor(address)(address, std::move(bytes));
 }
 
-// What still lives when another window opens has lost its pictures, and so have templates that show them.
+// Assets that survive when another window opens have lost their pictures. So have templates that show them.
 void ForgetLostPictures() {
     State& state = TheState();
     if (std::exchange(state.device, RenderDevice::Generation()) != RenderDevice::Generation()) state.loaded.clear();
 }
 
-// One load for all who ask at the same time.
+// Loads an asset once for all who ask for it at the same time.
 Task<Ref<Object>> LoadShared(Ref<ResourceLocation> location) {
     ForgetLostPictures();
     State& state = TheState();
@@ -223,7 +224,7 @@ Task<Ref<Object>> LoadShared(Ref<ResourceLocation> location) {
     co_return object;
 }
 
-// Somebody waits for the address, until this goes.
+// Counts a caller who waits for an address, as long as this object lives.
 class Wish {
 public:
     explicit Wish(std::string address) : address(std::move(address)) { ++TheState().wanted[this->address]; }
@@ -259,7 +260,8 @@ std::string CatalogPath(const std::string& source) {
     return Files::Join(Assets::CatalogFolder(), ToHex(Sha256(source)).substr(0, 16) + ".catalog");
 }
 
-// Only tells next time whether it has changed: on a full disk the game goes on without it.
+// Keeps a catalog, to notice next time whether it has changed. The game also works without that, for example on a full
+// disk.
 void KeepCatalog(const std::string& source, const std::string& bytes) {
     try {
         Disk::Replace(CatalogPath(source), bytes);
@@ -268,7 +270,7 @@ void KeepCatalog(const std::string& source, const std::string& bytes) {
     }
 }
 
-// Parses first: a broken catalog replaces nothing.
+// Reads the catalog before anything is replaced, so that a broken one does no harm.
 Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken token) {
     std::string bytes = co_await ReadCatalog(source, token);
     CatalogFile catalog = co_await RunOnPool([source, bytes = std::move(bytes)] {
@@ -280,7 +282,7 @@ Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken tok
     co_return New<ResourceLocator>(source, std::move(catalog));
 }
 
-// A server that has moved would leave one more file behind each time.
+// Deletes old catalogs. Otherwise each move of the server would leave another file behind.
 void DeleteForgottenCatalogs() {
     if (!Files::FolderExists(Assets::CatalogFolder())) return;
     for (const std::string& name : Files::FileNames(Assets::CatalogFolder())) {
@@ -405,7 +407,8 @@ List<Ref<ResourceLocation>> Assets::Locate(std::string_view key) {
         if (const auto* found = locator->Locate(key)) all.AddRange(*found);
     }
     if (!all.IsEmpty()) return all;
-    // Content that came with the application is there whatever the catalogs say; theirs comes first.
+    // The application's own content is there whatever the catalogs contain. If both have an asset, the catalog's comes
+    // first.
     if (BuiltInContent::Exists(key)) {
         auto location = New<ResourceLocation>();
         location->internalId = key;

@@ -25,7 +25,7 @@ public:
         return AssetResult<Ref<T>>(StartLoad(key));
     }
 
-    // Catalogs. Loading one from a path or address registers its locator.
+    // Catalogs. `LoadCatalog` reads one from a path or an address, and registers its locator.
     static AssetHandle LoadCatalog(const std::string& source);
     // The identifiers of the catalogs whose content has changed.
     static AssetResult<List<std::string>> CheckCatalogs();
@@ -37,7 +37,7 @@ public:
     static List<Ref<ResourceLocation>> Locate(std::string_view key);
     static bool Exists(std::string_view key) { return !Locate(key).IsEmpty(); }
 
-    // Packs. Sizes are what is still missing on the device.
+    // Packs. The sizes are those of the parts that are still missing on the device.
     static int64_t MissingBytes(const ResourceLocation& location);
     static AssetResult<int64_t> GetDownloadSize(List<std::string> keys);
     static AssetHandle Download(List<std::string> keys);

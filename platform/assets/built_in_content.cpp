@@ -43,7 +43,7 @@ void BuiltInContent::SetFolder(std::string folder) {
 }
 
 bool BuiltInContent::Exists(std::string_view address) {
-    // Files last: they ask the disk.
+    // Files are checked last, because that needs the disk.
     return Pictures().has(address) || !DefaultTemplateClass(address).empty() || RecipeFor(address) || HasFile(address);
 }
 

@@ -7,9 +7,9 @@
 
 namespace platform {
 
-// The assets that came with the application: the files below content/assets, addressed by their path there. A component
-// class without a template gets a default one, made of its described fields. Pictures and sounds without a file are
-// made by recipes.
+// The assets that come with the application: the files below content/assets, whose addresses are their paths there. A
+// component class without a template gets a default one, built from its described fields. Pictures and sounds without a
+// file are made by recipes.
 class BuiltInContent {
 public:
     static const std::string& Folder();
@@ -38,7 +38,7 @@ public:
     static int SetPictureRecipes(PictureRecipes recipes);
     static const PictureRecipes& Pictures();
 
-    // Makes assets that have neither a file nor a template: voices, figures.
+    // Makes assets that have neither a file nor a template, such as voices and figures.
     struct Recipe {
         bool (*has)(std::string_view address);
         Task<Ref<Object>> (*make)(std::string address);

@@ -24,7 +24,7 @@ ResourceLocator::ResourceLocator(std::string source, CatalogFile catalog) : id(s
         if (!key.empty()) locations.GetOrAdd(key).Add(location);
     };
     for (const CatalogPack& pack : catalog.packs) {
-        // A folder on the device gets this name.
+        // The name becomes a folder on the device.
         if (!IsPlainName(pack.name) || !IsPlainName(pack.hash)) {
             throw FormatError(id + ": " + pack.name + " can't be the name of a pack");
         }

@@ -30,7 +30,7 @@ struct CatalogFile {
 };
 RECORD(CatalogFile, packs, assets)
 
-// A thing that can be loaded or fetched, and what has to be fetched for it.
+// Something that can be loaded or downloaded, with the packs that it needs.
 class ResourceLocation final : public Object {
 public:
     enum class Kind { Asset, Pack };
@@ -47,8 +47,8 @@ public:
 // Turns keys, which are addresses and labels, into locations.
 class ResourceLocator final : public Object {
 public:
-    // `source` is the path or address that the catalog was read from, and the locator's identifier. Raises a format
-    // error for a catalog that contradicts itself.
+    // `source` is the path or address of the catalog. It also identifies the locator. Raises a format error for a
+    // catalog that contradicts itself.
     ResourceLocator(std::string source, CatalogFile catalog);
 
     const std::string& Id() const { return id; }

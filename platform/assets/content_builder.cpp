@@ -12,7 +12,7 @@ void ContentBuilder::AddPack(std::string name, List<std::string> labels,
     for (const auto& [address, bytes] : files) catalog.assets.Add({address, catalog.packs.Count(), {}});
     std::string bytes = WritePack(files);
     std::string hash = ToHex(Sha256(bytes));
-    // The hash in the name: no cache on the way mistakes an old pack for a new one.
+    // The name contains the hash, so that no cache on the way confuses an old pack with a new one.
     std::string url = name + "_" + hash.substr(0, 12) + ".pack";
     catalog.packs.Add({std::move(name), std::move(url), static_cast<int64_t>(bytes.size()), hash, std::move(labels)});
     packs.push_back(std::move(bytes));
@@ -24,7 +24,7 @@ void ContentBuilder::AddBuiltIn(std::string address) {
 
 void ContentBuilder::Write(const std::string& folder, const std::string& catalogName) const {
     for (size_t i = 0; i < packs.size(); ++i) Files::Write(Files::Join(folder, catalog.packs[i].url), packs[i]);
-    // Last, so that it never names a pack that isn't there.
+    // The catalog is written last, so that it never names a pack that doesn't exist yet.
     Files::Write(Files::Join(folder, catalogName), WriteMessagePack(catalog));
 }
 

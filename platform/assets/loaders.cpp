@@ -1,4 +1,4 @@
-// How the endings of files become objects.
+// Turns files into objects, depending on their endings.
 
 #include "platform/assets/assets.h"
 #include "platform/assets/built_in_content.h"
@@ -19,7 +19,8 @@ bool Awaits(const std::string& address, const std::string& other) {
     return found != awaited.end() && found->second.Any([&](const std::string& need) { return Awaits(need, other); });
 }
 
-// Loads what the template needs, builds it, and lets go: what its fields refer to stays by itself.
+// Loads the assets that the template needs, builds it, and releases them. Those that its fields refer to stay in
+// memory.
 Task<Ref<Object>> LoadTemplate(std::string address, std::string bytes) {
     TemplateText text(bytes, address);
     TemplateText::Needs needs = text.GetNeeds();
@@ -57,7 +58,7 @@ Task<Ref<Object>> LoadTemplate(std::string address, std::string bytes) {
     co_return text.Build(sources);
 }
 
-// Without bytes the picture is drawn by its recipe.
+// If there are no bytes, the picture is drawn by its recipe.
 Task<Ref<Object>> LoadPicture(std::string address, std::string bytes) {
     Optional<Bitmap> picture = co_await RunOnPool([address, bytes = std::move(bytes)] {
         if (bytes.empty()) return BuiltInContent::Pictures().draw(address);

@@ -4,7 +4,8 @@
 
 namespace platform {
 
-// A file that holds others: a mark, the length of the index, the index, then the contents one after the other.
+// A file that contains others. It consists of a signature, the length of the index, the index, and the contents one
+// after the other.
 struct PackEntry {
     std::string address;
     int64_t offset = 0;  // counted from the end of the index

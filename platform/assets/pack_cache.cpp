@@ -18,7 +18,7 @@ struct Fetching final : Object {
     Task<> task;
     Ref<HttpRequest> request;
     List<Ref<AssetOperation>> users;
-    bool comesWhole = false;  // from a server that can't go on where it was
+    bool comesWhole = false;  // from a server that can't continue a download
 
     void Begin(Ref<HttpRequest> next) {
         for (const auto& user : users) {
@@ -33,7 +33,7 @@ struct Fetching final : Object {
 std::unordered_map<std::string, Ref<Fetching>> running;
 
 std::string FolderOf(const ResourceLocation& pack) {
-    // Names come from the server's catalog.
+    // The names come from the server's catalog, so they aren't trusted.
     return Files::JoinUntrusted(PackCache::Folder(), pack.packName);
 }
 
@@ -53,10 +53,11 @@ int64_t PartSize(const ResourceLocation& pack) {
     return Files::Exists(part) ? Files::Size(part) : 0;
 }
 
-// Whoever writes a part holds it.
+// Whoever writes a partial file takes a hold here.
 std::unordered_map<std::string, Holds> writers;
 
-// On a slow line: what has come by then is kept, whatever happens to the game.
+// Ends a request after a while, so that the bytes received so far are saved. On a slow connection this keeps them even
+// if the game is closed.
 Task<> EndPiece(Ref<HttpRequest> request, CancellationToken token) {
     constexpr int64_t LongestPiece = 20'000;
     co_await Delay(LongestPiece, token);
@@ -64,7 +65,7 @@ Task<> EndPiece(Ref<HttpRequest> request, CancellationToken token) {
     request->Abort();
 }
 
-// Answers whether there is more to come.
+// Receives the next piece. Returns whether more follow.
 Task<bool> Receive(Ref<Fetching> fetching, Ref<ResourceLocation> pack, int64_t size) {
     constexpr int64_t Whole = 200, Rest = 206, NoSuchRest = 416;
     Ref<HttpRequest> request = HttpRequest::ForFile(pack->internalId);
@@ -93,7 +94,7 @@ Task<bool> Receive(Ref<Fetching> fetching, Ref<ResourceLocation> pack, int64_t s
 Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {
     CancellationToken token = fetching->source.Token();
     std::string part = PartOf(*pack);
-    // A fetch that was given up still writes down what it has.
+    // A download that was given up may still be writing its last bytes.
     if (writers[part].AreAny()) co_await WaitWhile([part] { return writers[part].AreAny(); }, token);
     ScopedHold writing = writers[part].Take();
     while (PartSize(*pack) < pack->size && co_await Receive(fetching, pack, PartSize(*pack))) {
@@ -106,7 +107,7 @@ Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {
     });
 }
 
-// Gives up the fetch with the last one who waited for it.
+// One user of a download. The download is given up when its last user goes.
 class Use {
 public:
     Use(Ref<Fetching> fetching, std::string path, Ref<AssetOperation> operation)
@@ -142,7 +143,7 @@ std::string PackCache::PathOf(const ResourceLocation& pack) {
 int64_t PackCache::MissingBytes(const ResourceLocation& pack) {
     std::string path = PathOf(pack);
     if (Files::Exists(path) && Files::Size(path) == pack.size) return 0;
-    // A part that is whole hasn't been checked yet.
+    // The partial file may be complete, but it hasn't been checked yet.
     return std::max<int64_t>(1, pack.size - PartSize(pack));
 }
 

@@ -5,9 +5,9 @@
 
 namespace platform {
 
-// Packs fetched from the content server, one folder each, the file named by its hash. A pack counts only once it is
-// complete and its size and hash are those of the catalog. What has come of it until then is kept beside it, and the
-// next fetch, also of another run, asks for the rest alone.
+// Packs from the content server. Each has a folder of its own, and the file's name is its hash. A pack only counts if
+// it is complete, and its size and hash match the catalog. Until then, the received part is kept beside it, and the
+// next download only asks for the rest, even in another run.
 class PackCache {
 public:
     static std::string Folder();

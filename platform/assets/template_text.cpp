@@ -11,7 +11,7 @@
 
 namespace platform {
 
-// Keeps the templates whose components an object refers to: a component doesn't hold the object it sits on.
+// Keeps the templates whose components an object refers to, because a component doesn't keep its object alive.
 class UsedTemplates : public Component {
 public:
     List<Ref<SceneObject>> templates;
@@ -53,7 +53,7 @@ namespace {
 using Value = TemplateText::Value;
 using Node = TemplateText::Node;
 
-// Deeper values are refused, so that no input exhausts the stack.
+// Values with more levels are refused, so that no input exhausts the stack.
 constexpr int MaxDepth = 50;
 constexpr std::string_view Placements[] = {"stretch", "top", "bottom", "left", "right", "center", "at"};
 
@@ -61,7 +61,7 @@ constexpr std::string_view Placements[] = {"stretch", "top", "bottom", "left", "
     throw FormatError(fmt::format("{}:{}: {}", file, line, what));
 }
 
-// One logical line, read from left to right.
+// Reads one logical line from left to right.
 class LineReader {
 public:
     LineReader(std::string_view text, const std::string& file, int line) : text(text), file(file), line(line) {}
@@ -80,7 +80,7 @@ public:
     void Expect(char wanted) {
         if (!Take(wanted)) Fail(fmt::format("'{}' is missing before \"{}\"", wanted, text.substr(at, 20)));
     }
-    // Up to a blank or one of the stops.
+    // Reads up to a blank or one of the stops.
     std::string Word(std::string_view stops) {
         AtEnd();
         size_t end = std::min(text.find_first_of(fmt::format(" \n{}", stops), at), text.size());
@@ -156,7 +156,7 @@ struct Line {
     std::string text;
 };
 
-// Without comments and empty lines; lines that go on a component's are joined to it.
+// Splits the text into lines, without comments and empty ones. Continuations are joined to the component's line.
 std::vector<Line> SplitLines(std::string_view text, const std::string& file) {
     std::vector<Line> lines;
     int number = 0;
@@ -166,7 +166,7 @@ std::vector<Line> SplitLines(std::string_view text, const std::string& file) {
         std::string_view line = text.substr(0, end);
         text.remove_prefix(std::min(end + 1, text.size()));
 
-        // A comment begins after a blank, so that #colors don't.
+        // A comment begins after a blank, so a color like #1d2b53 isn't one.
         bool quoted = false;
         for (size_t i = 0; i < line.size(); ++i) {
             if (line[i] == '"' && (i == 0 || line[i - 1] != '\\')) quoted = !quoted;
@@ -323,7 +323,8 @@ private:
         }
     }
 
-    // A template that uses another names its components again to change them, or a derived class to replace them.
+    // Finds the component that a line names. If the object comes from another template, its components can be named
+    // again to change them, and a derived class replaces its base.
     Ref<Component> FindOrAdd(SceneObject& object, const Node::ComponentNode& node) {
         List<Ref<Component>> used = object.Components();
         used.RemoveAll([&](const Ref<Component>& component) { return !component || added.contains(component.get()); });
@@ -358,7 +359,8 @@ private:
             rectangle.SetSizeDelta({measure(0, 100), measure(1, 100)});
             rectangle.SetAnchoredPosition({measure(2), measure(3)});
         } else {
-            // A strip along one side: thickness, distance from that side, margins at both ends.
+            // A strip along one side. The numbers are its thickness, the distance from that side, and the margins at
+            // both ends.
             bool lies = node.placement == "top" || node.placement == "bottom";
             float side = node.placement == "top" || node.placement == "right" ? 1.0f : 0.0f;
             float thickness = measure(0, 100), distance = side == 1 ? -measure(1) : measure(1);
@@ -449,7 +451,7 @@ private:
 
     void Resolve(SceneObject& top, const Reference& reference) {
         auto fits = [&](Object* target) { return target && reference.type->SetTarget(reference.field, target); };
-        // As itself or as one of its components.
+        // The reference may need the object itself or one of its components.
         auto fitsIn = [&](SceneObject& object) {
             return fits(&object) ||
                    std::ranges::any_of(object.Components(), [&](const auto& c) { return c && fits(c.get()); });
@@ -501,8 +503,8 @@ private:
     std::string name;  // of the field being set, for errors
 };
 
-// An address has a folder and an ending, or is quoted; whether it names an object of the template is only known later,
-// and loading a little too much does no harm.
+// Collects everything that looks like an address: with a folder and an ending, or quoted. Some may turn out to be
+// objects of the template, but loading too much does no harm.
 void CollectNeeds(const Value& value, TemplateText::Needs& needs) {
     for (const Value& item : value.items) CollectNeeds(item, needs);
     if (value.form == Value::Form::Word && value.text.find('.') != std::string::npos && value.text.size() > 1 &&

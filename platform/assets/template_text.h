@@ -26,9 +26,9 @@ struct TypeInfo;
 // `layer=5` sets its layer, `use=` starts from another template, whose objects and components can be named again to
 // change them.
 //
-// A line with + adds a component and sets its fields: numbers, words, "texts", #colors, (1, 2) in the order of the
-// members, {x: 1}, [lists], asset addresses, and references by their path from the top of the template (`.` is the
-// top). Long lines go on where the next one is indented below the component.
+// A line with + adds a component and sets its fields: numbers, words, "texts", #colors, (1, 2) with the members in
+// their order, {x: 1}, [lists], addresses of assets, and references by their path from the top of the template (`.` is
+// the top itself). A long line can be continued on the next one, which is then indented further than the component.
 class TemplateText {
 public:
     // Reads the whole text. Errors name the file and the line.

@@ -9,7 +9,7 @@ COMPONENT(LipSync, source)
 
 namespace {
 
-// Speech at the usual volume of a track opens the mouth fully.
+// Speech at the usual volume of a track reaches this loudness, and opens the mouth fully.
 constexpr float LoudnessOfOpenMouth = 0.3f;
 
 }  // namespace

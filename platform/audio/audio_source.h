@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// Plays cues of a sheet, many at the same time. Settings affect present and later cues.
+// Plays cues of a sheet, several at the same time if necessary. Settings affect present and later cues.
 class AudioSource final : public Component {
 public:
     enum class SourceStatus { Stopped = 0, Preparing = 1, Playing = 2, Ended = 3, Error = 4 };

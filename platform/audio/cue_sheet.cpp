@@ -26,7 +26,7 @@ Optional<float> Number(std::string_view text) {
     return number;
 }
 
-// "A4", "C#5" or "Eb3" in hertz.
+// Reads a pitch such as "A4", "C#5" or "Eb3", and returns it in hertz.
 Optional<float> Pitch(std::string_view name) {
     static constexpr std::string_view Letters = "C D EF G A B";
     if (name.size() < 2) return {};
@@ -98,7 +98,7 @@ private:
     }
 
     void StartBlock() {
-        // Before the first track it only says that the cue has blocks.
+        // Before the first track, the line only says that the cue has blocks.
         if (!cue->blocks.back().tracks.empty()) {
             FinishBlock();
             cue->blocks.emplace_back();
@@ -138,7 +138,7 @@ private:
         }
     }
 
-    // "C4/8", "C4+E4/4." with a dot, "C4>C5/8" gliding, "-/2" for silence.
+    // Reads a note: "C4/8", "C4+E4/4." for a dotted chord, "C4>C5/8" for a glide, "-/2" for a rest.
     void ReadNote(std::string_view word) {
         size_t slash = word.find('/');
         if (slash == word.npos) Fail("not a note:", word);

@@ -25,7 +25,7 @@ struct Cue {
         Wave wave = Wave::Sine;
         float volume = 0.3f;
         float attack = 0.005f;
-        float decay = 0;  // the time to fall to a third of the volume; 0: the note is held
+        float decay = 0;  // the time to fall to a third of the volume; 0 if the note is held
         std::vector<Note> notes;
     };
     // A part that music repeats until it is told to go on.

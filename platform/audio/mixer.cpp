@@ -15,7 +15,7 @@ struct detail::Voice {
     Mixer::Settings settings;
 
     bool hasStarted = false;
-    bool isRemoved = false;  // what callers see; the sound still fades for a moment
+    bool isRemoved = false;  // as callers see it; the sound itself still fades out for a moment
     size_t block = 0;
     size_t nextBlock = 0;
     double time = 0;  // in the block
@@ -33,7 +33,7 @@ constexpr float FadeLength = 0.02f * SampleRate;
 constexpr double FadeStep = 64;
 
 struct State {
-    // The device's thread mixes; the main thread starts and asks.
+    // The device's thread mixes, while the main thread starts and queries sounds.
     std::mutex mutex;
     std::vector<std::shared_ptr<Voice>> voices;
     std::map<std::string, float> categoryVolumes;
@@ -42,7 +42,7 @@ struct State {
     SDL_AudioDeviceID device = 0;
 };
 
-// Never destroyed: the device's thread may outlive the statics.
+// This is never destroyed, because the device's thread may run until the very end.
 State& TheState() {
     static State& state = *new State();
     return state;
@@ -69,7 +69,7 @@ void FinishBlock(Voice& voice) {
     }
 }
 
-// Moves a voice on by some samples, and adds them up if somebody listens.
+// Advances a voice by some samples, and adds them to the output if there is one.
 void Advance(Voice& voice, double count, float volume, std::span<float> samples) {
     voice.hasStarted = true;
     if (voice.settings.isPaused) return;
@@ -103,7 +103,7 @@ void Fill(void*, uint8_t* bytes, int size) {
     Mixer::Render({reinterpret_cast<float*>(bytes), static_cast<size_t>(size) / sizeof(float)});
 }
 
-// In real time, whatever speed the game runs at.
+// Without a device, sounds advance in real time, at whatever speed the game runs.
 [[maybe_unused]] const int advanced = FrameLoop::AddHook(FrameStep::Arrivals, 0, [] {
     State& state = TheState();
     std::lock_guard lock(state.mutex);
@@ -220,7 +220,7 @@ void Mixer::Render(std::span<float> samples) {
     state.mono.assign(samples.size() / 2, 0);
     AdvanceAll(state, static_cast<double>(state.mono.size()), state.mono);
     for (size_t i = 0; i < state.mono.size(); ++i) {
-        // Many sounds at once grow dense instead of cracking.
+        // The curve limits the sum of many sounds softly, so that it doesn't crackle.
         samples[2 * i] = samples[2 * i + 1] = std::tanh(state.mono[i]);
     }
 }

@@ -6,7 +6,8 @@ namespace platform {
 
 enum class PlaybackStatus { Preparing = 1, Playing = 2, Removed = 3 };
 
-// Limits how many cues play at once; a further one ends the oldest. Fast speech needs one with time stretch.
+// Limits how many cues play at once. If there is one more, the oldest ends. Changing the speed of speech needs a pool
+// with time stretch.
 struct VoicePool final : Object {
     explicit VoicePool(int32_t voices = 8) : voices(voices) {}
     const int32_t voices;
@@ -38,8 +39,8 @@ private:
     std::shared_ptr<detail::Voice> voice;
 };
 
-// Mixes everything that plays. Without a sound device the frame loop moves it on in silence, so that sounds keep their
-// time and end.
+// Mixes everything that plays. Without a sound device the frame loop advances the sounds in silence, so that they still
+// end on time.
 class Mixer {
 public:
     // Opens the sound device. False, with a warning, if there is none.

@@ -9,7 +9,7 @@ constexpr int TableSize = 2048;
 constexpr float Release = 0.015f;
 using Table = std::array<float, TableSize + 1>;
 
-// One period from its first harmonics: without the high ones nothing rings false at this sample rate.
+// One period of a wave, as the sum of its first harmonics. Higher ones would sound wrong at this sample rate.
 Table MakeTable(float (*amplitude)(int harmonic)) {
     Table table{};
     for (int i = 0; i <= TableSize; ++i) {
@@ -34,7 +34,7 @@ const Table& TableOf(Cue::Wave wave) {
     return tables[static_cast<size_t>(wave)];
 }
 
-// -1 to 1, the same for the same number.
+// A value from -1 to 1 that looks random, but is always the same for the same number.
 float Scatter(int64_t number) {
     uint64_t bits = static_cast<uint64_t>(number) * 0x9E3779B97F4A7C15u;
     bits = (bits ^ (bits >> 29)) * 0xBF58476D1CE4E5B9u;

@@ -6,8 +6,8 @@ namespace platform {
 
 constexpr int SampleRate = 44100;
 
-// Adds a stretch of a block to the samples. `stretch` above 1 plays it slower at the same pitch. Every sample depends
-// on its time alone, so that a cue can be entered anywhere.
+// Adds a section of a block to the samples. With a `stretch` above 1 it is slower at the same pitch. Each sample
+// depends only on its time, so a cue can start anywhere.
 void Synthesize(const Cue::Block& block, double time, float stretch, float volume, std::span<float> samples);
 
 // The loudness of a block at a time, from about 0 to 1.

@@ -53,7 +53,7 @@ Optional<BigInteger> BigInteger::Parse(std::string_view text) {
     bool isNegative = text.starts_with('-');
     if (isNegative || text.starts_with('+')) text.remove_prefix(1);
     if (text.empty() || text.find_first_not_of("0123456789") != std::string_view::npos) return {};
-    // Zeros in front would mean an octal number to the library.
+    // The library would read a number with leading zeros as octal.
     text.remove_prefix(std::min(text.find_first_not_of('0'), text.size() - 1));
     BigInteger value;
     Access::Of(value) = Access::Number(std::string(text));

@@ -10,8 +10,8 @@
 
 namespace platform {
 
-// A whole number of any size. Small ones need no memory of their own. Division cuts toward zero, the rest has the sign
-// of the dividend, and dividing by zero is an invalid operation.
+// A whole number of any size. Small ones need no memory of their own. Division rounds toward zero, and the remainder
+// has the sign of the dividend. Dividing by zero is an invalid operation.
 class BigInteger {
 public:
     BigInteger();
@@ -47,7 +47,7 @@ public:
     int32_t Sign() const;
 
     bool FitsInt64() const;
-    int64_t ToInt64() const;  // OverflowError if it doesn't fit
+    int64_t ToInt64() const;  // raises an OverflowError if it doesn't fit
     double ToDouble() const;
     std::string ToDigits() const;
 

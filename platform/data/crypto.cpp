@@ -34,7 +34,7 @@ AesStream::AesStream(AesStream&&) noexcept = default;
 AesStream& AesStream::operator=(AesStream&&) noexcept = default;
 
 void AesStream::Add(std::string_view piece, std::string& output) {
-    // OpenSSL counts in int.
+    // OpenSSL takes lengths as int.
     constexpr size_t most = 1 << 30;
     for (; !piece.empty(); piece.remove_prefix(std::min(piece.size(), most))) {
         size_t used = output.size();
@@ -130,7 +130,8 @@ std::string FromBase64(std::string_view text) {
     auto put = [&](uint32_t group, int32_t count) {
         for (int32_t shift = 16; count > 0; count--, shift -= 8) *next++ = static_cast<char>(group >> shift);
     };
-    // Replies are megabytes long and hold neither blanks nor padding before their end.
+    // This is quick for long texts, such as replies of several megabytes, which have neither blanks nor padding before
+    // their end.
     while (text.size() >= 4) {
         auto value = [&](size_t i) { return static_cast<int32_t>(values[static_cast<uint8_t>(text[i])]); };
         int32_t group = value(0) << 18 | value(1) << 12 | value(2) << 6 | value(3);

@@ -6,14 +6,16 @@
 
 namespace platform {
 
-// Bytes are std::string here, as in files and requests. All of this can be used by several threads at once.
+// Functions for encryption, hashes and base64. Bytes are in std::string here, as in files and requests. All functions
+// can be used by several threads at once.
 
-// AES-256 in CBC mode with PKCS#7 padding: a key of 32 bytes, an IV of 16. What doesn't decrypt under the key is a
-// FormatError, as far as the padding shows it: the cipher has no seal of its own.
+// AES-256 in CBC mode with PKCS#7 padding. The key has 32 bytes, and the IV has 16. Decrypting with a wrong key usually
+// raises a FormatError, but not always, because only the padding can show it.
 std::string EncryptAes(std::string_view content, std::string_view key, std::string_view iv);
 std::string DecryptAes(std::string_view content, std::string_view key, std::string_view iv);
 
-// Encrypts or decrypts in pieces, for content too large to be in memory twice. Each piece appends what it completes.
+// Encrypts or decrypts in pieces, for content that is too large to be in memory twice. Each call appends the finished
+// part to the output.
 class AesStream {
 public:
     enum class Direction { Encrypt, Decrypt };
@@ -35,7 +37,7 @@ private:
 // The SHA-256 digest, as 32 bytes.
 std::string Sha256(std::string_view content);
 
-// A digest made with a key. It proves to others with the same key that its maker knows it.
+// A digest made with a key. Somebody else with this key can tell that its maker had it, too.
 std::string HmacSha256(std::string_view content, std::string_view key);
 
 // Writes bytes as hexadecimal digits in lower case, "00ff".

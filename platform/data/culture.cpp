@@ -23,7 +23,7 @@ void Take(std::array<std::string, count>& names, const icu::UnicodeString* found
     }
 }
 
-// What stands between the numbers of a short date or time.
+// The separator between the numbers of a short date or time.
 std::string SeparatorIn(const icu::DateFormat* format, std::string fallback) {
     auto* simple = dynamic_cast<const icu::SimpleDateFormat*>(format);
     if (!simple) return fallback;
@@ -40,7 +40,7 @@ Culture Describe(const icu::Locale& locale) {
     UErrorCode status = U_ZERO_ERROR;
     Culture culture;
 
-    // Digits are always 0 to 9, so the signs have to be the ones that go with them.
+    // We always write the digits 0 to 9, so we need the signs that belong to them.
     icu::Locale latin = locale;
     latin.setKeywordValue("numbers", "latn", status);
     icu::DecimalFormatSymbols signs(latin, status);
@@ -68,7 +68,7 @@ Culture Describe(const icu::Locale& locale) {
     Take(culture.months, found, count, 0);
     found = names.getMonths(count, Names::FORMAT, Names::ABBREVIATED);
     Take(culture.shortMonths, found, count, 0);
-    // ICU's week days start with an empty one.
+    // ICU's list of weekdays starts with an empty name.
     found = names.getWeekdays(count, Names::FORMAT, Names::WIDE);
     Take(culture.days, found, count, 1);
     found = names.getWeekdays(count, Names::FORMAT, Names::ABBREVIATED);
@@ -111,7 +111,7 @@ const Culture& Culture::Of(std::string_view locale) {
 
 const Culture& Culture::Device() {
     if (const Culture* culture = deviceCulture.load(std::memory_order_acquire)) return *culture;
-    // A machine without a language, as servers are, has no habits of writing either.
+    // A machine without a language, such as a server, also has no preferred formats.
     std::string_view system = icu::Locale::getDefault().getName();
     const Culture& culture = system.empty() || system.find("POSIX") != system.npos ? Invariant() : Of(system);
     const Culture* none = nullptr;

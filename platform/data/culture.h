@@ -12,7 +12,8 @@ struct Culture {
     std::string groupSeparator = ",";
     std::string minus = "-";
     std::string percent = "%";
-    // The number of digits in the group next to the point, and in the others (India writes 12,34,567).
+    // The number of digits in the group next to the point, and in the other groups. They differ in India, for example,
+    // which writes 12,34,567.
     int32_t firstGroup = 3;
     int32_t otherGroups = 3;
     std::string dateSeparator = "/";

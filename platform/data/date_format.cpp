@@ -6,7 +6,7 @@
 namespace platform {
 namespace {
 
-// One piece of a date pattern: a run of the same letter, or text that stands for itself.
+// One piece of a date pattern: a letter with its repetitions, or literal text.
 struct Piece {
     char letter = 0;
     int32_t count = 0;
@@ -29,7 +29,7 @@ Piece TakePiece(std::string_view& pattern) {
         if (pattern.size() < 2) throw FormatError("Nothing follows the \\ of a date pattern");
         return take(1, 1, 2);
     }
-    // A % only keeps a letter from standing alone.
+    // A % before a single letter makes a custom pattern of it, and has no other meaning.
     if (first == '%') return take(0, 0, 1);
     if (std::string_view("yMdHhmsfFt").find(first) == std::string_view::npos) return take(0, 1, 1);
     size_t count = std::min(pattern.find_first_not_of(first), pattern.size());
@@ -53,7 +53,7 @@ int32_t HalfDayHour(int32_t hour) {
     return hour % 12 == 0 ? 12 : hour % 12;
 }
 
-// What a text has said about a date so far.
+// The parts of a date that have been read so far.
 struct Found {
     int32_t year = 0, month = 0, day = 0;
     int32_t hour = 0, minute = 0, second = 0;
@@ -66,7 +66,7 @@ struct Found {
             if (hour < 1 || hour > 12) return {};
             hours = hour % 12 + halfDay * 12;
         }
-        // A time alone is one of today.
+        // A time without a date means today.
         DateTime today = year || month || day ? DateTime() : DateTime::Now();
         int32_t theYear = year ? year : month || day ? DateTime::Now().Year() : today.Year();
         int32_t theMonth = month ? month : year || day ? 1 : today.Month();
@@ -86,7 +86,7 @@ bool TakeNumber(std::string_view& text, int32_t least, int32_t most, int32_t& va
     return true;
 }
 
-// The number of the name that the text starts with, in any case, or -1.
+// The index of the name with which the text starts, in upper or lower case. -1 if there is none.
 template <size_t count>
 int32_t TakeName(std::string_view& text, const std::array<std::string, count>& names) {
     for (size_t i = 0; i < count; i++) {
@@ -97,8 +97,8 @@ int32_t TakeName(std::string_view& text, const std::array<std::string, count>& n
     return -1;
 }
 
-// Takes what the pattern describes from the front of the text. A number that the pattern writes with one letter may
-// have one digit or two.
+// Reads the parts of the pattern from the front of the text, and removes them. A number that has a single letter in the
+// pattern may have one digit or two.
 bool TakeDate(std::string_view& text, std::string_view pattern, Found& found) {
     const Culture& english = Culture::Invariant();
     while (!pattern.empty()) {
@@ -132,7 +132,7 @@ bool TakeDate(std::string_view& text, std::string_view pattern, Found& found) {
             case 's': matches = number(found.second); break;
             case 't': matches = (found.halfDay = TakeName(text, english.halfDays)) >= 0; break;
             default: {
-                // f wants exactly so many digits, F at most.
+                // `f` needs exactly this many digits, `F` allows fewer.
                 size_t before = text.size();
                 matches = TakeNumber(text, letter == 'f' ? count : 0, count, found.fraction);
                 for (size_t digits = before - text.size(); digits < 7; digits++) found.fraction *= 10;
@@ -228,7 +228,7 @@ Optional<DateTime> DateTime::Parse(std::string_view text) {
         for (std::string_view pattern : patterns) {
             Found tried = found;
             std::string_view left = rest;
-            // A number cut in the middle is no match.
+            // The pattern doesn't match if it ends in the middle of a number.
             if (!TakeDate(left, pattern, tried) || (!left.empty() && left[0] >= '0' && left[0] <= '9')) continue;
             found = tried;
             rest = left;

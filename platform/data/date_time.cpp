@@ -89,7 +89,7 @@ DateTime DateTime::FromUnixSeconds(int64_t seconds) {
 }
 
 int64_t DateTime::UnixSeconds() const {
-    // Toward the past also before 1970.
+    // This also rounds toward the past for times before 1970.
     return ticks / TimeSpan::perSecond - unixStart / TimeSpan::perSecond;
 }
 
@@ -104,7 +104,7 @@ int32_t DateTime::DaysInMonth(int32_t year, int32_t month) {
 
 DateTime::Parts DateTime::GetDate() const {
     auto days = static_cast<int32_t>(ticks / TimeSpan::perDay);
-    // A year off at most, as a year has 365 or 366 days.
+    // This estimate is wrong by a year at most.
     auto year = static_cast<int32_t>(int64_t{days} * 400 / 146'097) + 1;
     if (DaysBeforeYear(year) > days) year--;
     if (DaysBeforeYear(year + 1) <= days) year++;

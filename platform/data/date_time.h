@@ -64,8 +64,9 @@ private:
 // The days, with the numbers that the game's data use.
 enum class DayOfWeek { Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday };
 
-// A date with its time of day in the Gregorian calendar, without a zone: the game's times are its server's. Ticks of
-// 100 ns since the start of the year 1; the default is that start. Leaving the years 1 to 9999 is out of range.
+// A date with its time of day in the Gregorian calendar, without a time zone: the game's times are those of its server.
+// It counts ticks of 100 ns since the start of the year 1, which is also the default. The years go from 1 to 9999, and
+// results beyond that raise an out-of-range error.
 class DateTime {
 public:
     constexpr DateTime() = default;

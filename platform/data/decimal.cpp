@@ -8,7 +8,7 @@
 
 namespace platform {
 
-// Everything is calculated in a wider number and then brought back to what a decimal holds.
+// Calculations use a wider type, and the result is then reduced to the digits that a decimal can hold.
 struct Decimal::Access {
     using Wide = boost::multiprecision::int512_t;
 
@@ -92,7 +92,7 @@ Decimal operator*(const Decimal& a, const Decimal& b) {
 
 Decimal operator/(const Decimal& a, const Decimal& b) {
     if (b.units == 0) throw InvalidOperationError("Division by zero");
-    // As many digits more as the result can have.
+    // The dividend gets as many additional digits as the result can have.
     using Access = Decimal::Access;
     int32_t scale = Access::maxScale + b.scale;
     return Access::Make(Access::Divide(Access::At(a, scale), Access::Wide(b.units), true), Access::maxScale);

@@ -9,8 +9,9 @@
 
 namespace platform {
 
-// A number with up to 28 decimals, calculated as on paper: 0.1 + 0.2 is 0.3. For percentages and prices. What doesn't
-// divide evenly is rounded half to even at the last place; dividing by zero is an invalid operation.
+// A number with up to 28 decimals that is calculated in the decimal system, so that 0.1 + 0.2 is exactly 0.3. Use it
+// for percentages and prices. Results with more decimals are rounded half to even. Dividing by zero is an invalid
+// operation.
 class Decimal {
 public:
     constexpr Decimal() = default;

@@ -77,7 +77,7 @@ std::string detail::Format(const Culture* culture, std::string_view format,
             }
         }
         if (!lenient) fail(isIndex ? "An index is beyond the arguments" : "Something in braces is no index");
-        // The rest may hold a good item yet.
+        // This character isn't part of a valid item, but the rest may contain one.
         text += format[i++];
     }
     return text;

@@ -13,9 +13,9 @@
 
 namespace platform {
 
-// Composite formats, as the game's text tables hold them: {0} is the first argument, {1:N0} the second in a pattern of
-// its own, and {{ and }} are single braces. Arguments that the format doesn't use are fine; an absent one prints as
-// nothing. An index beyond the arguments, a single brace and a bad pattern are a FormatError.
+// Composite formats, as in the game's text tables: {0} stands for the first argument, {1:N0} for the second one with a
+// pattern, and {{ and }} for single braces. Formats don't have to use all arguments. An absent argument prints nothing.
+// An index that is too large, a single brace or a wrong pattern raises a FormatError.
 //
 // Patterns of numbers; halves are rounded away from zero:
 //     D2     at least so many digits: 7 is "07" (whole numbers only)
@@ -27,7 +27,8 @@ namespace platform {
 // Patterns of time spans: d, hh h, mm m, ss s, f to fffffff, and anything else quoted: hh\:mm.
 // In custom patterns 'text', "text" and \x stand for themselves.
 //
-// Numbers are written as the player's device does, dates in the invariant way. With a culture in front, both follow it.
+// Numbers are written in the format of the player's device, and dates in the invariant one. If the first argument is a
+// culture, it is used for both.
 
 // A value to be put into a format.
 class FormatArgument {
@@ -61,7 +62,7 @@ public:
     FormatArgument(const Optional<T>& value) {
         if (value) *this = FormatArgument(*value);
     }
-    // Numbers of other classes give themselves as exact decimal text.
+    // Other number classes provide their exact decimal text.
     template <class Number>
         requires requires(const Number& value) { value.ToDigits(); }
     FormatArgument(const Number& value) : held(Digits{value.ToDigits()}) {}

@@ -20,10 +20,10 @@ std::string DecompressGzip(std::string_view bytes, size_t limit) {
     if (!decompressor) throw std::bad_alloc();
 
     std::string content;
-    // A file may be several gzip streams one after the other.
+    // A file may consist of several gzip streams.
     do {
-        // The last four bytes give the length of the last stream. Deflate makes at most 1032 bytes of one, so whatever
-        // claims more lies.
+        // The last four bytes contain the length of the last stream. Each compressed byte can give 1032 bytes at most,
+        // so a larger number is wrong.
         uint32_t claimed = 0;
         if (bytes.size() >= 4) std::memcpy(&claimed, bytes.data() + bytes.size() - 4, 4);
         if constexpr (std::endian::native == std::endian::big) claimed = __builtin_bswap32(claimed);

@@ -1,6 +1,7 @@
 #include "platform/data/json.h"
 
-// Compiled once: whoever holds a free value would pay for all that it may be.
+// These functions are here and not in the header, because they would otherwise be compiled in every file that uses a
+// JsonValue.
 namespace platform {
 
 JsonValue::JsonValue() = default;

@@ -11,8 +11,8 @@ namespace platform {
 
 // A JSON value of any form.
 //
-// A number written without "." is a 64-bit integer, with "." a double; one that doesn't fit its kind is 0. Of repeated
-// keys the last one wins.
+// A number without "." is a 64-bit integer, and one with "." is a double. If it doesn't fit, it is 0. If a key is
+// repeated, its last value counts.
 class JsonValue {
 public:
     using Array = List<JsonValue>;
@@ -84,18 +84,18 @@ void WriteJson(const RecordInfo& record, const void* value, std::string& text,
 
 }  // namespace detail
 
-// Free values may be members of records.
+// JSON values of any form can be members of records.
 constexpr TypeInfo DescribeType(const JsonValue*) {
     TypeInfo info;
     info.custom = &detail::freeJsonType;
     return info;
 }
 
-// Reads a record, a list, a map or a free value. Members are matched by exact name; unknown ones are ignored, missing
-// ones and null keep the value the constructor gave. [] for a record gives its defaults, and a number and its decimal
-// text stand for each other.
+// Reads a record, a list, a map or a JsonValue. Members are found by their exact names. Unknown ones are ignored. Those
+// that are missing or null keep the values from the constructor. [] in place of a record gives its defaults, and
+// numbers may also be texts.
 //
-// Anything else is a FormatError that names the source (a file or an address), the line and the member.
+// Anything else raises a FormatError with the source (a file or an address), the line and the member.
 template <class T>
 T ReadJson(std::string_view text, std::string_view source = {}) {
     T value{};
@@ -103,7 +103,8 @@ T ReadJson(std::string_view text, std::string_view source = {}) {
     return value;
 }
 
-// Writes all members in order: an absent text as "", an absent list as [], an absent record with its defaults.
+// Writes all members in their order. An absent text becomes "", an absent list becomes [], and an absent record gets
+// its defaults.
 template <class T>
 std::string WriteJson(const T& value) {
     std::string text;

@@ -11,14 +11,14 @@ namespace ondemand = simdjson::ondemand;
 using ondemand::json_type;
 using simdjson::error_code;
 
-// Deeper texts are refused, so that no input exhausts the stack.
+// Texts with more levels are refused, so that no input exhausts the stack.
 constexpr int32_t maxDepth = 200;
 
 struct Problem {
     std::string text;
 };
 
-// Where the reader stands: a chain through its own stack frames, read only when something fails.
+// The reader's position, as a chain of objects in its functions. It is only used for error messages.
 struct Place {
     const Place* parent = nullptr;
     std::string_view member;
@@ -74,7 +74,7 @@ bool IsNull(ondemand::value& json, const Place& place) {
     return Take(json.type(), place) == json_type::null && Take(json.is_null(), place);
 }
 
-// The number as it is written.
+// The number exactly as it is written in the text.
 std::string_view NumberText(ondemand::value& json, const Place& place) {
     std::string_view token = json.raw_json_token();
     Take(json.get_double(), place);
@@ -100,7 +100,7 @@ void ForEachMember(ondemand::value& json, const Place& place, Each each) {
     }
 }
 
-// simdjson jumps over what nobody reads; walking it finds the faults in there too.
+// Skips a value that nobody reads. simdjson would ignore errors in it, so this reads it anyway.
 void Skip(ondemand::value& json, const Place& place) {
     if (place.depth > maxDepth) place.Fail("nested too deeply");
     switch (Take(json.type(), place)) {
@@ -164,8 +164,7 @@ void StoreInteger(const TypeInfo& type, void* target, int64_t value, const Place
     }
 }
 
-// What stands for an integer besides its plain form: its decimal text, and a whole number written with a fraction or an
-// exponent.
+// Reads other forms of an integer: a text with its digits, or a whole number with a fraction or an exponent.
 void ReadOtherInteger(const TypeInfo& type, void* target, ondemand::value& json, const Place& place) {
     switch (Take(json.type(), place)) {
         case json_type::null: Take(json.is_null(), place); return;
@@ -243,7 +242,8 @@ void ReadRecord(const RecordInfo& record, char* target, ondemand::value& json, c
     for (auto result : object) {
         ondemand::field member = Take(std::move(result), place);
         const FieldInfo* field = nullptr;
-        // Members mostly come in order. The text ends in padding, so comparing may run past the key.
+        // The members usually come in the expected order. The text has padding at its end, so the comparison may read
+        // beyond the key.
         const char* key = member.key().raw();
         if (next < fields.size()) {
             std::string_view name = fields[next].name;
@@ -269,7 +269,7 @@ void ReadList(const TypeInfo& type, void* target, ondemand::value& json, const P
     if (IsNull(json, place)) return;
     if (Take(json.type(), place) != json_type::array) FailKind(json, place, "an array");
     const TypeInfo& element = *type.element;
-    // Plain numbers cost nothing to make, so their list grows in steps.
+    // A list of numbers grows in steps, as additional entries cost nothing.
     bool inSteps = element.kind == Kind::Integer || element.kind == Kind::Float || element.kind == Kind::Bool;
     size_t count = 0;
     size_t made = 0;
@@ -299,7 +299,7 @@ void ReadMap(const TypeInfo& type, void* target, ondemand::value& json, const Pl
     });
 }
 
-// Other kinds read their own text, which is copied first: they may want to read it twice.
+// Other types read their own text. They get a copy, because they may need to read it twice.
 void ReadCustom(const CustomType& type, void* target, ondemand::value& json, const Place& place) {
     std::string text;
     switch (Take(json.type(), place)) {
@@ -346,7 +346,7 @@ void Read(const TypeInfo& type, void* target, ondemand::value& json, const Place
     }
 }
 
-// "3:15", counted from 1, of a place in the text.
+// The place in the text as line and column, such as "3:15". Both are counted from 1.
 std::string LineAndColumn(std::string_view text, size_t offset) {
     std::string_view before = text.substr(0, offset);
     auto line = std::count(before.begin(), before.end(), '\n') + 1;
@@ -356,8 +356,8 @@ std::string LineAndColumn(std::string_view text, size_t offset) {
 
 template <class ReadValue>
 void ReadDocument(std::string_view text, std::string_view source, ReadValue readValue) {
-    // simdjson wants room behind the text, and treats a lone number or text as a special case: in brackets there are
-    // none.
+    // simdjson needs some space after the text, and treats a single number or string as a special case. Brackets around
+    // the text avoid that case.
     std::string padded;
     padded.reserve(text.size() + 2 + simdjson::SIMDJSON_PADDING);
     padded.append("[").append(text).append("]");

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// A member that stays as JSON text. Whoever knows its type writes or reads it.
+// A member that is kept as JSON text, for code that knows its type.
 struct JsonText {
     std::string text = "null";
 };
@@ -31,7 +31,8 @@ constexpr TypeInfo DescribeType(const JsonText*) {
     return info;
 }
 
-// Reads a record whose type is known only by its table. Members that the text doesn't contain keep their values.
+// Reads a record whose type is only known from its description. Members that the text doesn't contain keep their
+// values.
 inline void ReadJson(const RecordInfo& type, void* record, std::string_view text, std::string_view source = {}) {
     detail::ReadJson(type, record, text, source);
 }

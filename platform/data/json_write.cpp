@@ -11,8 +11,8 @@ bool IsPlain(char character) {
     return byte >= 0x20 && byte != '"' && byte != '\\';
 }
 
-// How much of the text can be written as it is. Most texts hold nothing to escape, and the encrypted ones are long: the
-// compiler makes a few instructions of each sixteen bytes.
+// The length of the part that needs no escapes. Most texts need none, and encrypted texts are long, so the compiler
+// should be able to check sixteen bytes at a time.
 size_t PlainLength(std::string_view text) {
     size_t length = 0;
     for (; length + 16 <= text.size(); length += 16) {
@@ -54,7 +54,7 @@ void WriteNumber(Number value, std::string& text) {
     text.append(digits, std::to_chars(digits, std::end(digits), value).ptr);
 }
 
-// A double always has its ".", by which readers of free values know it.
+// A double is always written with ".", so that a JsonValue reads it as a double again.
 template <class Number>
 void WriteFloat(Number value, std::string& text) {
     if (!std::isfinite(value)) throw FormatError("JSON has no form for " + std::to_string(value));
@@ -197,7 +197,7 @@ void Write(const TypeInfo& type, const void* value, AbsentMembers absent, std::s
 
 void detail::WriteJson(const TypeInfo& type, const void* value, std::string& text) {
     Write(type, value, AbsentMembers::Written, text);
-    // A text cut in the middle of a character must not make a save file that nobody can read back.
+    // A text that was cut in the middle of a character would make a save file unreadable.
     if (!IsValidUtf8(text)) text = RepairUtf8(text);
 }
 

@@ -9,7 +9,7 @@
 namespace platform {
 namespace {
 
-// Deeper values are refused, so that no input exhausts the stack.
+// Values with more levels are refused, so that no input exhausts the stack.
 constexpr int32_t maxDepth = 100;
 
 std::mutex codecsGate;
@@ -29,7 +29,7 @@ const MessagePackCodec& CodecOf(const TypeInfo& type) {
     throw InvalidOperationError("A member has a type that no MessagePack codec is registered for");
 }
 
-// The first bytes of the values.
+// The first bytes of values, which give their types.
 enum Mark : uint8_t {
     Nil = 0xC0,
     False = 0xC2,
@@ -121,13 +121,13 @@ private:
         next += count;
         return bytes;
     }
-    // Every element takes a byte or more, so a larger count than bytes left can't be true.
+    // Each element has at least one byte, so the count can't be larger than the number of bytes left.
     size_t Checked(size_t count) const {
         if (count > Left()) Fail("an array is longer than the bytes left");
         return count;
     }
 
-    // The count behind a mark that has a short form and forms with 8 (texts only), 16 and 32 bits.
+    // Reads the length of a text, which has a short form and forms with 8, 16 and 32 bits.
     size_t TakeTextLength() {
         uint8_t mark = Peek();
         if ((mark & 0xE0) == ShortText) return next++, mark & 0x1Fu;
@@ -150,7 +150,7 @@ private:
         return Checked(mark == Map16 ? Take<uint16_t>() : Take<uint32_t>());
     }
 
-    // Most values are small numbers and short texts. They are done with here, without a call.
+    // Most values are small numbers and short texts. These are read here, without a further call.
     [[gnu::always_inline]] void ReadQuickly(const TypeInfo& type, void* target, int32_t depth) {
         if (next != end) {
             if (type.kind == Kind::Integer && type.size == 8 && *next < 0x80) {
@@ -237,7 +237,7 @@ void Reader::ReadRecord(const RecordInfo& record, char* target, int32_t depth) {
     try {
         for (; field != last; field++) ReadQuickly(*field->type, target + field->offset, depth + 1);
     } catch (Problem& problem) {
-        // The path grows on the way out, so that the good road costs nothing.
+        // The path is only built when there is an error, so that it costs nothing otherwise.
         problem.path = "." + std::string(field->name) + problem.path;
         throw;
     }
@@ -249,8 +249,8 @@ void Reader::ReadList(const TypeInfo& type, void* target, int32_t depth) {
     const TypeInfo& element = *type.element;
     size_t count = TakeArrayCount("a list");
     const RecordInfo* record = element.kind == Kind::Record ? &element.record() : nullptr;
-    // A record takes a byte for each of its members. Who claims to have more records than that is believed step by
-    // step.
+    // Each member of a record has at least one byte. If the count is larger than that allows, the list only grows while
+    // its records are really read.
     size_t made = record && count > 1000 ? std::min(count, Left() / (record->Fields().size() + 1) + 1) : count;
     CheckLimit(made * element.size);
     char* item = static_cast<char*>(type.list->resize(target, made));
@@ -350,7 +350,7 @@ void Reader::Skip(int32_t depth) {
             case Binary8: TakeBytes(Take<uint8_t>()); break;
             case Binary8 + 1: TakeBytes(Take<uint16_t>()); break;
             case Binary32: TakeBytes(Take<uint32_t>()); break;
-            // Extensions have a byte for their type in front of their content.
+            // An extension has one byte for its type before the content.
             case Extension8: TakeBytes(Take<uint8_t>() + size_t{1}); break;
             case Extension8 + 1: TakeBytes(Take<uint16_t>() + size_t{1}); break;
             case Extension32: TakeBytes(Take<uint32_t>() + size_t{1}); break;
@@ -415,7 +415,8 @@ private:
         }
         bytes += text;
     }
-    // The header of an array or a map: `mark16` is the form with a 16-bit count, the next mark the one with 32 bits.
+    // Writes the header of an array or a map. `mark16` stands for a 16-bit count, and the next mark for one with 32
+    // bits.
     void WriteCount(size_t count, uint8_t shortMark, uint8_t mark16) {
         if (count < 0x10) {
             Put(static_cast<uint8_t>(shortMark | count));

@@ -20,7 +20,7 @@ void WriteMessagePack(const RecordInfo& record, const void* value, std::string& 
 // Reads a text that contains exactly one MessagePack value. A record is the array of its members in order. If it is
 // shorter, the other members keep their defaults; if it is longer, the rest is skipped. Nil means absent.
 //
-// Anything else is a FormatError that names the source, the byte and the member.
+// Anything else raises a FormatError with the source, the byte and the member.
 template <class T>
 T ReadMessagePack(std::string_view bytes, std::string_view source = {}) {
     T value{};
@@ -36,16 +36,16 @@ std::string WriteMessagePack(const T& value) {
     return bytes;
 }
 
-// How a type that is no record is stored: `encode` gives the bytes of one MessagePack value, and `decode` gets exactly
-// these back.
+// Defines how a type that isn't a record is stored: `encode` returns one MessagePack value, and `decode` gets the same
+// bytes.
 struct MessagePackCodec {
     const TypeInfo* type;
     std::string (*encode)(const void* value);
     void (*decode)(std::string_view bytes, void* value);
 };
 
-// Sets the list of such codecs. What is stored must not depend on when it was, so the list is fixed as soon as anything
-// has been read or written; from then on this is an invalid operation.
+// Sets the list of these codecs. All data have to be stored in the same way, so this is an invalid operation once
+// anything has been read or written.
 void RegisterMessagePackCodecs(std::vector<MessagePackCodec> codecs);
 
 }  // namespace platform

@@ -18,7 +18,7 @@ std::mt19937& Generator() {
     return generator;
 }
 
-// Rounds at a decimal place by shifting the point, as long as the shifted number still has a fraction to round.
+// Rounds at a decimal place by moving the point. Very large numbers have no fraction, and stay as they are.
 template <class Round>
 double RoundAt(double value, int32_t decimals, Round round) {
     if (decimals < 0 || decimals > 15) throw ArgumentOutOfRangeError("decimals");
@@ -39,7 +39,7 @@ Optional<double> ParseDouble(std::string_view text) {
     double value = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
     if (end != text.data() + text.size() || text.empty()) return {};
-    // Too small for a double is 0, too large is none.
+    // A number that is too small for a double becomes 0. One that is too large is no value.
     if (error == std::errc::result_out_of_range) {
         bool small = text.find("e-") != std::string_view::npos || text.find("E-") != std::string_view::npos ||
                      text.find_first_not_of("-0.") == std::string_view::npos;
@@ -68,7 +68,7 @@ int32_t Random::Range(int32_t low, int32_t high) {
 }
 
 float Random::Range(float low, float high) {
-    // Rounding must not carry the sum past its end.
+    // The result could be slightly too large because of rounding.
     return std::clamp(low + (high - low) * Value(), std::min(low, high), std::max(low, high));
 }
 

@@ -35,7 +35,7 @@ template <class Integer>
 constexpr Integer ToInteger(double value) {
     if (value != value) return 0;
     constexpr auto lowest = static_cast<double>(std::numeric_limits<Integer>::min());
-    // The largest 64-bit integer has no double of its own; the next power of two does.
+    // The largest 64-bit integer can't be stored exactly in a double, but the next number, a power of two, can.
     constexpr double end = static_cast<double>(std::numeric_limits<Integer>::max() / 2 + 1) * 2;
     if (value <= lowest) return std::numeric_limits<Integer>::min();
     if (value >= end) return std::numeric_limits<Integer>::max();
@@ -48,7 +48,8 @@ constexpr int64_t ToInt64(double value) {
     return ToInteger<int64_t>(value);
 }
 
-// Rounding, named by the rule. `decimals` are digits kept after the point, 0 to 15.
+// Rounding functions, named by their rules. `decimals` is the number of digits that remain after the point, from 0 to
+// 15.
 double RoundHalfToEven(double value, int32_t decimals = 0);
 double RoundHalfAwayFromZero(double value, int32_t decimals = 0);
 inline double RoundUp(double value) {

@@ -5,7 +5,7 @@
 namespace platform::detail {
 namespace {
 
-// The digits before the point, at least `least` of them.
+// Writes the digits before the point, at least `least` of them.
 std::string WholePart(const DecimalDigits& number, int32_t least, bool grouped, const Culture& culture) {
     std::string text;
     int32_t next = culture.firstGroup;
@@ -39,18 +39,18 @@ std::string Shortest(const DecimalDigits& number, bool isInteger, const Culture&
     return text + (exponent < 0 ? "E-" : "E+") + (digits.size() < 2 ? "0" : "") + digits;
 }
 
-// One of the patterns between semicolons, read once before it is applied.
+// One of the patterns between semicolons, prepared for use.
 struct CustomPattern {
     struct Piece {
         enum Kind { Digit, Point, Literal } kind;
         std::string text;
     };
     std::vector<Piece> pieces;
-    int32_t wholePlaces = 0;  // places for digits before the point
-    int32_t leastWhole = 0;  // digits that are always written
-    int32_t decimals = 0;  // places behind the point
+    int32_t wholePlaces = 0;  // the places for digits before the point
+    int32_t leastWhole = 0;  // how many digits are always written before the point
+    int32_t decimals = 0;  // the places after the point
     int32_t leastDecimals = 0;
-    int32_t shift = 0;  // how far % and commas move the point
+    int32_t shift = 0;  // by how many places % and commas move the point
     bool grouped = false;
 
     CustomPattern(std::string_view pattern, const Culture& culture);
@@ -111,7 +111,7 @@ CustomPattern::CustomPattern(std::string_view pattern, const Culture& culture) {
 std::string CustomPattern::Apply(DecimalDigits number, const Culture& culture) const {
     if (!number.digits.empty()) number.point += shift;
     number.Round(decimals);
-    // Digits that have no place of their own stand at the first one.
+    // If there are more digits than places, the first place gets all the others.
     int32_t left = std::max(number.point, leastWhole);
     int32_t lastDecimal = std::max(leastDecimals, static_cast<int32_t>(number.digits.size()) - number.point);
     int32_t wholeSeen = 0;
@@ -174,7 +174,7 @@ std::string Custom(const DecimalDigits& number, std::string_view pattern, const 
         custom = CustomPattern(sections.size() > 2 && !sections[2].empty() ? sections[2] : sections[0], culture);
         isNegative = false;
     }
-    // A pattern of its own says itself how it shows the sign.
+    // If negative numbers have a pattern of their own, it contains the sign.
     bool showMinus = isNegative && (sections.size() < 2 || sections[1].empty());
     return (showMinus ? culture.minus : "") + custom.Apply(number, culture);
 }

@@ -8,7 +8,7 @@
 
 namespace platform::detail {
 
-// A number as its decimal digits: 12.5 is "125" with two of them before the point.
+// A number as decimal digits: 12.5 has the digits "125", with two of them before the point.
 struct DecimalDigits {
     std::string digits;  // without zeros at either end
     int32_t point = 0;
@@ -16,7 +16,7 @@ struct DecimalDigits {
 
     // Reads a number such as "-12.5" or "1.25e+1".
     static DecimalDigits Parse(std::string_view text);
-    // Take the digits that are reliable, 15 of a double and 7 of a float, so that 1.005 is rounded up as expected.
+    // These use only the reliable digits, 15 of a double and 7 of a float, so that 1.005 is rounded up as expected.
     static DecimalDigits Of(double value);
     static DecimalDigits Of(float value);
 

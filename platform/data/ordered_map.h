@@ -16,11 +16,11 @@
 
 namespace platform {
 
-// A hashed map that enumerates in the order in which its keys came. A replaced value keeps its place; a removed key
-// leaves a place that the next new key takes, the last freed one first.
+// A hash map that keeps its keys in the order in which they were added. Replacing a value doesn't change the order. A
+// new key takes the place of a removed one, beginning with the last one removed.
 //
-// Values never move in memory: a pointer or reference to one stays good until that key is removed. Texts can be looked
-// up as string views.
+// Values never move in memory: a pointer or reference to a value is valid until its key is removed. If the keys are
+// texts, string views can be used to find them.
 //
 //     for (auto& [key, value] : map) ...
 template <class Key, class Value>
@@ -47,7 +47,7 @@ public:
     bool IsEmpty() const { return count == 0; }
     bool Contains(const Wanted& key) const { return IndexOf(key) >= 0; }
 
-    // The value of a key that must be there.
+    // The value of a key, which must exist.
     Value& operator[](const Wanted& key) { return const_cast<Value&>(std::as_const(*this)[key]); }
     const Value& operator[](const Wanted& key) const {
         const Value* value = Find(key);
@@ -173,7 +173,7 @@ private:
         int32_t next = -1;  // the next slot in the same bucket, or the next free one
     };
 
-    // Slots lie in blocks of 4, 8, 16 and so on, so that growing moves none.
+    // The slots are in blocks of 4, 8, 16 and so on, so that none has to move when the map grows.
     Slot& At(int32_t index) { return const_cast<Slot&>(std::as_const(*this).At(index)); }
     const Slot& At(int32_t index) const {
         uint32_t place = static_cast<uint32_t>(index) + 4;
@@ -184,7 +184,8 @@ private:
     size_t Capacity() const { return (size_t{4} << blocks.size()) - 4; }
 
     static size_t HashOf(const Wanted& key) {
-        // The library's hash of a number is the number: spread it, as only the upper bits choose a bucket.
+        // The standard library uses a number itself as its hash. The multiplication spreads it, because only the upper
+        // bits choose a bucket.
         return std::hash<Wanted>()(key) * 0x9E3779B97F4A7C15u;
     }
     size_t BucketOf(size_t hash) const { return hash >> (64 - std::bit_width(buckets.size() - 1)); }
@@ -220,7 +221,7 @@ private:
         slot.next = std::exchange(buckets[BucketOf(slot.hash)], index);
     }
     void Grow() {
-        // No place is free here, so every slot below `used` holds an entry.
+        // There is no free slot here, so every slot below `used` has an entry.
         blocks.push_back(std::make_unique<Slot[]>(size_t{4} << blocks.size()));
         buckets.assign(Capacity() + 4, -1);
         for (int32_t i = 0; i < used; i++) Chain(i);
@@ -235,7 +236,7 @@ private:
 
     std::vector<std::unique_ptr<Slot[]>> blocks;
     std::vector<int32_t> buckets;  // the first slot of each hash, or -1
-    int32_t used = 0;  // slots ever taken
+    int32_t used = 0;  // the number of slots that have ever been used
     int32_t count = 0;
     int32_t firstFree = -1;
 };

@@ -3,8 +3,8 @@
 namespace platform {
 namespace {
 
-// Many times what the largest honest reply takes. A list that grows holds its entries three times for a moment, and the
-// game makes things of its own from them.
+// This is many times what the largest real reply needs. The game itself then needs more: a growing list has its entries
+// in memory three times for a moment, and the game creates objects from them.
 constexpr size_t MostBytes = 50'000'000;
 
 thread_local bool isLimited = false;

@@ -4,16 +4,16 @@
 
 namespace platform {
 
-// Limits how much memory data from a server can take: an empty entry takes two letters in a text, but some kilobytes in
-// memory. While the object lives, the readers of JSON and MessagePack on its thread refuse to make more than this, all
-// together. Without one there is no limit.
+// Limits how much memory the server's data can use. An empty entry has only two characters in a text, but may need some
+// kilobytes in memory. While this object lives, the readers of JSON and MessagePack on its thread refuse to create more
+// than that in total. Otherwise there is no limit.
 class ReadLimit {
 public:
     ReadLimit();
     ~ReadLimit();
     ReadLimit(const ReadLimit&) = delete;
 
-    // Whether a reader can make this many more bytes.
+    // Whether a reader may create this many more bytes.
     static bool Allows(size_t bytes);
 
 private:

@@ -20,7 +20,7 @@ struct Entry {
     }
 };
 
-// Filled before main, only read from then on.
+// This is filled before main runs, and doesn't change afterwards.
 std::vector<Entry>& Entries() {
     static std::vector<Entry> entries;
     return entries;

@@ -9,8 +9,8 @@
 //     STORED_CLASS(JumpCommand, target, delay)       in the class's own .cpp: it may be made from stored data
 //     List<Stored<Command>> commands;                a member of a record
 //
-// In JSON each element names its class: {"class":"JumpCommand","target":"end"}. Only classes with such a line are ever
-// made; an element of another one is read as none.
+// In JSON each element names its class: {"class":"JumpCommand","target":"end"}. Only classes with such a line can be
+// created. An element with another class becomes null.
 #define STORED_CLASS(Class, ...)             \
     FIELDS(Class __VA_OPT__(, ) __VA_ARGS__) \
     static const ::platform::StoredClass Class##IsStored = ::platform::StoredClass::Of<Class>(#Class);

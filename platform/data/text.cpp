@@ -10,7 +10,7 @@ namespace {
 
 constexpr char32_t replacementCharacter = 0xFFFD;
 
-// Takes the next character from the text. Broken bytes read as U+FFFD.
+// Takes the next character from the text. Invalid bytes become U+FFFD.
 char32_t TakeCharacter(std::string_view& text) {
     auto* bytes = reinterpret_cast<const uint8_t*>(text.data());
     auto length = static_cast<int32_t>(std::min<size_t>(text.size(), 4));

@@ -8,22 +8,22 @@
 
 namespace platform {
 
-// Texts are UTF-8. The game counts them in UTF-16 units, as its server does: most characters are one, emoji and rare
-// ones two.
+// Texts are in UTF-8. Like its server, the game measures them in UTF-16 units: most characters have one, emoji and rare
+// characters have two.
 int32_t Utf16Length(std::string_view text);
 // The beginning of a text, at most this many units. A character of two units is never cut in half.
 std::string_view Utf16Prefix(std::string_view text, int32_t units);
-// The characters that start at or behind `start`, at most `units` long.
+// The characters from the position `start` on, at most `units` long.
 std::string_view Utf16Part(std::string_view text, int32_t start, int32_t units);
 
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u16string_view text);
 std::string ToUtf8(char32_t character);
-// The code points of a text; broken bytes read as U+FFFD.
+// The code points of a text. Invalid bytes become U+FFFD.
 std::u32string ToCharacters(std::string_view text);
 
 bool IsValidUtf8(std::string_view text);
-// The text with U+FFFD in place of broken bytes.
+// The text with U+FFFD in place of invalid bytes.
 std::string RepairUtf8(std::string_view text);
 
 // Splits a text into what readers see as single characters, such as a letter with its accents or a family emoji.
@@ -76,7 +76,7 @@ std::string_view Trim(std::string_view text);
 std::string_view WithoutPrefix(std::string_view text, std::string_view prefix);
 std::string_view WithoutSuffix(std::string_view text, std::string_view suffix);
 
-// "a,,b" gives three parts, the middle one empty; the empty text gives one.
+// "a,,b" gives three parts, and the middle one is empty. An empty text gives one part.
 List<std::string> Split(std::string_view text, std::string_view separator);
 std::string Join(const List<std::string>& parts, std::string_view separator);
 std::string ReplaceAll(std::string_view text, std::string_view wanted, std::string_view replacement);

@@ -19,7 +19,7 @@ std::string_view Database::Row::Text(int column) const {
 }
 
 Database::Database(const std::string& path) : path(path) {
-    // SQLite itself would let others read it.
+    // If SQLite created the file, other users could read it.
     if (!path.empty() && !std::filesystem::exists(path)) Files::Write(path, "");
     try {
         if (sqlite3_open_v2(path.empty() ? ":memory:" : path.c_str(), &file, SQLITE_OPEN_READWRITE, nullptr) !=
@@ -43,7 +43,7 @@ void Database::Close() {
 
 void Database::Run(std::string_view statement, std::initializer_list<Value> values,
                    const std::function<void(const Row&)>& take) const {
-    // Whatever happens, it can be run again.
+    // The statement is reset in any case, so that it can run again.
     std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_reset)> query(Prepared(statement), sqlite3_reset);
     int place = 0;
     for (const Value& value : values) {
@@ -68,7 +68,7 @@ void Database::Change(const std::function<void()>& change) {
         change();
         Run("COMMIT");
     } catch (...) {
-        // A full disk may have ended it already.
+        // If the disk is full, SQLite may already have ended the transaction.
         if (!sqlite3_get_autocommit(file)) Run("ROLLBACK");
         throw;
     }
@@ -81,13 +81,13 @@ bool Database::IsSound() const {
 }
 
 void Database::CopyTo(const std::string& target) const {
-    // Whatever then becomes of the log, the file knows no less than the copy.
+    // This writes the log into the file. Even if the log is lost later, the file has everything that the copy has.
     Run("PRAGMA wal_checkpoint(TRUNCATE)");
     const std::string fresh = target + ".new";
     Files::Write(fresh, "");
     Run("VACUUM INTO ?", {fresh});
     Disk::Sync(fresh);
-    // What the last copy had still to write down would go into this one.
+    // SQLite would apply the log of the previous copy to this one.
     Files::Delete(target + "-wal");
     std::filesystem::rename(fresh, target);
     Disk::Sync(std::filesystem::path(target).parent_path().string());
@@ -106,8 +106,8 @@ void Database::Fail() const {
     switch (sqlite3_errcode(file)) {
         case SQLITE_CORRUPT:
         case SQLITE_NOTADB:
-        case SQLITE_ERROR:  // it lacks what it has had since it was made
-        case SQLITE_READONLY:  // it says that a later version has made it
+        case SQLITE_ERROR:  // a table is missing that the file had from the beginning
+        case SQLITE_READONLY:  // the file claims to come from a later version
             throw DamageError(text);
         case SQLITE_FULL: throw DiskFullError(text);
         default: throw Error(text);

@@ -12,8 +12,7 @@ struct sqlite3_stmt;
 
 namespace platform {
 
-// Raised when a file no longer has the content that was written to it. A file that just can't be read raises another
-// error.
+// Raised when a file has changed or lost its content. If it just can't be read, another error is raised.
 class DamageError : public FormatError {
     using FormatError::FormatError;
 };
@@ -23,7 +22,7 @@ class DamageError : public FormatError {
 class Database {
 public:
     using Value = std::variant<int64_t, std::string_view>;
-    // A row of an answer. It is valid until the next one is read.
+    // One row of a result. It is valid until the next one is read.
     class Row {
     public:
         explicit Row(sqlite3_stmt* query) : query(query) {}
@@ -39,12 +38,12 @@ public:
     ~Database();
     Database(const Database&) = delete;
 
-    // Runs one statement, with these values for its question marks, and gives each row of its answer to `take`.
+    // Runs one statement with these values in place of its question marks. `take` gets each row of the result.
     void Run(std::string_view statement, std::initializer_list<Value> values = {},
              const std::function<void(const Row&)>& take = {}) const;
-    // Carries out everything that `change` runs, or nothing of it.
+    // Runs all statements in `change` as one transaction: either all of them take effect or none.
     void Change(const std::function<void()>& change);
-    // Whether the whole file is as it was written. A byte that changed within a text or a number isn't noticed.
+    // Checks the whole file for damage. A changed byte within a text or a number isn't noticed.
     bool IsSound() const;
     // Replaces the file at `path` by a copy, readable by its owner only.
     void CopyTo(const std::string& path) const;

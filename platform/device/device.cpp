@@ -68,7 +68,7 @@ struct State {
     double vibrationEnd = 0;
 };
 
-// Never destroyed: objects that end with the process may still ask.
+// This is never destroyed, because objects that are destroyed at the end of the process may still use it.
 State& TheState() {
     static State& state = *new State();
     return state;
@@ -88,7 +88,7 @@ void Tell(const SDL_Event& event) {
             if (event.key.repeat) return;
             if (event.key.keysym.sym == SDLK_AC_BACK || event.key.keysym.sym == SDLK_ESCAPE) state.backKey.Send();
             return;
-        case SDL_DROPFILE:  // how phones hand over a link
+        case SDL_DROPFILE:  // phones pass links like this
         case SDL_DROPTEXT: {
             std::string text = event.drop.file ? event.drop.file : "";
             if (text.find("://") != text.npos) state.linkOpened.Send(text);
@@ -98,13 +98,14 @@ void Tell(const SDL_Event& event) {
     }
 }
 
-// Sees every event that is put into the queue, whoever takes it out.
+// Receives every event when it is added to the queue, no matter who takes it out later.
 int Watch(void*, SDL_Event* event) {
     bool isOurs = event->type < SDL_DISPLAYEVENT || event->type == SDL_WINDOWEVENT || event->type == SDL_KEYDOWN ||
                   event->type == SDL_DROPFILE || event->type == SDL_DROPTEXT;
     if (!isOurs) return 0;
     if (FrameLoop::IsMainThread()) {
-        // At once: a phone stops the application as soon as it has been told to pause.
+        // This can't wait for the next frame, because a phone stops the application as soon as it has been told to
+        // pause.
         Tell(*event);
     } else if (event->type != SDL_DROPFILE && event->type != SDL_DROPTEXT) {
         FrameLoop::Post([event = *event] { Tell(event); });

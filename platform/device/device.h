@@ -27,7 +27,7 @@ public:
     static const DeviceInfo& Info();
     // Replaces the real device by this data, for runs without a screen and for tests.
     static void Simulate(DeviceInfo info);
-    // Called by the window. Without a safe area the whole screen is safe.
+    // Called by the window. If there is no safe area, the whole screen is safe.
     static void SetScreen(Vector2 size, Rect safeArea = {});
     static void SetStartLink(std::string link);
 
@@ -40,7 +40,7 @@ public:
     static const Subject<>& BackKey();
     static const Subject<std::string>& LinkOpened();  // a link opened while the application runs
 
-    // While it is held, the screen doesn't go dark by itself.
+    // Keeps the screen from going dark while the hold exists.
     static ScopedHold KeepScreenOn();
 
     static std::string Clipboard();

@@ -10,14 +10,14 @@ class DiskFullError : public Error {
     using Error::Error;
 };
 
-// Further functions for files, for caches and databases.
+// Further functions for files, which caches and databases need.
 class Disk {
 public:
-    // Adds to the end of the file, and waits for the disk. An error means that it is as before.
+    // Adds to the end of a file, and waits until it is on the disk. If there is an error, the file is unchanged.
     static void Append(const std::string& path, std::string_view content);
     // Replaces whatever is at the path, even a folder. Only for paths that belong to this program.
     static void Replace(const std::string& path, std::string_view content);
-    // Waits until the disk has this file, or the names in this folder.
+    // Waits until this file, or the list of files in this folder, is on the disk.
     static void Sync(const std::string& path);
 };
 

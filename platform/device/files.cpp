@@ -45,7 +45,7 @@ struct Folders {
     std::string temporary;
 };
 
-// The user's folder for this kind of data, as the desktop's rules name it.
+// The user's folder for this kind of data, according to the desktop's conventions.
 std::string UserFolder(const char* variable, const char* belowHome) {
     const char* folder = std::getenv(variable);
     if (folder && *folder == '/') return Files::Join(folder, ApplicationFolder);
@@ -79,7 +79,7 @@ DateTime TimeOf(const timespec& time) {
     return DateTime(ticksOfEpoch + time.tv_sec * TimeSpan::perSecond + time.tv_nsec / 100);
 }
 
-// Opens the new file beside `path` and waits until no other writer, of this process or another, is at work on it.
+// Opens the new file beside `path`. If this or another process is writing it, this waits for the end of that.
 Descriptor OpenNew(const std::string& name) {
     while (true) {
         Descriptor file(open(name.c_str(), O_WRONLY | O_CREAT | O_CLOEXEC | O_NOFOLLOW, OwnerOnlyFile));
@@ -87,7 +87,7 @@ Descriptor OpenNew(const std::string& name) {
         while (flock(file, LOCK_EX) != 0) {
             if (errno != EINTR) Fail("Can't write", name, errno);
         }
-        // The writer before us has renamed it: this is the finished file now.
+        // If the other writer has renamed it meanwhile, we have opened the finished file.
         struct stat opened, present;
         if (fstat(file, &opened) == 0 && stat(name.c_str(), &present) == 0 && opened.st_ino == present.st_ino) {
             return file;
@@ -193,7 +193,7 @@ void Files::CreateFolder(const std::string& path) {
     CreateFolder(fs::path(path).parent_path().string());
     if (mkdir(path.c_str(), OwnerOnlyFolder) == 0) return;
     int failure = errno;
-    // Another worker may have made it meanwhile.
+    // Another thread may have created it meanwhile.
     if (!FolderExists(path)) Fail("Can't create", path, failure);
 }
 
@@ -233,7 +233,7 @@ std::string Files::Read(const std::string& path) {
     }
     content.resize(filled);
 
-    // Most systems are mounted so that a read doesn't count as an access, or only once a day.
+    // On most systems, reading a file updates this time once a day at most.
     timespec times[2] = {{0, UTIME_NOW}, {0, UTIME_OMIT}};
     futimens(file, times);
     return content;
@@ -259,7 +259,7 @@ void Files::Write(const std::string& path, std::string_view content, bool waitsF
         unlink(beside.c_str());
         throw;
     }
-    // Else a power cut could bring the old file back.
+    // Otherwise the old file could be back after a power cut.
     if (waitsForDisk) Disk::Sync(FolderOf(path));
 }
 

@@ -8,9 +8,10 @@
 
 namespace platform {
 
-// Files and folders. Whatever is made here is readable by its owner only.
+// Files and folders. Everything that is created here can only be read by its owner.
 //
-// Safe for workers: a path has one writer at a time, and readers see the old content or the new one, never a part.
+// This can be used by several threads. Only one of them writes a path at a time, and readers get either the old content
+// or the new one, never a part.
 class Files {
 public:
     // The folder for data that are kept between runs: saves, preferences, downloaded tables and packs.
@@ -22,14 +23,15 @@ public:
 
     // Joins two parts of a path. If the second one begins with a slash, it is the result.
     static std::string Join(std::string_view first, std::string_view second);
-    // The path of what a server, a link or a catalog names inside of `folder`. Raises an argument error if any part of
-    // it, as written or percent-decoded, is "..", or holds a separator, a backslash or a control character.
+    // The path of a file in `folder` whose name comes from a server, a link or a catalog. Raises an argument error if
+    // any part of the name, as written or percent-decoded, is "..", or contains a separator, a backslash or a control
+    // character.
     static std::string JoinUntrusted(std::string_view folder, std::string_view path);
 
     static bool Exists(const std::string& path);
     static bool FolderExists(const std::string& path);
     static void CreateFolder(const std::string& path);
-    // Deleting what is missing is no error.
+    // Does nothing if there is no such file.
     static void Delete(const std::string& path);
     // Deletes a folder with everything inside. Links are removed, not followed.
     static void DeleteFolder(const std::string& path);
@@ -50,7 +52,7 @@ public:
     static DateTime LastWrite(const std::string& path);
     static void SetLastWrite(const std::string& path, DateTime time);
     static DateTime LastAccess(const std::string& path);
-    // Read-only files can be deleted, not written.
+    // Read-only files can be deleted, but not written.
     static bool IsReadOnly(const std::string& path);
     static void SetReadOnly(const std::string& path, bool readOnly);
 };

@@ -5,12 +5,12 @@
 
 namespace platform {
 
-// Reserves a folder for this process, until it ends or the lock is destroyed. Two games that write the same saves would
-// lose them.
+// Reserves a folder for this process, until the process ends or the lock is destroyed. If two games wrote the same
+// saves, one would overwrite the other's.
 class FolderLock {
 public:
-    // Makes the folder. Raises an error if another process goes on holding it for longer than `patience`: the system
-    // needs a moment to clear away a game that was killed.
+    // Creates the folder if necessary. Raises an error if another process still has it after `patience`: when a game
+    // has been killed, the system needs a moment to release the folder.
     explicit FolderLock(const std::string& folder, std::chrono::seconds patience = std::chrono::seconds(2));
     ~FolderLock();
     FolderLock(const FolderLock&) = delete;

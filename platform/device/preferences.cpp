@@ -27,7 +27,7 @@ Store Load(std::string path) {
 
 Store& TheStore() {
     static Store store;
-    // A paused application may never come back.
+    // A paused application may be ended at any time.
     static const Subscription flushed = Device::Paused().Subscribe([](bool isPaused) {
         if (isPaused) Preferences::Flush();
     });
@@ -36,7 +36,7 @@ Store& TheStore() {
     return store;
 }
 
-// After everything that may still write one.
+// This comes after everything that may still change a preference.
 [[maybe_unused]] const int flushedAtTheEnd = FrameLoop::AddQuitHook(1000, Preferences::Flush);
 
 }  // namespace

@@ -5,9 +5,9 @@
 
 namespace platform {
 
-// Small texts by key, kept between runs. For the main thread.
+// Small texts that are kept between runs. Each has a key. For the main thread.
 //
-// Changes reach the disk with `Flush`, and when the application pauses or ends.
+// Changes are saved by `Flush`, and when the application pauses or ends.
 class Preferences {
 public:
     static bool Has(const std::string& key);

@@ -13,7 +13,7 @@ bool IsWebOrStore(const std::string& address) {
     return url && schemes.contains(url->scheme);
 }
 
-// SDL hands the address to the desktop's opener as its one argument, without a shell.
+// SDL passes the address as a single argument, without a shell.
 void OpenInBrowser(const std::string& address) {
     const char* driver = SDL_GetCurrentVideoDriver();
     if (!driver || std::strcmp(driver, "offscreen") == 0 || std::strcmp(driver, "dummy") == 0) {
@@ -35,7 +35,7 @@ void UrlOpener::Open(const std::string& address) {
     if (IsWebOrStore(sendable)) {
         TheOpener()(sendable);
     } else {
-        // The query may hold a token.
+        // The log doesn't get the query, because it may contain a token.
         Log::Warning("Ignored an address that leads neither to the web nor to a store: " +
                      address.substr(0, address.find('?')));
     }

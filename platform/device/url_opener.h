@@ -8,7 +8,7 @@ namespace platform {
 // Opens web pages and store pages outside of the game.
 class UrlOpener {
 public:
-    // Only absolute http, https and store addresses; anything else is ignored with a warning.
+    // Opens absolute http, https and store addresses. Any other address is ignored with a warning.
     static void Open(const std::string& address);
 
     // Replaces the device's browser, for runs without a screen and for tests. An empty function restores the browser.

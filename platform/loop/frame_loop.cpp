@@ -31,7 +31,7 @@ public:
         node.list = nullptr;
     }
 
-    // Nodes may start and stop others, and themselves, while the round runs; new ones wait for the next round.
+    // Nodes may start and stop others, or themselves, while this runs. New ones wait for the next call.
     void Run() {
         ++round;
         cursor = first;
@@ -54,7 +54,7 @@ namespace {
 
 using SteadyClock = std::chrono::steady_clock;
 
-// A blocked frame neither skips animations nor fires time-outs.
+// After a frame that took too long, animations don't jump, and time-outs don't end early.
 constexpr double LongestFrame = 1.0 / 3.0;
 
 struct Hook {
@@ -82,7 +82,7 @@ struct State {
     std::vector<std::function<void()>> posted;
 };
 
-// Never destroyed: objects that end with the process may still stop their waits.
+// This is never destroyed, because objects that are destroyed at the end of the process may still stop waiting.
 State& TheState() {
     static State& state = *new State();
     return state;
@@ -97,7 +97,7 @@ void Insert(std::vector<Hook>& hooks, Hook hook) {
 }
 
 void RunStep(FrameStep step) {
-    // Hooks are registered by statics, before the first frame: the list doesn't change under the loop.
+    // Hooks are added by statics before the first frame, so the list doesn't change while it is used.
     for (const Hook& hook : TheState().hooks[static_cast<size_t>(step)]) Guarded(hook.call);
 }
 
@@ -246,7 +246,8 @@ Countdown::Countdown(int64_t milliseconds)
 bool Countdown::Step() {
     if (Clock::FrameCount() == startFrame) return false;
     remaining -= Clock::DeltaTime();
-    // Frame times are sums of fractions: a delay of 100 ms is over after six frames of 1/60 s, not after seven.
+    // Sums of frame times aren't exact. The tolerance lets a delay of 100 ms end after six frames of 1/60 s, not after
+    // seven.
     return remaining <= 1e-6;
 }
 

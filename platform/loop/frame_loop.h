@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// The steps of one frame, in their order. What runs in a step hooks itself in from its own file.
+// The steps of a frame, in their order. Each module adds hooks for its own work.
 enum class FrameStep {
     Clocks,          // clocks advance
     Arrivals,        // results of workers, network and services; a loaded scene takes over
@@ -34,10 +34,11 @@ struct Clock {
 
 class FrameLoop {
 public:
-    // A handler for a step of every frame; lower orders run first. Call it from a static of the module's own file.
+    // Adds a handler that runs in this step of every frame. Those with a lower order run first. Call this from a static
+    // in the module's own file.
     static int AddHook(FrameStep step, int order, std::function<void()> hook);
 
-    // Runs one frame. Tests give the length of the frame; without one the real time since the last frame counts.
+    // Runs one frame. Tests provide its length. Otherwise it is the real time since the last frame.
     static void RunFrame();
     static void RunFrame(double seconds);
     // Runs frames at the target rate until `Quit`.
@@ -48,20 +49,20 @@ public:
     static void SetTargetFrameRate(int framesPerSecond);
     static int TargetFrameRate();
 
-    // Callable from any thread: runs the function on the main thread, in the next Arrivals step.
+    // Runs a function on the main thread, in the next Arrivals step. This can be called from any thread.
     static void Post(std::function<void()> function);
     static bool IsMainThread();
-    // Runs only the posted functions, outside of a frame. For the few places that have to wait for a worker without
-    // returning.
+    // Runs only the posted functions, outside of a frame. For the few functions that have to wait for a worker before
+    // they return.
     static void RunPosted();
 
-    // Ends the application: quit hooks, then all waiting tasks are dropped without being resumed.
+    // `Quit` ends the application: it runs the quit hooks, and then drops all waiting tasks without resuming them.
     static int AddQuitHook(int order, std::function<void()> hook);
     static void Shutdown();
 };
 
-// Something tested once per frame, in the update step, oldest first. The first test comes in the next update step,
-// never in the one it was started in. Lives inside whoever waits.
+// A condition that is checked once per frame, in the update step, the oldest one first. The first check is always in
+// the next update step, even if it was started within one. The waiting object contains the node.
 class PollNode {
 public:
     enum class Phase { Update, BeforeLate, EndOfFrame };

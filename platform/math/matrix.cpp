@@ -9,7 +9,7 @@ constexpr float Radians = std::numbers::pi_v<float> / 180;
 
 float Turn(float radians) {
     float degrees = std::fmod(radians / Radians, 360.0f);
-    // Rounding noise must not turn "none" into a full turn.
+    // Without this, a rounding error below 0 would become nearly 360 degrees.
     if (std::abs(degrees) < 1e-4f) return 0;
     return degrees < 0 ? degrees + 360 : degrees;
 }
@@ -28,7 +28,7 @@ Quaternion Quaternion::Euler(Vector3 degrees) {
 Vector3 Quaternion::EulerAngles() const {
     float sine = std::clamp(2 * (w * x - y * z), -1.0f, 1.0f);
     if (std::abs(sine) > 0.99999f) {
-        // Looking straight up or down, y and z are the same turn; all of it is given to y.
+        // When it looks straight up or down, turns about y and z have the same effect. All of it is counted as y.
         return {Turn(std::copysign(90 * Radians, sine)), Turn(2 * std::atan2(y, w)), 0};
     }
     return {Turn(std::asin(sine)), Turn(std::atan2(2 * (w * y + x * z), 1 - 2 * (x * x + y * y))),
@@ -139,7 +139,7 @@ Matrix operator*(const Matrix& a, const Matrix& b) {
 }
 
 Matrix Matrix::Inverse() const {
-    // Gauss and Jordan, in doubles: screen-sized scales stand beside tiny ones.
+    // This is the Gauss-Jordan method. It uses doubles, because the numbers can differ greatly in size.
     double a[4][8] = {};
     for (int row = 0; row < 4; ++row) {
         for (int column = 0; column < 4; ++column) a[row][column] = m[column * 4 + row];

@@ -28,7 +28,7 @@ struct Quaternion {
 // A rotation between a (at 0) and b (at 1), on the shortest way.
 Quaternion Slerp(Quaternion a, Quaternion b, float share);
 
-// Four columns of four, as shaders want them. Points are columns: (a * b) applies b first.
+// Four columns of four numbers, as in shaders. Points are columns, so (a * b) applies b first.
 struct Matrix {
     float m[16] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};
 
@@ -43,12 +43,12 @@ struct Matrix {
         return {m[0] * d.x + m[4] * d.y + m[8] * d.z, m[1] * d.x + m[5] * d.y + m[9] * d.z,
                 m[2] * d.x + m[6] * d.y + m[10] * d.z};
     }
-    // Transforms a point, with the division that a perspective needs.
+    // Transforms a point, and divides by w as perspective requires.
     Vector3 Project(Vector3 p) const {
         float w = m[3] * p.x + m[7] * p.y + m[11] * p.z + m[15];
         return w == 0 ? Point(p) : Point(p) / w;
     }
-    // A matrix that can't be undone gives the identity.
+    // The inverse. If there is none, this is the identity.
     Matrix Inverse() const;
 
     friend Matrix operator*(const Matrix& a, const Matrix& b);

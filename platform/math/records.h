@@ -1,6 +1,6 @@
 #pragma once
 
-// The members of vectors, colors and rectangles by name, for described fields that hold them.
+// Describes the members of vectors, colors and rectangles, so that these can be fields of components.
 
 #include "platform/math/color.h"
 #include "platform/math/matrix.h"

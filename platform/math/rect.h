@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// An upright rectangle; y goes up, (x, y) is the lower left corner.
+// A rectangle whose sides are parallel to the axes. (x, y) is the lower left corner.
 struct Rect {
     float x = 0;
     float y = 0;
@@ -47,7 +47,7 @@ constexpr Rect PartThatFills(Vector2 area, Vector2 picture) {
     return {(1 - share.x) / 2, (1 - share.y) / 2, share.x, share.y};
 }
 
-// An upright box in the world.
+// A box in the world whose sides are parallel to the axes.
 struct Bounds {
     Vector3 min;
     Vector3 max;

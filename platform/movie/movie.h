@@ -7,10 +7,10 @@
 
 namespace platform {
 
-// A part of a movie: one of the shots that the shader "film" can paint, as its keyword. The shader gets the seconds
-// since its start and its length as _Time and _Length, the picture's width by its height as _Aspect, and for shots of
-// which there are several _Color and _Variant. A line of text may go with it, by locale; languages without one read the
-// first.
+// A part of a movie: one of the shots that the shader "film" can paint, given as its keyword. The shader gets the time
+// since the start of the scene as _Time, its length as _Length, and the ratio of the picture's width to its height as
+// _Aspect. Shots with several versions also use _Color and _Variant. A scene can have a line of text for each language.
+// The first one is used for all others.
 struct MovieScene {
     double seconds = 1;
     std::string shot;
@@ -26,13 +26,13 @@ struct MovieText {
 };
 RECORD(MovieText, rate, scenes)
 
-// A film that is painted while it plays, after a JSON text with the members above. It never changes.
+// A movie that is painted while it plays. It is described by a JSON text with the members above, and never changes.
 class Movie final : public Object {
 public:
     // Reads a movie. Raises a format error if the text doesn't describe one.
     static Ref<Movie> Parse(std::string_view text, const std::string& source);
     static Ref<Movie> Of(MovieText text, const std::string& source);
-    // A movie with one transparent frame, which takes the place of a missing one.
+    // A movie with a single transparent frame, in place of one that is missing.
     static Ref<Movie> Empty();
 
     float FrameRate() const { return static_cast<float>(text.rate); }

@@ -22,7 +22,7 @@ private:
         player->Seek(Frame());
         player->Play();
     }
-    // It keeps the time of the director, also when that jumps, is frozen or paused.
+    // The movie follows the director's time, also when the director jumps, freezes or pauses.
     void OnFrame() override {
         if (!player) return;
         if (Director().IsAfterJump()) {

@@ -5,11 +5,12 @@
 
 namespace platform {
 
-// Shows a movie on the movie player of the track's target. It may get its movie right before it plays.
+// Shows a movie on the movie player of the track's target. The movie may be set at the last moment.
 class MovieClip final : public TimelineClip {
 public:
     Ref<Movie> movie;
-    // Whether the movie stops while the director is frozen. If not, for example, water flows on while everybody waits.
+    // Whether the movie stops while the director is frozen. Set it to false for a background that keeps moving, such as
+    // water.
     bool freezes = true;
     Ref<TimelineBehaviour> CreateBehaviour() override;
 };

@@ -12,13 +12,13 @@ void MovieImage::OnCreated() {
     Ref<SceneObject> line = SceneObject::Create("Caption", &Owner());
     caption = line->Add<Label>();
     caption->SetStyle("title");
-    // Readable on whatever the film shows.
+    // The outline keeps the text readable on any picture.
     TextLook look = caption->GetTextLook();
     look.outline = 6;
     look.outlineColor = Color::Hex(0x0A1436);
     caption->SetTextLook(look);
     caption->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
-    // The lower quarter, with room at the sides.
+    // The text is in the lower quarter, with margins at the sides.
     caption->Rectangle().SetAnchors({0.08f, 0.1f}, {0.92f, 0.25f});
     caption->Rectangle().SetOffsets({}, {});
 }
@@ -36,7 +36,7 @@ void MovieImage::Build(Mesh& mesh, const Rect& area, float) const {
 }
 
 void MovieImage::Draw(DrawList& list, const Matrix& placement, Color tint) const {
-    // Without a picture there is nothing to see, not a white area.
+    // Without a picture, this would draw a white area.
     if (GetTexture()) Graphic::Draw(list, placement, tint);
 }
 

@@ -7,7 +7,7 @@ namespace platform {
 
 class Label;
 
-// Shows the movie of the player on its object, in the shape of its rectangle, with its captions below.
+// Shows the movie of the player on its object, in the shape of its rectangle, and the captions near the lower edge.
 class MovieImage final : public Graphic {
 public:
     Ref<Texture> GetTexture() const override;

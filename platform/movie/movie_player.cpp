@@ -53,7 +53,7 @@ void MoviePlayer::Step() {
         status = MovieStatus::Stopped;
         isVisible = false;
     }
-    // Something may have been asked for after the stop.
+    // After the stop, another state may have been asked for.
     if (wanted == MovieStatus::Stopped) return steps.Stop();
 
     if (status != MovieStatus::Ready && status != MovieStatus::ReadyToShow) Load();
@@ -76,7 +76,7 @@ void MoviePlayer::Load() {
 
 void MoviePlayer::Advance(double seconds) {
     timeInFrame += seconds * speed * shown->FrameRate();
-    // Frame times are sums of fractions: two frames of 1/60 s are one of 1/30 s.
+    // Sums of frame times aren't exact. The tolerance lets two frames of 1/60 s count as one of 1/30 s.
     auto passed = static_cast<int64_t>(timeInFrame + 1e-6);
     if (passed == 0) return;
     timeInFrame = std::max(0.0, timeInFrame - static_cast<double>(passed));
@@ -97,7 +97,7 @@ void MoviePlayer::ShowFrame(int32_t number) {
 
 Ref<Texture> MoviePlayer::Picture(Vector2 area) {
     if (!isVisible || area.x <= 0 || area.y <= 0) return {};
-    // Half as sharp as a phone's screen: films are soft, and each of their pixels takes its time.
+    // This is half the resolution of a phone's screen. Movies may be a little soft, and each pixel takes time to paint.
     constexpr float Pixels = 540 * 960;
     float aspect = std::clamp(area.x / area.y, 0.25f, 4.0f);
     auto width = static_cast<int32_t>(std::lround(std::sqrt(Pixels * aspect)));

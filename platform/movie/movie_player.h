@@ -10,8 +10,8 @@ namespace platform {
 // The states of a player, in the order in which a movie passes through them.
 ENUM(MovieStatus, Stopped, Preparing, Ready, ReadyToShow, Playing, Ended, Stopping)
 
-// Plays a movie, in real time and also while its object is inactive. What is asked for happens in the update step of
-// the next frame.
+// Plays a movie in real time, even while its object is inactive. Calls take effect in the update step of the next
+// frame.
 //
 // A missing movie is logged as an error and then behaves like one with a single transparent frame.
 class MoviePlayer final : public Component {
@@ -33,7 +33,7 @@ public:
 
     void SetLoop(bool value) { loop = value; }
     void SetSpeed(float value);
-    // Sets how many frames it may skip at a time to stay on time. If that isn't enough, it falls behind. No value: any
+    // Sets how many frames it may skip at a time to catch up. If that isn't enough, it falls behind. No value means any
     // number.
     void SetDroppableFrames(Optional<int32_t> count) { droppableFrames = count; }
 

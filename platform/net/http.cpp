@@ -12,7 +12,7 @@ namespace platform {
 namespace {
 
 constexpr int LongestRedirectChain = 10;
-// libcurl reads up to a hundred of these at a time: enough for any network, and short enough for a frame.
+// libcurl reads up to a hundred of these buffers at a time. That is enough for any network, and doesn't delay a frame.
 constexpr long ReceiveBuffer = 64 * 1024L;
 
 bool HasControlCharacter(std::string_view text) {
@@ -32,7 +32,7 @@ bool IgnoreCase::operator()(const std::string& a, const std::string& b) const {
     return strcasecmp(a.c_str(), b.c_str()) < 0;
 }
 
-// The way of one request through libcurl, over all its redirects.
+// Carries out one request with libcurl, including all redirects.
 class HttpRequest::Exchange {
 public:
     explicit Exchange(HttpRequest& request)
@@ -64,7 +64,7 @@ public:
         return expected > 0 ? std::min(1.0f, static_cast<float>(received) / static_cast<float>(expected)) : 0;
     }
 
-    // Moves all exchanges on; their ends are seen by who awaits them in the update step.
+    // Advances all exchanges. Those who wait for the end of one continue in the update step.
     static void Pump() {
         if (running == 0) return;
         int still = 0;
@@ -145,7 +145,8 @@ private:
     }
 
     void SetHeaders() {
-        // Without these two libcurl asks before it sends a body, and calls it a form.
+        // By default, libcurl asks the server before it sends a body, and declares it as a form. These two headers
+        // prevent that.
         headerList = curl_slist_append(headerList, "Expect:");
         if (!headers.contains("Content-Type")) {
             const char* type = body ? "Content-Type: application/octet-stream" : "Content-Type:";
@@ -161,7 +162,7 @@ private:
     void TakeHeader(std::string_view line) {
         while (line.ends_with('\n') || line.ends_with('\r')) line.remove_suffix(1);
         if (line.starts_with("HTTP/")) {
-            // Interim answers come first.
+            // There may be interim answers before the real one, so each status line starts again.
             statusLine = line;
             response.headers.clear();
             return;
@@ -174,7 +175,7 @@ private:
         stored = stored.empty() ? std::string(value) : fmt::format("{}, {}", stored, value);
     }
 
-    // False ends the exchange.
+    // Returning false ends the exchange.
     bool TakeBody(std::string_view bytes) {
         if (received == 0) {
             curl_off_t length = 0;

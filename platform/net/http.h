@@ -12,29 +12,29 @@ struct IgnoreCase {
     bool operator()(const std::string& a, const std::string& b) const;
 };
 
-// Headers by their names, in capitals or not.
+// Headers by their names, which ignore case.
 using HttpHeaders = std::map<std::string, std::string, IgnoreCase>;
 
 struct HttpResponse {
     int64_t status = 0;  // 0 if no answer came
     HttpHeaders headers;
     std::string body;
-    // The reason of a failure. Empty for a success, which is a complete answer with a status of 200 to 299 or 304.
+    // The reason for a failure. Empty for a success: a complete answer with a status of 200 to 299, or 304.
     std::string error;
 
     bool IsSuccess() const { return error.empty(); }
 };
 
-// One exchange with a server: https with a checked certificate, or http with this machine. It has no time-out
-// unless it gets a limit for silence.
+// One exchange with a server. It uses https and checks the certificate. http is only allowed for this machine. Without
+// a silence limit there is no time-out.
 //
-// Redirects are followed within these rules. Another host than the one asked for gets neither the body nor headers
-// that hold credentials.
+// Redirects follow the same rules. If one leads to another host, that host gets neither the body nor headers with
+// credentials.
 class HttpRequest final : public Object {
 public:
     explicit HttpRequest(std::string url, std::string method = "GET");
     ~HttpRequest() override;
-    // A request for a file of any size. It may take long, but gives up when nothing arrives any more.
+    // A request for a file of any size. It may take long, but gives up if nothing arrives for a while.
     static Ref<HttpRequest> ForFile(std::string url, std::string method = "GET");
 
     void SetHeader(const std::string& name, std::string value);
@@ -45,10 +45,10 @@ public:
     // Sets the largest answer that is accepted.
     void SetLargestBody(int64_t bytes) { largestBody = bytes; }
 
-    // Sends the request; this can be done once. It returns in the update step. Only a canceled token makes it fail:
-    // refused connections and bad statuses are responses.
+    // Sends the request. This can only be called once. It returns in the update step. Refused connections and bad
+    // statuses are responses, too: only a canceled token raises an error.
     Task<HttpResponse> Send(CancellationToken token = {});
-    // Ends the exchange with what has come so far.
+    // Ends the exchange, and keeps what has been received so far.
     void Abort();
 
     // The progress from 0 to 1; 0 while the length isn't known.

@@ -8,7 +8,7 @@ namespace platform {
 
 Optional<Url> Url::Parse(const std::string& address) {
     std::unique_ptr<CURLU, decltype(&curl_url_cleanup)> parser(curl_url(), curl_url_cleanup);
-    // libcurl's own parser, so that what is checked here is what the request does.
+    // This is libcurl's own parser, so that the check and the request read an address in the same way.
     constexpr unsigned AsWritten = CURLU_NON_SUPPORT_SCHEME | CURLU_PATH_AS_IS;
     if (curl_url_set(parser.get(), CURLUPART_URL, address.c_str(), AsWritten) != CURLUE_OK) return {};
 

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// The parts of an absolute address, as written: percent signs and double slashes stay.
+// The parts of an absolute address, exactly as written: percent signs and double slashes stay.
 struct Url {
     std::string scheme;  // in lower case
     std::string host;

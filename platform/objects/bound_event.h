@@ -12,16 +12,17 @@ struct BoundListener {
     List<std::string> arguments;
 };
 
-// An event whose listeners stand in scene data; code can add more. Listeners run in order, the stored ones first. One
-// whose component or method is missing is skipped; one that fails ends the round, and the failure reaches the caller.
-// Components are reached until their destruction is carried out.
-// A listener may replace the whole event: the round goes on with the old ones.
+// An event whose listeners are stored in the scene's data. Code can add more. The stored listeners are called first,
+// and then the others in their order. A listener whose component or method is missing is skipped. If one fails, the
+// later ones aren't called, and the caller gets the error. Components that are being destroyed are still called until
+// that has been carried out. A listener may replace the whole event; the old listeners are then still called.
 template <class T = Unit>
 class BoundEvent {
 public:
     using Handler = std::function<void(const T&)>;
 
-    // The stored listeners; templates set them as a list. Stands first: the field's description means it.
+    // The stored listeners, which templates set as a list. This has to be the first member, because the description of
+    // the field refers to it.
     List<BoundListener> stored;
 
     // Adds a listener. The same method of a receiver is added only once.

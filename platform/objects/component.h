@@ -8,10 +8,11 @@ namespace platform {
 class SceneObject;
 class Transform;
 
-// The base of everything that gives scene objects their behavior. A component works from its constructor on: other code
-// may call it while it is inactive, and before any callback.
+// The base of everything that gives scene objects their behavior. A component has to work as soon as it is constructed:
+// other code may call it while it is inactive, and before any callback.
 //
-// A class that templates name has one line in its own .cpp: COMPONENT(HomePage, title, list), see component_class.h.
+// Each class that templates use needs one line in its own .cpp: COMPONENT(HomePage, title, list). See
+// component_class.h.
 class Component : public Object {
 public:
     // The object to which it belongs. Raises a missing-reference error once its destruction has been carried out.
@@ -27,8 +28,8 @@ public:
     // Whether it is enabled and its object is active in the hierarchy.
     bool IsActiveAndEnabled() const;
 
-    // A token that is canceled in the destruction step, after the `OnDestroyed` callbacks. After that it is always a
-    // canceled one.
+    // A token that is canceled in the destruction step, after the `OnDestroyed` callbacks. Later calls return a
+    // canceled token.
     CancellationToken DestroyToken() const;
 
     // Find components on the same object, its ancestors or descendants: see SceneObject.
@@ -43,15 +44,17 @@ protected:
     Component();
     ~Component() override;
 
-    // Callbacks. A failure that leaves one is logged; it reaches neither the code that caused the callback nor others.
-    virtual void OnCreated() {}  // once, when its object is first active in the hierarchy, even if switched off
+    // Callbacks. If one raises an error, it is logged. Neither the code that caused the callback nor other callbacks
+    // notice it.
+    virtual void OnCreated() {}  // once, when its object is first active, even if the component is disabled
     virtual void OnEnabled() {}  // each time it becomes active and enabled
     virtual void OnFirstFrame() {}  // once, before its first update
     virtual void OnUpdate();
     virtual void OnLateUpdate();
     virtual void OnDisabled() {}
-    virtual void OnDestroyed() {}  // only if created has run
-    // Fills fields from its own object, once when its template or scene is loaded, before any callback.
+    virtual void OnDestroyed() {}  // only if `OnCreated` has been called
+    // Sets fields from its own object. This is called once, when its template or scene has been loaded, before any
+    // other callback.
     virtual void OnValidate() {}
 
 private:
@@ -61,15 +64,15 @@ private:
     friend void Destroy(Component*);
 
     SceneObject* owner = nullptr;
-    Component* (*make)() = nullptr;  // makes another component of its class
+    Component* (*make)() = nullptr;  // creates another component of its class
     mutable std::optional<CancellationSource> destroySource;
     int32_t executionOrder = 0;
-    uint64_t activation = 0;  // when it was last enabled; 0 while it is off
+    uint64_t activation = 0;  // identifies the last time it was enabled; 0 while it is disabled
     bool enabled = true;
     bool isCreated = false;
     bool isOn = false;
     bool hasStarted = false;
-    // Cleared by the default callbacks, so that classes without one cost nothing per frame.
+    // The default callbacks set these to false, so that a class without its own costs nothing per frame.
     bool updates = true;
     bool updatesLate = true;
 };

@@ -17,12 +17,12 @@ struct Described {
 };
 
 struct Registry {
-    // In the order of registration, which differs between builds: never enumerate it where order matters.
+    // The order of registration differs between builds, so never use it where the order matters.
     std::vector<Described> classes;
     std::unordered_map<std::string_view, size_t> byName;
     std::unordered_map<std::type_index, size_t> byType;
     std::unordered_map<std::type_index, int32_t> executionOrders;
-    // Which described classes a component's class is made of, its own first.
+    // The described classes to which each component class can be converted, its own first.
     std::unordered_map<std::type_index, std::vector<size_t>> parts;
 };
 
@@ -39,7 +39,7 @@ const std::vector<size_t>& PartsOf(Component& component) {
     for (size_t i = 0; i < registry.classes.size(); ++i) {
         if (registry.classes[i].cast(&component)) parts.push_back(i);
     }
-    // A field of the class itself hides one of the same name in a base: the own class comes first.
+    // A class may have a field with the same name as one in its base. Its own comes first.
     std::stable_partition(parts.begin(), parts.end(),
                           [&](size_t part) { return *registry.classes[part].type == typeid(component); });
     return place->second = std::move(parts);
@@ -214,7 +214,7 @@ void VisitFieldTypes(const TypeInfo& type, void* value, const std::function<void
             }
             break;
         case Kind::List: {
-            // Lists of plain values hold nothing of interest.
+            // Lists of numbers and texts contain no references.
             if (type.element->kind < Kind::Record) break;
             auto* items = static_cast<char*>(const_cast<void*>(type.list->items(value)));
             for (size_t i = 0, count = type.list->count(value); i < count; ++i) {

@@ -5,12 +5,12 @@
 #include "platform/objects/component.h"
 #include "platform/record.h"
 
-// Makes a component class known by its name, for templates, with the members that they may set. One line in the
-// class's own .cpp, inside its namespace:
+// Makes a component class known by its name, so that templates can use it, and lists the members that they may set.
+// This needs one line in the class's own .cpp, inside its namespace:
 //
 //     COMPONENT(HomePage, title, newsList)
 //
-// EXECUTION_ORDER(Class, -100) beside it moves its callbacks before those of others (0).
+// With EXECUTION_ORDER(Class, -100) beside it, its callbacks run before those of others, whose order is 0.
 #define COMPONENT(Class, ...)                \
     FIELDS(Class __VA_OPT__(, ) __VA_ARGS__) \
     static const ::platform::ComponentClass Class##IsAComponent = ::platform::ComponentClass::Of<Class>(#Class);
@@ -19,14 +19,15 @@
 
 namespace platform {
 
-// A kind of field that only scene objects have: references, bound events.
+// A kind of field that only scene objects have: a reference or a bound event.
 class FieldType : public CustomType {
 public:
     // The object that the field refers to. Null for other kinds of fields.
     virtual Object* Target(const void*) const { return nullptr; }
     // Sets the reference; null empties it. False if the object has another class.
     virtual bool SetTarget(void*, Object*) const { return false; }
-    // Makes a component of the class that the field asks for; none if it asks for something else or for an interface.
+    // Returns the function that creates a component of the field's class. Null if the field refers to something else or
+    // to an interface.
     using Maker = Component* (*)();
     virtual Maker TargetMaker() const { return nullptr; }
     // Whether a template may leave the field empty.
@@ -60,7 +61,8 @@ public:
     // The name of the component's class, or of its nearest registered base.
     static std::string NameOf(const Component& component);
 
-    // The described classes that a component's class is made of, its own first, until one returns true.
+    // Calls the function for each described class to which the component belongs, its own first, until one call returns
+    // true.
     static bool FindClass(const Component& component, const std::function<bool(const std::type_info&)>& visitor);
 
     // Whether the class of the first is derived from that of the second.
@@ -79,14 +81,15 @@ private:
     ComponentClass(const std::type_info& type, const char* name, Component* (*make)(), void* (*cast)(Component*));
 };
 
-// Empties the references that scene data bound, so that no cycle outlives a screen.
+// Clears the references that came from scene data. Otherwise objects that refer to each other would stay in memory
+// after their screen is closed.
 void ClearReferences(Component& component);
 // Copies all described fields that both components have.
 void CopyFields(Component& from, Component& to);
-// Replaces a component of a template by another one on the same object. The new one gets the fields that both have, and
-// all references within the template to the old one.
+// Replaces a component of a template by another one on the same object. The new one gets the values of all fields that
+// both have, and references within the template then lead to it.
 void TakePlaceOf(Component& before, Component& successor);
-// Copies a described value; references stay as they are.
+// Copies a described value. Copied references lead to the same objects.
 void CopyValue(const TypeInfo& type, const void* from, void* to);
 // Calls the visitor for each reference or event in a value, also within lists and records.
 void VisitFieldTypes(const TypeInfo& type, void* value, const std::function<void(const FieldType&, void*)>& visitor);

@@ -6,7 +6,7 @@ namespace platform {
 
 class ObjectCopier {
 public:
-    // Builds the copy out of sight, as a template, so that callbacks see the whole tree.
+    // Builds the copy as a template outside of all scenes, so that callbacks run when the whole tree exists.
     Ref<SceneObject> CopyTree(SceneObject& original) {
         Ref<SceneObject> copy = Make(original, nullptr);
         for (auto& [component, made] : components) {

@@ -9,15 +9,15 @@
 namespace platform {
 namespace {
 
-// Components waiting for a kind of callback, by execution order, then by time of activation.
+// The components that wait for a callback of one kind, by execution order, then by the time when they were activated.
 class CallbackList {
 public:
     void Add(Component& component, int32_t order, uint64_t activation) {
         added.push_back({order, activation, &component});
     }
 
-    // Calls those that still apply; `call` tells whether the component stays in the list. What is added meanwhile
-    // waits for the next run.
+    // Calls the function for each component that is still due. It returns whether the component stays in the list.
+    // Components that are added meanwhile wait for the next run.
     template <class Call>
     void Run(Call call) {
         if (!added.empty()) {
@@ -168,7 +168,7 @@ void Lifecycle::CarryOut(List<Ref<SceneObject>> trees) {
         if (component->destroySource) component->destroySource->Cancel();
         ClearReferences(*component);
     }
-    // Objects that the callbacks have added to the trees go with them.
+    // Objects that the callbacks have added to the trees are destroyed as well.
     List<Ref<SceneObject>> added;
     for (const Ref<SceneObject>& object : objects) {
         for (const Ref<SceneObject>& child : object->children) {
@@ -178,7 +178,7 @@ void Lifecycle::CarryOut(List<Ref<SceneObject>> trees) {
     if (!added.IsEmpty()) CarryOut(std::move(added));
 
     for (const Ref<SceneObject>& object : objects) {
-        // A callback may have moved it elsewhere.
+        // A callback may have moved the object to another parent.
         bool isInTree = object->parent && object->parent->IsDestroyed() && !trees.Contains(object);
         if (!isInTree) object->Detach();
     }
@@ -191,7 +191,7 @@ void Lifecycle::Validate(SceneObject& tree) {
 }
 
 void Lifecycle::RunFirstFrames() {
-    // A first frame may activate others; theirs comes in the same step.
+    // A first frame may activate other components. Their first frame comes in the same step.
     CallbackList& list = TheState().firstFrames;
     do {
         list.Run([](Component& component, uint64_t activation) {

@@ -4,13 +4,13 @@
 
 namespace platform {
 
-// Runs the callbacks of components, in their order. Only the objects module and template loading call it.
+// Runs the callbacks of components in the right order. Only the objects module and template loading use it.
 class Lifecycle {
 public:
-    // Updates the hierarchy below an object whose active flag or parent has changed, and runs the callbacks that
-    // follow.
+    // Updates all objects below one whose active flag or parent has changed, and runs their callbacks.
     static void Refresh(SceneObject& object);
-    // Runs the `OnCreated` callbacks of all components, then their `OnEnabled` ones, as far as they still apply.
+    // Runs the `OnCreated` callbacks of all components, and then the `OnEnabled` callbacks of those that are still
+    // active.
     static void Start(List<Ref<Component>> components);
     static void TurnOn(Component& component);
     static void TurnOff(Component& component);
@@ -19,7 +19,7 @@ public:
     static void CarryOutDestructions();
     static void CarryOut(List<Ref<SceneObject>> trees);
 
-    // Fills fields once, when a template or scene has been loaded.
+    // Lets components set their own fields, once a template or scene has been loaded.
     static void Validate(SceneObject& tree);
 
     static void RunFirstFrames();

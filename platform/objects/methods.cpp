@@ -61,7 +61,7 @@ void MethodTable::CallOn(const SceneObject& object, std::string_view name, const
     for (const Ref<Component>& component : object.Components()) {
         const MethodInfo* method = component ? Find(*component, name) : nullptr;
         if (!method) continue;
-        // The method may remove its component from the list.
+        // The method may remove its component from the list, so this keeps a reference.
         Ref<Component> receiver = component;
         return Guarded([&] { method->call(*receiver, {arguments.data(), arguments.size()}); });
     }

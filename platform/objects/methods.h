@@ -6,8 +6,8 @@
 #include "platform/objects/component.h"
 #include "platform/record.h"
 
-// The methods of a class that scene data, animation clips and timeline markers may call, private ones too. One line in
-// the class's .cpp; nothing else can be called by name:
+// The methods of a class that scene data, animation clips and timeline markers may call, including private ones.
+// Nothing else can be called by name. This needs one line in the class's .cpp:
 //
 //     METHODS(HomePage, OnClickNews, OnClickTab)
 #define METHODS(Class, ...)                                                                          \
@@ -23,9 +23,9 @@ namespace platform {
 struct MethodInfo {
     std::string_view name;
     int32_t parameterCount = 0;
-    // Arguments are texts, as they stand in scene data: numbers, true or false, names of enumerators.
+    // The arguments are texts, as in scene data: numbers, true or false, or names of enumerators.
     void (*call)(Component& receiver, std::span<const std::string> arguments) = nullptr;
-    // Calls the method with one value. False if it takes something else.
+    // Calls the method with one value. False if the method takes another type.
     bool (*callWith)(Component& receiver, const std::type_info& type, const void* value) = nullptr;
 };
 

@@ -9,7 +9,7 @@ Object::~Object() {
 }
 
 detail::LinkBlock* Object::AddLink() const {
-    // The object itself counts as one link, so that the block lives as long as either.
+    // The object itself counts as one link. The block is deleted when neither the object nor any link exists.
     if (!linkBlock) linkBlock = new detail::LinkBlock{const_cast<Object*>(this), 1};
     ++linkBlock->links;
     return linkBlock;

@@ -15,7 +15,7 @@ class Object;
 
 namespace detail {
 
-// Tells links whether their object still exists. Made for the first link to an object.
+// Tells links whether their object still exists. It is created with the first link to the object.
 struct LinkBlock {
     Object* target;
     int32_t links;
@@ -30,8 +30,8 @@ public:
     Object(const Object&) = delete;
     Object& operator=(const Object&) = delete;
 
-    // True from the moment its destruction was asked for. References then test false, while fields stay readable for
-    // whoever still holds one.
+    // Whether the object's destruction has been requested. References to it are then false, but code that still has a
+    // pointer can read its fields.
     bool IsDestroyed() const { return destroyed; }
 
     void AddRef() const { references.fetch_add(1, std::memory_order_relaxed); }
@@ -47,7 +47,8 @@ protected:
     void MarkDestroyed() { destroyed = true; }
 
 private:
-    // Starts at 1, so that references made and dropped inside a constructor don't end the object; `New` takes it over.
+    // It starts at 1, so that temporary references in the constructor don't delete the object. `New` then releases this
+    // one.
     mutable std::atomic<int32_t> references = 1;
     bool destroyed = false;
     mutable detail::LinkBlock* linkBlock = nullptr;
@@ -71,7 +72,7 @@ void ReleaseLink(LinkBlock* block);
 template <class T>
 class Link;
 
-// Holds an object, or an interface of one, alive. Works with a class that is only declared so far.
+// A reference that keeps an object alive. T may be an interface, or a class that is only declared so far.
 template <class T>
 class Ref {
 public:
@@ -121,10 +122,10 @@ public:
         if (!pointer) ThrowMissingReference();
         return *pointer;
     }
-    // The bare pointer, destroyed or not.
+    // The plain pointer, even if the object has been destroyed.
     T* get() const { return pointer; }
 
-    // Compares whether both are the same object. A comparison with nullptr is the same as the test above.
+    // Compares whether both are the same object. Comparing with nullptr gives the same result as the test above.
     template <class U>
     friend bool operator==(const Ref& a, const Ref<U>& b) {
         return a.object == b.object;
@@ -151,8 +152,8 @@ private:
     Object* object = nullptr;
 };
 
-// Refers to an object without keeping it. What code fills with a component is a link, so that no cycle keeps dead
-// screens in memory. For the main thread only.
+// Refers to an object without keeping it alive. Use it for members that refer to components, because objects that keep
+// each other alive would stay in memory after their screen is closed. For the main thread only.
 template <class T>
 class Link {
 public:
@@ -193,7 +194,7 @@ public:
 
     T* operator->() const { return Checked(); }
     T& operator*() const { return *Checked(); }
-    // The pointer, also to a destroyed object. Null once that has left the memory.
+    // The plain pointer, even if the object has been destroyed. Null once it is no longer in memory.
     T* get() const { return block && block->target ? pointer : nullptr; }
     Ref<T> Get() const { return block && block->target ? Ref<T>(pointer, block->target) : Ref<T>(); }
 
@@ -225,8 +226,8 @@ private:
     detail::LinkBlock* block = nullptr;
 };
 
-// A link that may be missing: a control that layouts can leave out. A plain one that a layout leaves empty is a slip,
-// which the tests name.
+// A link that may be empty, for a control that some layouts don't have. If a layout leaves any other link empty, the
+// tests report it as a mistake.
 template <class T>
 class Maybe : public Link<T> {
 public:
@@ -234,17 +235,17 @@ public:
     Maybe(const Link<T>& link) : Link<T>(link) {}
 };
 
-// Makes a counted object. Scene objects and components are made by the scene instead.
+// Creates a counted object. Components and scene objects are created by the scene instead.
 template <class T, class... Arguments>
 Ref<T> New(Arguments&&... arguments) {
     auto* made = new T(std::forward<Arguments>(arguments)...);
     Ref<T> ref(made);
-    // This doesn't use T, which may have a `Release` of its own.
+    // The conversion is needed because T may have a `Release` of its own.
     static_cast<const Object*>(made)->Release();
     return ref;
 }
 
-// Converts a reference to another class or interface. Null if the object hasn't got it.
+// Converts a reference to another class or interface. Null if the object isn't of that type.
 template <class To, class From>
 Ref<To> As(const Ref<From>& from) {
     auto* to = dynamic_cast<To*>(from.pointer);

@@ -27,7 +27,7 @@ std::vector<void (*)(SceneObject&)>& Watchers() {
 SceneObject::SceneObject(std::string name) : name(std::move(name)) {}
 
 SceneObject::~SceneObject() {
-    // Only templates, and objects that nobody destroyed, still have any.
+    // Only templates and objects that weren't destroyed explicitly still have children and components here.
     for (const Ref<SceneObject>& child : children) child->parent = nullptr;
     for (const Ref<Component>& component : components) component->owner = nullptr;
 }
@@ -286,7 +286,7 @@ void DestroyNow(SceneObject* object) {
 }
 
 int32_t detail::IndexOfComponent(const Component& component) {
-    // Copies leave out what has been destroyed.
+    // Destroyed components aren't copied.
     List<Ref<Component>> existing = component.Owner().Components();
     existing.RemoveAll([](const Ref<Component>& other) { return !other; });
     return existing.FindIndex([&](const auto& other) { return other.get() == &component; });
@@ -308,7 +308,7 @@ bool World::IsTearingDown() {
 
 void World::DestroyScene(bool alsoSurvivors) {
     TheWorld().isTearingDown = true;
-    // Callbacks may create objects even now; they go too.
+    // Callbacks may create objects even now. These are destroyed, too.
     while (true) {
         List<Ref<SceneObject>> leaving;
         for (const Ref<SceneObject>& root : TheWorld().roots) {

@@ -14,26 +14,26 @@ class Transform;
 // An object of a scene or template. It has a name, a place in the hierarchy, and components.
 class SceneObject final : public Object {
 public:
-    // Makes an object below the parent, or without one at the top of the present scene. Below a rectangle it has a
-    // rectangle, too.
+    // Creates an object below the parent. Without a parent, it is at the top of the present scene. Below a rectangle it
+    // has a rectangle, too.
     static Ref<SceneObject> Create(std::string name, SceneObject* parent = nullptr);
-    // Makes an object that always has a rectangle, even without a parent: the root of a canvas.
+    // Creates an object that always has a rectangle, even without a parent. This is for the root of a canvas.
     static Ref<SceneObject> CreateRectangle(std::string name, SceneObject* parent = nullptr);
-    // Makes a template, which is outside of all scenes. It has no callbacks, but its components can be called and
-    // changed, and copies take that over.
+    // Creates a template, which is outside of all scenes. It has no callbacks, but its components can be called and
+    // changed, and copies then have these changes.
     static Ref<SceneObject> CreateTemplate(std::string name, bool rectangle = true);
     ~SceneObject() override;
 
     const std::string& Name() const { return name; }
     void SetName(std::string value) { name = std::move(value); }
 
-    // The object's own active flag. Callbacks that follow from a change run inside the call.
+    // The object's own active flag. When it changes, the callbacks run before `SetActive` returns.
     bool IsActiveSelf() const { return active; }
     bool IsActiveInHierarchy() const { return activeInHierarchy; }
     void SetActive(bool value);
 
     bool IsTemplate() const { return isTemplate; }
-    // Keeps the object, with everything below it, when the scene changes.
+    // Keeps the object and everything below it when the scene changes.
     void SurviveSceneChanges();
 
     int32_t Layer() const { return layer; }
@@ -52,7 +52,7 @@ public:
     void SetAsLastSibling();
     bool IsChildOf(const SceneObject& ancestor) const;
 
-    // Components. Those whose destruction was asked for are not found.
+    // Components. The functions ignore those whose destruction has been requested.
     template <class T>
     Ref<T> Add() {
         return static_cast<T*>(Attach(&MakeComponent<T>).get());
@@ -104,7 +104,7 @@ public:
     }
     const List<Ref<Component>>& Components() const { return components; }
 
-    // A child by name; "Panel/Title" goes down the path.
+    // Finds a child by its name. "Panel/Title" finds a child of a child.
     Ref<SceneObject> Find(std::string_view path) const;
 
     // Visits this object, then everything below it, depth first, until the visitor returns false. Returns false in that
@@ -146,12 +146,12 @@ private:
     void ReportChange() const;
     Events& GetEvents();
     void MarkAllDestroyed();
-    // Adds the object to its parent or the scene, with the callbacks that follow.
+    // Adds the object to its parent or the scene, and runs the callbacks.
     void Enter(SceneObject* newParent);
     // Removes the object from its parent or the scene.
     void Detach();
-    // Called when the destruction has been carried out: from then on, functions that need the scene raise a
-    // missing-reference error.
+    // Called when the destruction has been carried out. Functions that need the scene then raise a missing-reference
+    // error.
     void LeaveScene();
 
     template <class T>
@@ -179,9 +179,9 @@ private:
     bool isGone = false;  // its destruction has been carried out
 };
 
-// Asks for the destruction of an object with everything below it, or of one component. From now on references to them
-// test false and searches skip them. It is carried out in the destruction step of the frame; until then calls still
-// work, and the destroy token isn't canceled. None is fine.
+// Requests the destruction of an object with everything below it, or of a single component. References to them are
+// false from now on, and searches ignore them. The destruction is carried out in a later step of the frame. Until then,
+// calls still work, and the destroy token isn't canceled. Null is allowed.
 void Destroy(SceneObject* object);
 void Destroy(Component* component);
 template <class T>
@@ -192,11 +192,12 @@ template <class T>
 void Destroy(const Link<T>& link) {
     Destroy(link.get());
 }
-// Destroys an object inside the call.
+// Destroys an object immediately.
 void DestroyNow(SceneObject* object);
 
-// Copies an object with everything below it and all described fields. References into the copied tree point to the
-// copy, others stay. The copy keeps its local placement and the active flag, and has run its callbacks on return.
+// Copies an object with everything below it and all described fields. References to objects within the copied tree lead
+// to the copies, and others stay. The copy has the same local placement and active flag. When this returns, its
+// callbacks have run.
 Ref<SceneObject> Copy(SceneObject* original, SceneObject* parent = nullptr);
 template <class T>
     requires std::derived_from<T, Component>

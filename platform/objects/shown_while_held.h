@@ -5,11 +5,11 @@
 
 namespace platform {
 
-// Holds on a component's object, which shows as long as there are any:
+// Holds that show a component's object while at least one exists:
 //
 //     ShownWhileHeld showings{*this};
 //
-// The holds may outlast the object.
+// The holds may exist longer than the object.
 class ShownWhileHeld : public Holds {
 public:
     explicit ShownWhileHeld(const Component& shown)

@@ -4,12 +4,12 @@
 
 namespace platform {
 
-// The single instance of a manager that isn't a component. The first `Instance()` makes it, and it is kept until it is
-// released.
+// The only instance of a manager that isn't a component. The first call of `Instance()` creates it, and it is kept
+// until it is released.
 //
 //     class StoreManager : public Singleton<StoreManager> { ... };
 //
-// `Base` is a common base of several managers, which has to be an Object.
+// `Base` can be a common base of several managers. It has to be an Object.
 template <class T, class Base = Object>
 class Singleton : public Base {
 public:
@@ -33,7 +33,7 @@ public:
 protected:
     using Base::Base;
 
-    // Runs before the instance is stored: it must not ask for `Instance()`.
+    // This runs before the instance is stored, so it must not call `Instance()`.
     virtual void Init() {}
     virtual void OnRelease() {}
 

@@ -63,7 +63,7 @@ const Matrix& Transform::LocalToWorld() const {
 }
 
 void Transform::Invalidate() {
-    // Children are computed after their parents: if this one is out of date, so is everything below.
+    // A child is always computed after its parent. So if this one is out of date, everything below it is as well.
     if (!isCurrent && !isRectCurrent) return;
     isCurrent = false;
     isRectCurrent = false;

@@ -34,7 +34,8 @@ public:
     Vector3 TransformPoint(Vector3 local) const { return LocalToWorld().Point(local); }
     Vector3 InverseTransformPoint(Vector3 world) const { return WorldToLocal().Point(world); }
 
-    // Changes whenever the placement, or one above it, has changed since somebody read it.
+    // This number changes when this placement or one above it changes. Several changes count as one if nobody has read
+    // the placement between them.
     uint32_t Version() const { return version; }
 
 protected:
@@ -55,8 +56,8 @@ private:
     uint32_t version = 1;
 };
 
-// A rectangle within its parent's rectangle, held by anchors. Everything is computed when read, so that it holds for
-// inactive objects and right after a change.
+// A rectangle within its parent's rectangle, positioned by anchors. Everything is computed when it is read, so it is
+// also right for inactive objects and directly after a change.
 class RectTransform final : public Transform {
 public:
     // The anchors, as fractions of the parent's rectangle, with 0,0 at its lower left.

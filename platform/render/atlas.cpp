@@ -3,7 +3,7 @@
 namespace platform {
 namespace {
 
-// One empty pixel around each picture, so that neighbors don't shine in.
+// There is one empty pixel around each picture, so that its neighbors don't show at its edges.
 constexpr int32_t Edge = 1;
 constexpr int32_t WhiteSide = 4;
 
@@ -61,7 +61,7 @@ Optional<PixelRect> Atlas::Find(Page& page, int32_t pageSize, int32_t width, int
     Shelf* best = nullptr;
     for (Shelf& shelf : page.shelves) {
         if (shelf.height < height || pageSize - shelf.used < width) continue;
-        // A shelf much higher than the picture is kept for others.
+        // A shelf that is much higher than the picture is kept for others.
         if (shelf.height > height + height / 4 + 4) continue;
         if (!best || shelf.height < best->height) best = &shelf;
     }

@@ -14,7 +14,7 @@
 
 namespace platform {
 
-// What the largest textures of phones can hold; a claimed size above it is not even tried.
+// The largest textures that phones support. Larger pictures aren't even decoded.
 constexpr int LargestSide = 8192;
 
 Optional<Bitmap> Bitmap::Decode(std::span<const uint8_t> file) {
@@ -45,7 +45,7 @@ png_image Describe(const Bitmap& bitmap) {
 
 }  // namespace
 
-// Both with a negative stride, which writes the last row first.
+// The negative stride makes both functions write the last row first.
 std::string Bitmap::ToPng() const {
     png_image png = Describe(*this);
     png_alloc_size_t size = PNG_IMAGE_PNG_SIZE_MAX(png);

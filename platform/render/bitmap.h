@@ -10,7 +10,7 @@
 
 namespace platform {
 
-// Pixels in memory, rows from the bottom up, colors not multiplied with their opacity.
+// Pixels in memory. The first row is the lowest, and colors aren't multiplied with their opacity.
 struct Bitmap {
     int32_t width = 0;
     int32_t height = 0;

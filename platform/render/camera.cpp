@@ -21,7 +21,7 @@ List<Camera*>& Running() {
     return *cameras;
 }
 
-// Whether a box can be seen at all: not all its corners lie beyond the same side of the picture.
+// Whether a box may be visible. It isn't if all its corners are beyond the same side of the picture.
 bool IsInView(const Matrix& viewProjection, const Bounds& bounds) {
     int32_t outside[6] = {};
     for (int32_t i = 0; i < 8; ++i) {

@@ -41,7 +41,7 @@ public:
     // Sets the texture to draw into. Null means the screen.
     void SetTarget(Ref<Texture> texture) { target = std::move(texture); }
     const Ref<Texture>& Target() const { return target; }
-    // Sets the picture's width divided by its height. 0 takes the proportions of the target.
+    // Sets the picture's width divided by its height. With 0, it has the proportions of the target.
     void SetAspect(float value) { aspect = value; }
     float Aspect() const;
     Vector2 PixelSize() const;

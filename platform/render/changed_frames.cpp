@@ -2,14 +2,14 @@
 
 namespace platform {
 
-// Which content each texture has. Every new one gets a higher number than all before.
+// Knows the content of each texture by a number. Each new content gets a higher number than all before.
 class ChangedFrames::Contents {
 public:
     uint64_t Of(uint32_t texture) const {
         auto found = known.find(texture);
         return found == known.end() ? 0 : found->second.number;
     }
-    // The highest: the same textures with the same highest number have the same contents.
+    // The highest of these numbers. If it is the same for the same textures, none of them has changed.
     uint64_t OfAll(std::span<const ShaderTexture> textures) const {
         uint64_t newest = 0;
         for (const ShaderTexture& texture : textures) newest = std::max(newest, Of(texture.texture));
@@ -19,7 +19,7 @@ public:
         Content& content = known[texture];
         content = {++last, content.number, part};
     }
-    // The part of the texture that is new since it had that content, in shares of it.
+    // The part of the texture that has changed since it had this content, as fractions of the texture.
     Rect ChangedSince(uint32_t texture, uint64_t number) const {
         auto found = known.find(texture);
         return found != known.end() && found->second.before == number ? found->second.part : Rect{0, 0, 1, 1};
@@ -53,7 +53,7 @@ public:
         Add({static_cast<float>(picture.width), static_cast<float>(picture.height)});
     }
     bool IsEmpty() const { return Pixels().IsEmpty(); }
-    // Otherwise a copy of the whole picture costs more than it saves.
+    // Whether it is worth drawing only this area. For a large one, keeping a copy of the whole picture would cost more.
     bool IsSmall() const {
         PixelRect pixels = Pixels();
         return int64_t{2} * pixels.width * pixels.height < int64_t{1} * picture.width * picture.height;
@@ -74,7 +74,7 @@ private:
     Vector2 high = {-1e9f, -1e9f};
 };
 
-// With a pixel around it, as pictures are drawn smoothly.
+// Includes one more pixel on each side, because textures are smoothed when they are drawn.
 static Rect ShareOf(const PixelRect& area, Vector2 size) {
     auto x = static_cast<float>(area.x), y = static_cast<float>(area.y);
     return {(x - 1) / size.x, (y - 1) / size.y, static_cast<float>(area.width + 2) / size.x,
@@ -83,7 +83,7 @@ static Rect ShareOf(const PixelRect& area, Vector2 size) {
 
 struct ChangedFrames::Frame {
     enum class Kind : uint8_t { Clear, Upload, Draw };
-    // The rest lies in the lists below, from the places named here on.
+    // The steps refer to the lists below by index.
     struct Step {
         Kind kind;
         Color color = {};
@@ -94,7 +94,7 @@ struct ChangedFrames::Frame {
         uint32_t indexCount = 0;
         size_t value = 0;
         size_t texture = 0;
-        uint64_t content = 0;  // of the texture
+        uint64_t content = 0;  // the number of the texture's content
         uint64_t otherContents = 0;
         DrawState state = {};
     };
@@ -123,7 +123,7 @@ struct ChangedFrames::Frame {
         return mesh.vertices[mesh.indices[step.firstIndex + number]];
     }
 
-    // All but the triangles.
+    // Whether two steps are equal, apart from their triangles.
     bool HasSameLook(const Step& step, const Frame& other, const Step& its) const {
         auto parts = [](const Step& each) {
             const DrawState& state = each.state;
@@ -150,12 +150,13 @@ struct ChangedFrames::Frame {
         return area.PixelOf(step.camera.Project(corner.position));
     }
 
-    // Shaders with values of their own may read their texture anywhere.
+    // Whether each pixel only depends on the same place in the texture. Shaders with values of their own may read
+    // anywhere.
     bool ReadsInPlace(const Step& step) const {
         return std::ranges::all_of(ValuesOf(step), [](const auto& value) { return value.name.starts_with("clip"); });
     }
 
-    // Adds where a triangle shows a part of its texture.
+    // Adds the area where a triangle shows this part of its texture.
     void AddPart(ChangedArea& area, const Step& step, uint32_t triangle, const Rect& part) const {
         const Vertex *a = &Corner(step, triangle), *b = &Corner(step, triangle + 1), *c = &Corner(step, triangle + 2);
         Vector2 at = PixelOf(area, step, *a), toB = PixelOf(area, step, *b) - at, toC = PixelOf(area, step, *c) - at;
@@ -180,7 +181,7 @@ struct ChangedFrames::Frame {
         area.Add(to);
     }
 
-    // Adds the triangles that the other frame has not, and those that only it has.
+    // Adds the triangles that exist only in one of the two frames.
     void Compare(const Step& step, const Frame& other, const Step& its, const Contents& contents,
                  ChangedArea& area) const {
         if (!HasSameLook(step, other, its) || step.indexCount != its.indexCount) {
@@ -193,7 +194,8 @@ struct ChangedFrames::Frame {
         bool areSameTriangles = uploads[step.upload] == other.uploads[its.upload] && step.firstIndex == its.firstIndex;
         if (isSameContent && areSameTriangles) return;
         Rect part = isSameContent ? Rect() : contents.ChangedSince(step.state.texture, its.content);
-        // From both ends inward: where all moves, these lie far apart, and the rest needn't be looked at.
+        // This compares triangles from both ends toward the middle. If everything moves, the area becomes large after a
+        // few triangles, and the rest doesn't have to be compared.
         constexpr uint32_t ChangesUntilLook = 16;
         uint32_t count = step.indexCount / 3, changes = 0;
         for (uint32_t turn = 0; turn < count; ++turn) {
@@ -219,8 +221,8 @@ struct ChangedFrames::Frame {
         }
     }
 
-    // Steps are compared in pairs, so one that comes or goes changes all behind it. Once half of the picture has
-    // changed, all of it has: it is drawn whole.
+    // Steps are compared in pairs, so after a new or missing step all others differ, too. Once half of the picture has
+    // changed, it is drawn completely.
     void Compare(const Frame& other, const Contents& contents, ChangedArea& area) const {
         size_t common = std::min(steps.size(), other.steps.size());
         for (size_t turn = 0; turn < common && !area.IsLarge(); ++turn) {
@@ -334,7 +336,7 @@ void ChangedFrames::FinishTexture() {
             drawn.frame.DrawOn(*card);
             card->SetLimit({});
         }
-        // Brings its samples together.
+        // This completes the texture's picture.
         card->SetTarget(0);
         contents->Change(target, ShareOf(area.Pixels(), {static_cast<float>(drawn.area.width),
                                                          static_cast<float>(drawn.area.height)}));
@@ -345,7 +347,7 @@ void ChangedFrames::FinishTexture() {
 void ChangedFrames::SetTarget(uint32_t texture) {
     if (texture == target) return;
     if (target && texture) {
-        // One within another: both are drawn in their turn.
+        // If one texture is drawn while another is, both have to be drawn directly, in this order.
         GoStraight(target);
     } else if (target) {
         FinishTexture();
@@ -414,7 +416,7 @@ uint32_t ChangedFrames::CreateProgram(const std::string& vertexText, const std::
 }
 
 void ChangedFrames::DestroyProgram(uint32_t program) {
-    // Another one may get its number.
+    // Another program may get the same number.
     for (const auto& [number, picture] : pictures) {
         if (!picture->frame.steps.empty()) GoStraight(number);
         picture->knowsShown = false;
@@ -424,7 +426,7 @@ void ChangedFrames::DestroyProgram(uint32_t program) {
 
 void ChangedFrames::Clear(Color color, bool alsoColor) {
     Picture& picture = Current();
-    // Without it what was there before stays below.
+    // If the color isn't cleared, the old picture of the texture has to stay below the new one.
     if (target && !alsoColor && picture.frame.steps.empty()) GoStraight(target);
     if (picture.isStraight) return card->Clear(color, alsoColor);
     picture.frame.steps.push_back({.kind = Frame::Kind::Clear, .color = color, .alsoColor = alsoColor});

@@ -5,17 +5,17 @@
 
 namespace platform {
 
-// Stands before the graphics card and draws only what differs from what shows: nothing on a still screen, and the area
-// of what moves where something does. Most screens are still but for a figure that breathes, and a battery feels it.
+// Sits between the game and the graphics card, and draws only the parts of the picture that have changed. On most
+// screens only a figure moves a little, so this saves much of the battery.
 //
-// What is drawn on the screen is collected until the frame ends, and what is drawn into a texture until another target
-// takes its place. A texture with a new content counts as changed wherever it is shown, and nowhere else.
+// Everything that is drawn on the screen is collected until the frame ends. What is drawn into a texture is collected
+// until the target changes. When the content of a texture changes, only the areas that show it are drawn again.
 class ChangedFrames final : public RenderDevice {
 public:
     explicit ChangedFrames(std::unique_ptr<ScreenDevice> card);
     ~ChangedFrames() override;
 
-    // False if the frame looks like the one before: then nothing was drawn on the screen.
+    // Returns false if the frame looks like the previous one. Nothing has been drawn on the screen then.
     bool EndFrame();
     // Call this when the system has lost the visible picture.
     void DrawNextFrame();
@@ -46,7 +46,7 @@ private:
     struct Picture;
 
     Picture& Current();
-    // Draws what was collected for a picture, and passes everything that follows directly to the graphics card.
+    // Draws the steps collected for a picture, and passes all further ones directly to the graphics card.
     void GoStraight(uint32_t picture);
     // Draws pictures that use the texture before it changes.
     void BeforeChangeOf(uint32_t texture);
@@ -56,7 +56,7 @@ private:
 
     std::unique_ptr<ScreenDevice> card;
     std::unique_ptr<Contents> contents;
-    // The screen is 0.
+    // The pictures by the number of their texture. 0 is the screen.
     std::unordered_map<uint32_t, std::unique_ptr<Picture>> pictures;
     uint32_t target = 0;
     // Whether the picture kept by the graphics card is the visible one.

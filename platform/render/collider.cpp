@@ -23,7 +23,7 @@ List<Collider::Hit> Collider::HitBy(const Ray& ray, int32_t layers) {
     auto hits = List<Hit>::Empty();
     for (Collider* collider : Running()) {
         if (!(layers >> collider->Owner().Layer() & 1)) continue;
-        // In the shape's own space it lies in the plane z = 0.
+        // In its own space, the shape lies in the plane z = 0.
         Matrix inside = collider->GetTransform().WorldToLocal();
         Vector3 origin = inside.Point(ray.origin), direction = inside.Direction(ray.direction);
         if (direction.z == 0) continue;
@@ -53,7 +53,7 @@ bool CircleCollider::Contains(Vector2 local) const {
 }
 
 bool PolygonCollider::Contains(Vector2 local) const {
-    // A ray to the right crosses the outline an odd number of times from inside.
+    // From a point inside, a ray to the right crosses the outline an odd number of times.
     bool isInside = false;
     for (size_t i = 0; i < corners.size(); ++i) {
         Vector2 a = corners[i], b = corners[(i + 1) % corners.size()];

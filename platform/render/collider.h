@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// A flat shape in the world that rays can hit: what is tapped on a board or a map.
+// A flat shape in the world that rays can hit, for things on a board or a map that the player can tap.
 class Collider : public Component {
 public:
     // Whether the shape contains a point, in its object's space.
@@ -38,7 +38,7 @@ public:
     bool Contains(Vector2 local) const override;
 };
 
-// Its corners in order; the last one joins the first.
+// The corners in their order. The last one is connected to the first.
 class PolygonCollider : public Collider {
 public:
     List<Vector2> corners;

@@ -5,7 +5,7 @@
 namespace platform {
 namespace {
 
-// Reading a texture costs about as much for so many pixels as another draw call.
+// Drawing this many pixels with a texture instead of without one costs about as much as another draw call.
 constexpr float LargePlainArea = 40'000;
 
 Shader& ShaderOf(const Ref<Material>& material) {
@@ -13,7 +13,7 @@ Shader& ShaderOf(const Ref<Material>& material) {
     return material ? *material->GetShader() : **usual;
 }
 
-// Over what is there, or at the end.
+// Writes items at a position. They replace those already there, and the rest is appended.
 template <class T>
 void Write(std::type_identity_t<std::span<const T>> added, std::vector<T>& all, size_t at) {
     size_t known = std::min(added.size(), all.size() - at);
@@ -21,7 +21,8 @@ void Write(std::type_identity_t<std::span<const T>> added, std::vector<T>& all, 
     all.insert(all.end(), added.begin() + static_cast<ptrdiff_t>(known), added.end());
 }
 
-// Four numbers that are reckoned at once: when everything moves, placing corners is what a frame takes longest for.
+// Four numbers that the processor calculates with at once. When everything moves, most of the frame's time goes into
+// transforming corners.
 using Four = float __attribute__((vector_size(16)));
 
 }  // namespace
@@ -57,7 +58,7 @@ const PixelRect& DrawList::PixelsOf(Part& part) const {
     if (part.view == view) return part.pixels;
     part.view = view;
     Vector2 from = ToPixel(part.bounds.min), to = ToPixel(part.bounds.max);
-    // The camera may show the world mirrored.
+    // The camera may show a mirrored picture.
     auto [left, right] = std::minmax(from.x, to.x);
     auto [bottom, top] = std::minmax(from.y, to.y);
     auto whole = [](float pixel) { return static_cast<int32_t>(std::clamp(pixel, -1e6f, 1e6f)); };
@@ -157,7 +158,7 @@ DrawList::Part& DrawList::Add(const Mesh& mesh, const Matrix& placement, const D
     placed = mesh.vertices;
     part.bounds = Place(placed, part);
     part.isShown = IsInClip(part);
-    // A part that only moves or fades leaves all others where they are.
+    // If a part only moves or fades, all others can stay where they are.
     bool fits = before && before->corners == part.corners && before->isShown == part.isShown &&
                 (before->number == 0) == (part.number == 0) && (!part.isShown || HasSameTriangles(*before, mesh));
     if (!fits) ForgetFrom(turn);
@@ -206,8 +207,8 @@ DrawList::Batch& DrawList::BatchFor(const DrawStyle& style, float area, size_t f
             if (!style.texture) last.plainArea += area;
             return last;
         }
-        // Plain areas have the places of the white spot, so they can join the pictures of an atlas. Large ones don't:
-        // without a texture they are painted twice as fast.
+        // Every page of an atlas has a white spot, so plain areas can be drawn together with its pictures. This isn't
+        // done for large areas, which are painted twice as fast without a texture.
         if (isSame && !style.material) {
             if (!style.texture && area < LargePlainArea && Atlas::IsPage(*last.texture)) return last;
             if (!last.texture.get() && last.plainArea < LargePlainArea && Atlas::IsPage(*style.texture)) {

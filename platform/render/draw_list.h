@@ -18,21 +18,22 @@ struct DrawStyle {
     Ref<Texture> texture = {};
     // The material. Without one, the usual material of the user interface.
     Ref<Material> material = {};
-    // A color that is multiplied with those of the corners: fades, pressed buttons.
+    // A color that is multiplied with those of the corners, for example for fades and pressed buttons.
     Color tint = colors::White;
     // Moves the mesh to whole pixels, which keeps letters sharp.
     bool snap = false;
-    // Reads the texture at the second set of places and paints it all in `tint`: outlines and shadows of letters.
+    // Uses the second texture coordinates, and paints everything in `tint`. This is for outlines and shadows of
+    // letters.
     bool silhouette = false;
     // The only pass of the material to use; -1 for all of them.
     int32_t pass = -1;
-    // Values of a material without a shader, laid over those of the material.
+    // Values that replace those of the material. They are a material without a shader.
     Ref<Material> overrides = {};
 };
 
-// Collects what is to be drawn, back to front, and draws it with few calls: neighbors with the same texture, material
-// and clipping become one. What lies outside the clipping costs nothing, and what looks as at the same turn of the
-// frame before is not placed anew: on a still screen all triangles are those that the graphics card had already.
+// Collects everything that is drawn, from back to front, and draws it with few calls: neighbors with the same texture,
+// material and clipping are combined. Parts outside of the clipping cost nothing. Parts that look the same as in the
+// previous frame aren't calculated again, so on a still screen the graphics card already has all triangles.
 class DrawList {
 public:
     // Begins a picture with this many pixels. `viewProjection` leads from the world to the picture.
@@ -42,19 +43,21 @@ public:
 
     void Draw(const Mesh& mesh, const Matrix& placement, const DrawStyle& style = {});
 
-    // Until `PopClip` only what lies in the rectangle is shown. Edges fade over `softness` (in units), corners can be
-    // round. Rectangles nest; of soft or round ones the innermost counts, the others cut hard.
+    // Until `PopClip`, only the inside of this rectangle is visible. The edges fade over `softness` (in units), and the
+    // corners can be round. Rectangles can be nested. Only the innermost one with soft edges or round corners keeps
+    // these, and the others have hard edges.
     void PushClip(const Rect& area, const Matrix& placement, Vector2 softness = {}, float cornerRadius = 0);
     void PopClip();
 
-    // Until `PopMask` only what lies on the shape is shown. Edges are hard: prefer a clip where a rectangle will do.
+    // Until `PopMask`, only the inside of this shape is visible. Its edges are hard. If a rectangle is enough, use a
+    // clip.
     void PushMask(const Mesh& shape, const Matrix& placement, const Ref<Texture>& texture = {});
     void PopMask();
 
-    // How many pixels a unit of that placement covers, to build shapes and letters for.
+    // How many pixels there are in a unit of this placement. Shapes and letters are built for that size.
     float PixelsPerUnit(const Matrix& placement) const;
 
-    // Draws into the current target all that was collected since `Begin` or the last `Flush`.
+    // Draws everything that was collected since `Begin` or the last `Flush` into the current target.
     void Flush();
 
 private:
@@ -84,7 +87,7 @@ private:
         Ref<Texture> texture;
     };
 
-    // A mesh of this frame, or of the one before as long as nobody has taken its turn.
+    // A mesh of this frame, or of the previous one if it hasn't been replaced yet.
     struct Part {
         Matrix placement;
         Color32 tint;
@@ -92,12 +95,13 @@ private:
         bool silhouette = false;
         bool isShown = true;
         Bounds bounds = {};
-        // The pixels that it covers in the view with this number.
+        // The pixels that it covers, and the view for which they were calculated.
         PixelRect pixels = {};
         uint64_t view = 0;
         // The number of the mesh.
         uint64_t number = 0;
-        // Its corners as they were given, if it had no number, and as they are drawn.
+        // The positions of its corners in the lists of original corners and of transformed ones. Only meshes without a
+        // number have the first.
         size_t given = 0;
         size_t corner = 0;
         size_t corners = 0;
@@ -112,7 +116,7 @@ private:
     bool HasSameTriangles(const Part& before, const Mesh& mesh) const;
     static Bounds Place(std::span<Vertex> corners, const Part& part);
     bool IsInClip(Part& part) const;
-    // The triangles to change: others may still hold those of the frame before.
+    // The triangles, as a copy if somebody else still needs those of the previous frame.
     Mesh& Own();
     void ForgetFrom(size_t part);
     const PixelRect& PixelsOf(Part& part) const;
@@ -123,7 +127,7 @@ private:
     Vector2 size;
     // A number that changes with each view.
     uint64_t view = 0;
-    // Without perspective or turned camera, places on the screen are a scale and a shift.
+    // Whether the camera only scales and moves the picture, without perspective or rotation.
     bool isFlat = true;
     std::shared_ptr<Mesh> triangles = std::make_shared<Mesh>();
     std::vector<Vertex> given;

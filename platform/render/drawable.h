@@ -18,7 +18,7 @@ struct DrawOrder {
     float depth = 0;
 };
 
-// Something that cameras draw: sprites, texts in the world, particles, canvases that belong to a camera.
+// Something that cameras draw: a sprite, a text in the world, particles, or a canvas that belongs to a camera.
 class Drawable {
 public:
     virtual ~Drawable() { StopDrawing(); }

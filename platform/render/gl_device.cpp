@@ -8,7 +8,8 @@ namespace {
 struct GlTexture {
     TextureLayout layout;
     int64_t bytes = 0;
-    // For targets: what is drawn into, and what holds the finished picture. Without samples they are one.
+    // Targets are drawn into these buffers, and `pictureBuffer` has the finished picture. Without samples, both are the
+    // same.
     GLuint samplesColor = 0;
     GLuint samplesDepth = 0;
     GLuint samplesBuffer = 0;
@@ -262,7 +263,7 @@ public:
     }
 
 private:
-    // With the texture's picture as the source of reads; the target stays as it is.
+    // Runs the function while the texture can be read. The target stays the same.
     template <class Body>
     void ReadFrom(uint32_t texture, Body body) {
         if (texture == target) Finish();
@@ -275,7 +276,7 @@ private:
         glDeleteFramebuffers(1, &buffer);
     }
 
-    // What is drawn into for a texture, or for the screen.
+    // The buffer that is used to draw into a texture or on the screen.
     GLuint BufferOf(uint32_t texture) { return texture ? textures[texture].samplesBuffer : isKeeping ? keptBuffer : 0; }
 
     PixelRect TargetArea() const {
@@ -315,7 +316,7 @@ private:
         made.bytes += int64_t{4} * made.layout.samples * width * height;
     }
 
-    // Brings the samples of the current target together in its texture.
+    // Combines the samples of the current target into the picture of its texture.
     void Finish() {
         if (!target || !textures[target].HasSamples()) return;
         const GlTexture& drawn = textures[target];
@@ -383,7 +384,8 @@ private:
         }
     }
 
-    // Masks nest: a shape raises the level where it covers, what lies inside is drawn only at that level.
+    // Masks can be nested. Each shape raises the stencil level of the pixels that it covers, and its content is only
+    // drawn on pixels with that level.
     static void SetStencil(const DrawState& state) {
         if (state.stencil == StencilUse::None) {
             glDisable(GL_STENCIL_TEST);

@@ -6,14 +6,14 @@
 
 namespace platform {
 
-// The window's own picture is lost each time it shows. Beside it lies another one that is kept, for frames in which
-// little changes.
+// A device that also keeps a copy of the screen's picture, because the window's own one is lost each time it is shown.
+// With the copy, frames can draw only what has changed.
 class ScreenDevice : public RenderDevice {
 public:
     // Limits drawing to an area of the target, until the limit is removed.
     virtual void SetLimit(const Optional<PixelRect>& area) = 0;
-    // Lets everything that is drawn on the screen go into the kept picture. It changes only this area, or without one
-    // the whole picture.
+    // From now on, everything that is drawn on the screen goes into the kept picture. Only this area changes; without
+    // one, the whole picture.
     virtual void BeginKept(const Optional<PixelRect>& area) = 0;
     // Copies the kept picture into the window. Drawing then goes to the window again.
     virtual void ShowKept() = 0;

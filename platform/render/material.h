@@ -9,8 +9,8 @@
 
 namespace platform {
 
-// A shader with its settings. Everybody who refers to a material shares it. To change it for one object only, make a
-// copy.
+// A shader with its settings. Everybody who refers to the same material shares it. To change it for one object only,
+// make a copy.
 class Material : public Object {
 public:
     explicit Material(Ref<Shader> shader) : shader(std::move(shader)) {}
@@ -33,7 +33,7 @@ public:
     void SetPass(int32_t pass, bool on);
     bool HasPass(int32_t pass) const { return !passesOff.contains(pass); }
 
-    // Destroys the material. References to it then test false, and objects that used it are drawn as usual.
+    // Destroys the material. References to it are then false, and objects that used it are drawn with the default one.
     void Destroy() { MarkDestroyed(); }
 
     // Materials with lower numbers are drawn first: 2000 is for opaque ones, 3000 for transparent ones.

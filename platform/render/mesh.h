@@ -16,11 +16,12 @@ struct Vertex {
     Vector2 uv1;
 };
 
-// Triangles of one picture, in the space of whoever owns them. Three indices each.
+// The triangles of one picture, in the space of its owner. Each triangle has three indices.
 struct Mesh {
     std::vector<Vertex> vertices;
     std::vector<uint32_t> indices;
-    // Meshes with the same number are the same; 0 tells nothing. Whoever changes a numbered one numbers it anew.
+    // Meshes with the same number have the same content. 0 means that this isn't known. When a mesh with a number
+    // changes, it needs a new one.
     uint64_t number = 0;
 
     void SetNewNumber() {

@@ -15,7 +15,7 @@
 namespace platform {
 namespace {
 
-// FreeType's objects belong to one thread.
+// Each thread needs its own FreeType objects.
 struct Drawing {
     FT_Library library = nullptr;
     FT_Stroker stroker = nullptr;
@@ -46,7 +46,7 @@ Drawing& TheDrawing() {
     return drawing;
 }
 
-// An outline as FreeType has it, in 64ths of a pixel.
+// The points of an outline in FreeType's format, in 64ths of a pixel.
 struct Points {
     std::vector<FT_Vector> points;
     std::vector<char> tags;
@@ -107,8 +107,8 @@ void Cover(FT_Outline& outline, const Bitmap& picture, Run run) {
     FT_Outline_Render(TheDrawing().library, &outline, &how);
 }
 
-// A paint's colors in 256 steps, and which of them each pixel gets. Plain loops over plain numbers: pictures have
-// millions of pixels, and a build for debugging draws them too.
+// The colors of a paint in 256 steps, and the step for each pixel. The loops are simple, because pictures have millions
+// of pixels, and debug builds have to draw them as well.
 class Shade {
 public:
     Shade(const Paint& paint, const Rect& bounds, Vector2 origin, float scale)
@@ -130,7 +130,7 @@ public:
         step = way * (255 / std::max(0.001f, way.x * way.x + way.y * way.y));
     }
 
-    // Paints pixels that lie side by side.
+    // Paints a row of pixels.
     void PaintRun(Color32* pixels, const uint8_t* mask, int32_t x, int32_t y, int32_t length, int32_t coverage) const {
         float dx = static_cast<float>(x) + 0.5f - center.x, dy = static_cast<float>(y) + 0.5f - center.y;
         float linear = dx * step.x + dy * step.y, squares = dy * dy;
@@ -163,7 +163,7 @@ public:
 private:
     std::array<Color32, 256> colors;
     bool isRound;
-    Vector2 center;  // or start, in pixels
+    Vector2 center;  // the center of a round gradient or the start of a straight one, in pixels
     Vector2 step = {0, 0};
     float perPixel = 0;
 };
@@ -251,7 +251,7 @@ Outline Outline::Rectangle(const Rect& area, float radius) {
     float r = std::min({radius, area.width / 2, area.height / 2});
     float left = area.x, bottom = area.y, right = area.XMax(), top = area.YMax();
     if (r <= 0) return Polygon({{left, bottom}, {right, bottom}, {right, top}, {left, top}});
-    float c = r * 0.4477f;  // leaves an arc that no eye tells from a circle's
+    float c = r * 0.4477f;  // an arc that can't be distinguished from a circle
     Outline outline;
     outline.Move({left + r, bottom}).Line({right - r, bottom});
     outline.Curve({right - c, bottom}, {right, bottom + c}, {right, bottom + r}).Line({right, top - r});

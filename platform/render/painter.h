@@ -10,7 +10,7 @@ struct FT_Outline_;
 
 namespace platform {
 
-// A closed line of straight and curved parts, or several of them; what lies inside of two is a hole.
+// A closed line of straight and curved parts, or several of them. An area that is inside two of them is a hole.
 class Outline {
 public:
     Outline& Move(Vector2 to);
@@ -26,7 +26,8 @@ public:
     static Outline Ellipse(Vector2 center, Vector2 radii);
     static Outline Circle(Vector2 center, float radius) { return Ellipse(center, {radius, radius}); }
     static Outline Star(Vector2 center, int32_t points, float outer, float inner, float degrees = 0);
-    // A text in the sporty type of numbers and ranks. It is centered, with capitals of this height.
+    // A text in the sporty typeface that is used for numbers and ranks. It is centered, and its capitals have this
+    // height.
     static Outline Text(std::string_view text, Vector2 center, float height);
 
     Rect Bounds() const;
@@ -73,10 +74,10 @@ private:
         : from(from), to(to), start(start), end(end), kind(kind) {}
 };
 
-// Draws smooth shapes into a picture in memory, without the graphics card. Safe on workers.
+// Draws smooth shapes into a picture in memory, without the graphics card. It can be used on worker threads.
 class Painter {
 public:
-    // All places are given in units: the picture is `units` wide, and y goes up from its lower edge.
+    // All positions are in units: the picture is `units` wide, and y goes up from its lower edge.
     Painter(int32_t width, int32_t height, float units);
 
     void Fill(const Outline& outline, const Paint& paint);
@@ -95,7 +96,7 @@ public:
         std::vector<uint8_t> before;
     };
 
-    // Counts places from `origin`, in units of this size, until the end of the scope.
+    // Until the end of the scope, positions are relative to `origin`, in units of this size.
     class Space {
     public:
         Space(Painter& painter, Vector2 origin, float unit);
@@ -118,7 +119,7 @@ private:
     Bitmap picture;
     Vector2 origin;  // in pixels
     float scale;  // pixels in a unit
-    std::vector<uint8_t> mask;  // empty: everything
+    std::vector<uint8_t> mask;  // the visible part; empty means everything
 };
 
 }  // namespace platform

@@ -24,14 +24,14 @@ List<ParticleSystem*>& Running() {
 }
 
 const int Moves = FrameLoop::AddHook(FrameStep::Animation, 100, [] {
-    // A listener may switch others on or off.
+    // This is a copy, because a listener may enable or disable others.
     List<Ref<ParticleSystem>> systems(Running().begin(), Running().end());
     for (const Ref<ParticleSystem>& system : systems) {
         if (system) system->Simulate(static_cast<float>(Clock::DeltaTime()));
     }
 });
 
-// Bright in the middle, nothing at the rim.
+// A dot that is bright in the middle and transparent at its edge.
 void AddDot(Mesh& mesh, Vector2 place, float radius, Color32 color) {
     constexpr uint32_t Corners = 10;
     auto middle = static_cast<uint32_t>(mesh.vertices.size());
@@ -137,7 +137,7 @@ void ParticleSystem::AddTo(Mesh& mesh) const {
         size_t first = mesh.vertices.size();
         AddSprite(mesh, {-half, -half, 2 * half, 2 * half}, *sprite, color);
         Vector2 turn = {std::cos(particle.angle * Radians), std::sin(particle.angle * Radians)};
-        // They don't turn all at once.
+        // The spin differs, so that they don't all turn at the same moment.
         float open = flutter == 0 ? 1 : std::cos((particle.age * flutter * 360 + particle.spin) * Radians);
         for (Vertex& vertex : std::span(mesh.vertices).subspan(first)) {
             Vector2 p = vertex.position.Xy() * Vector2(1, open);

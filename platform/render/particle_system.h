@@ -8,8 +8,8 @@
 
 namespace platform {
 
-// Many small things that fly and fade: sparks at a touch, confetti, glitter. It only moves them; a ParticleRenderer on
-// the same object shows them in the world, a ParticleGraphic on a canvas. Lengths are in the object's units.
+// Many small things that fly and fade, such as sparks, confetti or glitter. This class only moves them. To show them,
+// the object needs a ParticleRenderer in the world or a ParticleGraphic on a canvas. Lengths are in the object's units.
 class ParticleSystem : public Component {
 public:
     // For how many seconds new particles appear. If it loops, they never end.
@@ -48,11 +48,11 @@ public:
     // The picture of a particle. Without one, it is a soft dot.
     Ref<Sprite> sprite;
 
-    // Sent when the last particle has gone and no new one will come.
+    // Sent when the last particle has gone and no new ones will appear.
     BoundEvent<> stopped;
 
     void Play();
-    // Stops making particles. Those in flight live to their end, or vanish at once with `clear`.
+    // Stops creating particles. Existing ones stay until their end, or vanish at once with `clear`.
     void Stop(bool clear = false);
     void Restart();
     bool IsPlaying() const { return isPlaying; }

@@ -54,7 +54,7 @@ struct Holder {
     int32_t generation = 1;
 };
 
-// Never destroyed: textures held by other static objects may go after it.
+// This is never destroyed, because other static objects may still have textures when the program ends.
 Holder& Held() {
     static auto* holder = new Holder();
     return *holder;

@@ -22,10 +22,10 @@ struct TextureLayout {
     int32_t levels = 1;
     TextureFilter filter = TextureFilter::Linear;
     TextureWrap wrap = TextureWrap::Clamp;
-    // Whether it can be drawn into. It then has 24 bits of depth and a stencil.
+    // Whether it can be drawn into. It then has a depth buffer with 24 bits, and a stencil.
     bool isTarget = false;
-    // The number of samples for each pixel of a target, which smooth the edges of its triangles. Sprites are smooth
-    // with one.
+    // The number of samples for each pixel of a target. They smooth the edges of triangles. If there are only sprites,
+    // one is enough.
     int32_t samples = 2;
 };
 
@@ -75,14 +75,14 @@ struct RenderCounts {
 };
 
 // The functions of the graphics card that the engine needs. Without a window, or on a machine that can't draw, another
-// device accepts and counts all calls, and does nothing else. Numbers that a device returns are valid for this device
-// only.
+// device accepts and counts all calls, but does nothing else. The numbers that a device returns are only valid for this
+// device.
 class RenderDevice {
 public:
     virtual ~RenderDevice() = default;
 
     static RenderDevice& Current();
-    // A number that changes when another device takes over. Everything made with an older device is then lost.
+    // This number changes when another device is used. Everything that was created with an older one is then lost.
     static int32_t Generation();
     static void SetCurrent(std::unique_ptr<RenderDevice> device);
 
@@ -98,21 +98,22 @@ public:
     virtual void SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) = 0;
     virtual void DestroyTexture(uint32_t texture) = 0;
 
-    // Compiles a program. A failure has the compiler's text.
+    // Compiles a program. If that fails, the error contains the compiler's message.
     virtual uint32_t CreateProgram(const std::string& vertexText, const std::string& fragmentText) = 0;
     virtual void DestroyProgram(uint32_t program) = 0;
 
-    // Sets the texture to draw into; 0 is the screen. This completes the picture of the old target.
+    // Sets the texture to draw into. 0 is the screen. This also completes the picture of the previous target.
     virtual void SetTarget(uint32_t texture) = 0;
     virtual uint32_t Target() const = 0;
     virtual void Clear(Color color, bool alsoColor = true) = 0;
     virtual void SetCamera(const Matrix& viewProjection) = 0;
 
-    // Sets the triangles from which the following draw calls take their ranges. They must not be changed any more.
+    // Sets the triangles for the following draw calls, which use ranges of them. The mesh must not change any more.
     virtual void Upload(const std::shared_ptr<const Mesh>& triangles) = 0;
     virtual void Draw(const DrawState& state, uint32_t firstIndex, uint32_t indexCount) = 0;
 
-    // Read the picture of the present target, or of a texture, multiplied by its opacity. The target stays the same.
+    // These read the picture of the present target or of a texture. Colors are multiplied by their opacity. The target
+    // stays the same.
     virtual Bitmap Read(const PixelRect& area) = 0;
     virtual Bitmap ReadTexture(uint32_t texture) = 0;
 

@@ -14,7 +14,7 @@ COMPONENT(SpriteRenderer, sprite, flipX, flipY, drawMode, size)
 
 namespace {
 
-// Changes whenever groups may have got other members.
+// This number changes whenever the members of groups may have changed.
 uint32_t hierarchyVersion = 1;
 const int WatchesHierarchy = SceneObject::WatchHierarchy([](SceneObject&) { ++hierarchyVersion; });
 

@@ -10,17 +10,18 @@
 
 namespace platform {
 
-// The base of what is drawn at its object's place in the world.
+// The base of everything that is drawn at its object's place in the world.
 class Renderer : public Component, public Drawable {
 public:
     std::string sortingLayer = "Default";
     int32_t sortingOrder = 0;
     Color color = colors::White;
 
-    // The material, which other objects may share. Null is the usual one.
+    // The material, which other objects may share. Null means the default one.
     const Ref<Material>& SharedMaterial() const { return material; }
     void SetMaterial(Ref<Material> newMaterial);
-    // A material for this renderer alone. The copy is made when it is first needed, and ends with the renderer.
+    // A material for this renderer alone. The copy is created when it is first needed, and is destroyed with the
+    // renderer.
     const Ref<Material>& OwnMaterial();
     // Values for this renderer alone, which replace those of the material without copying it.
     Material& Overrides();
@@ -50,7 +51,7 @@ private:
     mutable uint32_t groupVersion = 0;
 };
 
-// Sorts the renderers below it as one: nothing else is drawn between them.
+// Draws all renderers below it together, so that nothing else is drawn between them.
 class SortingGroup : public Component, public Drawable {
 public:
     std::string sortingLayer = "Default";
@@ -69,7 +70,7 @@ protected:
 
 ENUM(SpriteDrawMode, Simple, Sliced, Tiled)
 
-// A sprite in the world, its pivot at the object's place.
+// A sprite in the world. Its pivot is at the object's place.
 class SpriteRenderer : public Renderer {
 public:
     const Ref<Sprite>& GetSprite() const { return sprite; }

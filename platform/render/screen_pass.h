@@ -8,12 +8,13 @@ namespace platform {
 
 class Camera;
 
-// Draws the source over the whole target, through the material or as it is. Both must not be the same texture. Null as
-// the target is the screen, whose old picture stays visible through transparent parts.
+// Draws the source over the whole target, with this material or without one. They must be different textures. If the
+// target is null, it is the screen, and its old picture stays visible behind transparent parts.
 void DrawThrough(const Ref<Texture>& source, const Ref<Texture>& target, const Ref<Material>& material = {},
                  int32_t pass = 0);
 
-// Changes the whole picture of a camera before it is shown: blurs, gray tones. Runs for cameras with post-processing.
+// Changes the whole picture of a camera before it is shown, for example by blurring it or making it gray. This only
+// happens for cameras with post-processing.
 class ScreenPass : public Object {
 public:
     explicit ScreenPass(std::string name) : name(std::move(name)) {}

@@ -32,13 +32,14 @@ in vec2 uv1;
 out vec4 painted;
 uniform sampler2D _MainTex;
 #ifdef CLIP
-// Middle and half size in pixels; then the width of the soft edges and the radius of the corners.
+// `clipArea` has the center and half the size of the area in pixels. `clipEdge` has the width of the soft edges and the
+// radius of the corners.
 uniform vec4 clipArea;
 uniform vec4 clipEdge;
 float Clip() {
     vec2 inside = clipArea.zw - abs(gl_FragCoord.xy - clipArea.xy);
     vec2 soft = clamp(inside / max(clipEdge.xy, vec2(0.001)), 0.0, 1.0);
-    // The edge runs over one pixel: without round corners, half a pixel is their radius.
+    // The edge is one pixel wide, so corners that aren't round have a radius of half a pixel.
     float radius = max(clipEdge.z, 0.5);
     vec2 corner = max(vec2(radius) - inside, 0.0);
     return soft.x * soft.y * clamp(radius - length(corner) + 0.5, 0.0, 1.0);
@@ -64,7 +65,7 @@ std::string& Folder() {
     return *folder;
 }
 
-// The word after `#pragma KEY`, or nothing.
+// The word after `#pragma KEY`. Empty if there is none.
 std::string Pragma(const std::string& text, std::string_view key) {
     std::string start = fmt::format("#pragma {}", key);
     size_t found = text.find(start);
@@ -117,7 +118,7 @@ uint32_t Shader::Program(uint32_t uses, const std::set<std::string>& keywords, i
     if (uses & Clip) start += "#define CLIP\n";
     if (uses & Mask) start += "#define MASK\n";
     for (const std::string& keyword : keywords) start += fmt::format("#define {}\n", keyword);
-    // One that doesn't compile is told once and then draws nothing.
+    // A program that doesn't compile is logged once, and then draws nothing.
     uint32_t program = 0;
     try {
         program = RenderDevice::Current().CreateProgram(

@@ -8,10 +8,10 @@
 
 namespace platform {
 
-// How surfaces are painted: a text in content/shaders that defines `vec4 Paint()`, the color of one pixel multiplied
-// with its opacity. It finds there what every shader gets: `uv`, `uv1`, `color` of the corner, `_MainTex`, and TEXTURE
-// as a keyword when there is one. `#pragma passes 2`, `#pragma blend add|multiply|off` and `#pragma depth` at its
-// start say what isn't usual; PASS is the number of the pass.
+// Defines how surfaces are painted. It is a text in content/shaders with a function `vec4 Paint()`, which returns the
+// color of one pixel, multiplied with its opacity. All shaders can use `uv`, `uv1`, `color` (that of the corner) and
+// `_MainTex`. The keyword TEXTURE is defined if there is a texture. At its start, a shader can have `#pragma passes 2`,
+// `#pragma blend add|multiply|off` and `#pragma depth`. PASS is the number of the current pass.
 class Shader : public Object {
 public:
     Shader(std::string name, std::string text);

@@ -9,14 +9,14 @@ namespace {
 
 constexpr float Pi = std::numbers::pi_v<float>;
 
-// Corner steps that keep the outline within a tenth of a pixel of the true arc.
+// The number of steps for a corner. With these, the outline differs from the true arc by a tenth of a pixel at most.
 int32_t StepsFor(float radiusInPixels) {
     if (radiusInPixels < 0.5f) return 1;
     float angle = 2 * std::acos(1 - 0.1f / std::max(radiusInPixels, 0.2f));
     return std::clamp(static_cast<int32_t>(std::ceil(Pi / 2 / angle)), 2, 24);
 }
 
-// Draws outlines of one rounded rectangle at several distances from its edge, and what lies between them.
+// Adds outlines of a rounded rectangle at several distances from its edge, and fills the areas between them.
 class Outline {
 public:
     Outline(Mesh& mesh, const Rect& area, const Shape& shape, float pixelsPerUnit) : mesh(mesh), area(area) {
@@ -29,7 +29,8 @@ public:
 
     int32_t Count() const { return 4 * (steps + 1); }
 
-    // From the top, down the right side and up the left one. `inset` counts inward.
+    // Adds an outline that begins at the top, and goes down the right side and up the left one. `inset` is the distance
+    // from the edge.
     template <class Paint>
     uint32_t AddRow(float inset, Vector2 offset, Paint paint) {
         auto first = static_cast<uint32_t>(mesh.vertices.size());
@@ -58,7 +59,7 @@ public:
         }
     }
 
-    // Rungs from side to side: few, wide triangles are the quickest to paint.
+    // Fills the outline with triangles from side to side. Few wide triangles are painted fastest.
     void Fill(uint32_t row) {
         auto count = static_cast<uint32_t>(Count());
         for (uint32_t i = 0; i + 1 < count / 2; ++i) {
@@ -77,7 +78,7 @@ private:
 };
 
 void AddShadow(Mesh& mesh, const Rect& area, const Shape& shape, float pixelsPerUnit) {
-    // The bell-shaped fall of a blurred edge, from the full shadow inside to nothing outside.
+    // How strong a blurred shadow is from its inside to its outer edge. It follows a bell curve.
     constexpr std::array<float, 9> Fall = {1, 0.96f, 0.87f, 0.71f, 0.5f, 0.29f, 0.13f, 0.04f, 0};
     Shape wider = shape;
     wider.radius = std::max(shape.radius, shape.shadow * 0.5f);
@@ -110,7 +111,7 @@ void AddShape(Mesh& mesh, const Rect& area, const Shape& shape, float pixelsPerU
         float share = std::clamp((point.y - area.y) / area.height, 0.0f, 1.0f);
         return Mix(shape.bottom, shape.top, share);
     };
-    // The edge runs over one pixel, half of it on either side of the true line.
+    // The edge is one pixel wide, with half a pixel on either side of the exact line.
     float half = 0.5f / std::max(pixelsPerUnit, 0.001f);
     half = std::min(half, std::min(area.width, area.height) / 4);
     auto clear = [](Color color) { return Color32(color.WithAlpha(0)); };

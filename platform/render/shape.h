@@ -8,7 +8,7 @@ namespace platform {
 // and is sharp at every size.
 struct Shape {
     float radius = 0;
-    // Corners that aren't round: the lower ones of a tab, the upper ones of a bottom sheet.
+    // These corners aren't round: the lower ones for a tab, the upper ones for a bottom sheet.
     bool squareTop = false;
     bool squareBottom = false;
 

@@ -14,7 +14,7 @@ COMPONENT(SkinnedMeshRenderer, mesh, joints)
 
 namespace {
 
-// Joints answer before their objects do.
+// Lets animations set an angle. If an object has a joint, the joint gets it, and not the object's transform.
 template <auto angle>
 int AddAngle(std::string_view name) {
     return AnimatedProperty::Add<Joint>(
@@ -106,7 +106,7 @@ Mesh SkinnedMeshRenderer::MeshFor(const Camera& camera) const {
     Mesh drawn;
     drawn.indices = mesh->indices;
     for (size_t i = 0; i < placed.size(); ++i) {
-        // Only sides that face the camera are seen: x and y tell the rest of the normal.
+        // Only sides that face the camera are visible, so x and y are enough to know the normal.
         Vector3 normal = toView * placed[i].normal;
         drawn.vertices.push_back({placed[i].position, Color32(), mesh->corners[i].uv, normal.Xy()});
     }
@@ -133,7 +133,7 @@ float SkinnedMeshRenderer::OutlineWidth(const Camera& camera) const {
 void SkinnedMeshRenderer::Draw(DrawList& list, const Camera& camera) {
     if (!HasPass(0)) return;
     if (HasPass(DepthPass)) {
-        // All parts of a body, or one would look into it.
+        // The depth of all parts is drawn first. Otherwise one could see the inside of the body.
         SceneObject* body = Owner().Parent();
         for (const Ref<SkinnedMeshRenderer>& part : (body ? *body : Owner()).GetAllInChildren<SkinnedMeshRenderer>()) {
             part->DrawDepth(list, camera);
@@ -145,7 +145,8 @@ void SkinnedMeshRenderer::Draw(DrawList& list, const Camera& camera) {
     list.Draw(drawn, {}, style);
     if (!HasPass(OutlinePass)) return;
 
-    // Only what faces away: so it shows past the edges and covers nothing.
+    // Only triangles that face away from the camera are drawn, so the outline shows beyond the edges and covers nothing
+    // else.
     Vector3 ahead = camera.GetTransform().Rotation() * Vector3(0, 0, 1);
     float width = OutlineWidth(camera), back = SharedMaterial()->Number("_Offset_Z");
     for (size_t i = 0; i < placed.size(); ++i) {

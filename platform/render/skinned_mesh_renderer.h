@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// A solid body, in the space of its renderer. Each corner hangs on one joint or between two, and goes where they go.
+// A solid body, in the space of its renderer. Each corner belongs to one joint or is between two, and moves with them.
 class SkinnedMesh : public Object {
 public:
     struct Corner {
@@ -16,11 +16,11 @@ public:
     };
     std::vector<Corner> corners;
     std::vector<uint32_t> indices;  // three for each triangle
-    std::vector<Vector3> joints;  // their places while nothing is bent
+    std::vector<Vector3> joints;  // their places in the original pose
 };
 
-// A joint of a body. It keeps its three angles, which clips set one after the other: a turn that is read back knows of
-// no knee bent by more than 90 degrees.
+// A joint of a body. It stores its three angles, because animations set them one after the other, and a rotation can't
+// be converted back to an angle of more than 90 degrees.
 class Joint final : public Component {
 public:
     Vector3 Angles() const { return angles; }
@@ -30,9 +30,10 @@ private:
     Vector3 angles;
 };
 
-// Draws a body as its joints hold it. Its material has a shader with three passes, such as "toon". The second one
-// paints the outline, which is the body's far side, grown by "_Outline_Width"; before a camera in perspective it gets
-// thinner from "_Nearest_Distance" to "_Farthest_Distance". The third one is drawn first: see "toon".
+// Draws a body in the present pose of its joints. Its material needs a shader with three passes, such as "toon". The
+// second pass paints the outline, which is the far side of the body, enlarged by "_Outline_Width". With a perspective
+// camera, the outline gets thinner between "_Nearest_Distance" and "_Farthest_Distance". The third pass is drawn first.
+// It is explained in "toon".
 class SkinnedMeshRenderer final : public Renderer {
 public:
     static constexpr int32_t OutlinePass = 1, DepthPass = 2;
@@ -40,9 +41,9 @@ public:
     void SetBody(Ref<SkinnedMesh> newMesh, List<Link<SceneObject>> newJoints);
     const Ref<SkinnedMesh>& Body() const { return mesh; }
 
-    // The area of the body while nothing is bent.
+    // The area of the body in its original pose.
     Rect LocalArea() const override;
-    // Wide enough for any bend: it costs nothing to find out that nobody sees it.
+    // The bounds are large enough for every pose, so they don't have to be calculated again.
     Optional<Bounds> DrawBounds() const override;
     void Draw(DrawList& list, const Camera& camera) override;
 
@@ -53,10 +54,10 @@ private:
     };
     bool HasPass(int32_t pass) const;
     Mesh MeshFor(const Camera& camera) const;
-    // Draws the depth of the body, once for each camera.
+    // Draws the depth of the body, once per frame and camera.
     void DrawDepth(DrawList& list, const Camera& camera);
     float OutlineWidth(const Camera& camera) const;
-    // The corners' places in the world. They are calculated again after a joint has moved.
+    // The places of the corners in the world. They are only calculated again when a joint has moved.
     const std::vector<Placed>& Place() const;
 
     Ref<SkinnedMesh> mesh;

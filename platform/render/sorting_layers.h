@@ -8,7 +8,8 @@
 
 namespace platform {
 
-// The named layers of the project, those at the back first. Canvases and renderers are drawn by layer, then by order.
+// The named layers of the project, beginning with the one at the back. Canvases and renderers are drawn by layer, then
+// by order.
 class SortingLayers {
 public:
     static void Set(List<std::string> names);

@@ -5,7 +5,7 @@
 namespace platform {
 namespace {
 
-// A share of a rectangle, both corners in parts of it.
+// A part of a rectangle. Its corners are given as fractions of the whole.
 Rect Part(const Rect& whole, Vector2 from, Vector2 to) {
     return Rect::FromEdges(whole.x + whole.width * from.x, whole.y + whole.height * from.y,
                            whole.x + whole.width * to.x, whole.y + whole.height * to.y);
@@ -15,7 +15,7 @@ Vertex Corner(const Rect& area, const Rect& uv, Vector2 share, Color32 color) {
     return {area.Min() + area.Size() * share, color, uv.Min() + uv.Size() * share, {}};
 }
 
-// Where a ray from the middle leaves the unit square; degrees clockwise from the top.
+// The point where a ray from the center leaves the unit square. The angle is in degrees, clockwise from the top.
 Vector2 EdgeAt(float degrees) {
     float angle = degrees * std::numbers::pi_v<float> / 180;
     Vector2 direction = {std::sin(angle), std::cos(angle)};
@@ -45,7 +45,7 @@ Sprite::Sprite(const Ref<Texture>& source, const SpriteCut& cut) : Sprite(source
     int32_t middle = cut.columns / 2;
     float width = area.width / static_cast<float>(cut.columns);
     for (int32_t i = 0; i < cut.columns; ++i) {
-        // With half a pixel of its neighbors, or a seam would show.
+        // Each part includes half a pixel of its neighbors, because there would be visible seams otherwise.
         Rect column = {width * static_cast<float>(i) - 0.5f, 0, width + 1, area.height};
         auto part = New<Sprite>(source, column, SpriteBorder(), Vector2(0.5f, pivot.y), pixelsPerUnit);
         int32_t side = i - middle;
@@ -100,7 +100,7 @@ void AddCutSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 co
 
 void AddSlicedSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color, float scale) {
     const SpriteBorder& border = sprite.Border();
-    // Borders that don't fit next to each other shrink together.
+    // If opposite borders don't both fit, they are reduced by the same factor.
     float across = (border.left + border.right) * scale, along = (border.bottom + border.top) * scale;
     float fit = scale * std::min({1.0f, across > 0 ? area.width / across : 1, along > 0 ? area.height / along : 1});
     Rect uv = sprite.Uv();
@@ -121,7 +121,7 @@ void AddSlicedSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32
 void AddTiledSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color, float scale) {
     Vector2 tile = sprite.Size() * scale;
     if (area.IsEmpty() || tile.x <= 0 || tile.y <= 0) return;
-    // A tiny tile on a large area would make endless triangles: it is then shown larger.
+    // A tiny tile on a large area would need too many triangles. In this case, the tile is enlarged.
     constexpr float MostTiles = 10'000;
     float count = area.width / tile.x * (area.height / tile.y);
     if (count > MostTiles) tile *= std::sqrt(count / MostTiles);

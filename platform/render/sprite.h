@@ -17,12 +17,13 @@ struct SpriteBorder {
     bool IsEmpty() const { return left == 0 && bottom == 0 && right == 0 && top == 0; }
 };
 
-// The settings that turn a picture into a sprite of the world.
+// The settings for a sprite in the world that is made from a picture.
 struct SpriteCut {
     // The point of the picture that is at its object's place, as a fraction of the picture.
     Vector2 pivot = {0.5f, 0.5f};
     float pixelsPerUnit = 100;
-    // A sheet has parts of the same width side by side: "center", "left_1", "right_1" and so on.
+    // The number of parts of the same width, for a picture that contains several side by side. They are called
+    // "center", "left_1", "right_1" and so on.
     int32_t columns = 1;
 };
 
@@ -79,14 +80,14 @@ ENUM(FillDirection, Horizontal, Vertical, Radial)
 
 // Adds triangles that show a sprite in a rectangle. The color goes into the corners.
 void AddSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {});
-// Shows the middle of a sprite without stretching it, as much as the rectangle has room for.
+// Shows the middle part of a sprite that fills the rectangle without being stretched.
 void AddCutSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {});
 // Shows a sprite whose corners keep their size, while its edges and middle are stretched. `scale` is the size of a
 // pixel in units.
 void AddSlicedSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {}, float scale = 1);
 void AddTiledSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color = {}, float scale = 1);
-// Shows a part of a sprite, from the left or bottom, or with `fromEnd` from the other side. Round ones go clockwise
-// from the top.
+// Shows a part of a sprite. It begins at the left or at the bottom, or on the other side with `fromEnd`. Round ones go
+// clockwise from the top.
 void AddFilledSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color, FillDirection direction,
                      float amount, bool fromEnd = false);
 

@@ -8,7 +8,7 @@ struct Spare {
     int32_t generation;
 };
 
-// Enough for the passes of one frame; what comes back beyond that is freed.
+// This is enough for the passes of one frame. Further textures that are returned are deleted.
 constexpr size_t MostSpares = 8;
 
 std::vector<Spare>& Spares() {

@@ -31,15 +31,15 @@ public:
     // Copies the picture of another texture with the size of this level. It doesn't leave the graphics card.
     void CopyFrom(const Texture& source, int32_t level = 0);
     void Clear(Color color);
-    // Reads the picture back, which makes the graphics card wait: for saving and for touches, not for every frame.
+    // Reads the picture back. The graphics card has to finish its work first, so this is too slow for every frame.
     Bitmap Pixels() const;
-    // The opacity at a place, read back once: for touches on the transparent part of a picture.
+    // The opacity at a place, to find out whether a touch hits a transparent part. The picture is read back once.
     float OpacityAt(Vector2 uv) const;
 
-    // Frees the picture at once. References then test false.
+    // Frees the picture at once. References to the texture are then false.
     void Destroy();
 
-    // The texture's number in the graphics card; 0 once the picture is gone.
+    // The texture's number on the graphics card. 0 once the picture has been freed.
     uint32_t Number() const;
 
 private:
@@ -51,7 +51,7 @@ private:
     mutable std::vector<uint8_t> opacity;
 };
 
-// A texture to draw into, borrowed for a short time. Those given back are lent again.
+// A texture to draw into, borrowed for a short time. When it is returned, it can be used again.
 class TemporaryTexture {
 public:
     TemporaryTexture(int32_t width, int32_t height);
@@ -64,7 +64,7 @@ private:
     Ref<Texture> texture;
 };
 
-// Draws into a texture until the end of the scope, then goes back to what was drawn into before.
+// Until the end of the scope, everything is drawn into this texture. Then the previous target is restored.
 class TargetScope {
 public:
     explicit TargetScope(const Texture& texture);

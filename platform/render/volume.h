@@ -10,7 +10,8 @@ namespace platform {
 class Camera;
 class VolumeSettings;
 
-// A setting of a full-screen pass that volumes blend: held to its range, and counted only where it is overridden.
+// A setting of a full-screen pass that volumes can change gradually. It is limited to its range, and only has an effect
+// if it is overridden.
 class VolumeValue {
 public:
     VolumeValue(VolumeSettings& owner, float value, float min, float max);
@@ -34,7 +35,7 @@ private:
 //
 //     class Sepia : public VolumeSettings { public: VolumeValue weight{*this, 0, 0, 1}; };
 //
-// and has a line in its .cpp, by which scene data know it: VolumeSettings::Add<Sepia>("Sepia").
+// Its .cpp contains a line that makes it known to scene data: VolumeSettings::Add<Sepia>("Sepia").
 class VolumeSettings : public Object {
 public:
     bool isEnabled = true;
@@ -44,7 +45,8 @@ public:
         return Register(std::move(name), []() -> Ref<VolumeSettings> { return New<T>(); });
     }
 
-    // The settings that hold for a camera: the usual ones, changed by each volume it stands in, in order of priority.
+    // The settings for a camera: the default ones, changed by each volume that contains the camera, in the order of
+    // their priorities.
     template <class T>
     static Ref<T> For(const Camera& camera) {
         Ref<T> blended = New<T>();
@@ -61,7 +63,7 @@ private:
     std::vector<VolumeValue*> values;
 };
 
-// Changes the look of cameras that are inside of it. Without a size it works everywhere.
+// Changes the look of cameras that are inside it. If it has no size, it applies everywhere.
 class Volume : public Component {
 public:
     float weight = 1;
@@ -71,7 +73,7 @@ public:
     Vector3 size;
     float blendDistance = 0;
 
-    // Filled from the names in scene data, all values overridden, when the volume is created.
+    // Created from the names in scene data. All their values count as overridden.
     List<Ref<VolumeSettings>> settings;
     template <class T>
     Ref<T> Find() const {

@@ -15,7 +15,7 @@ struct Window::Implementation {
     int32_t width = 0;
     int32_t height = 0;
     bool endsTextInput = false;
-    // System numbers of the fingers on the screen; the place is the pointer's number.
+    // The system's numbers for the fingers on the screen. The index is the number of the pointer.
     std::vector<Optional<SDL_FingerID>> fingers;
 
     ~Implementation() {
@@ -33,7 +33,7 @@ struct Window::Implementation {
         return static_cast<int32_t>(found - fingers.begin());
     }
 
-    // Mouse positions come in window units, which a dense display divides into several pixels.
+    // Mouse positions are in units of the window. On a display with a high resolution, a unit has several pixels.
     Vector2 FromMouse(int32_t x, int32_t y) const {
         int windowWidth = 1, windowHeight = 1;
         SDL_GetWindowSize(window, &windowWidth, &windowHeight);
@@ -76,7 +76,7 @@ Optional<WindowEvent> Window::Implementation::Translate(const SDL_Event& event) 
             return {};
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
-            // Touches arrive as fingers; their copy as a mouse would count them twice.
+            // SDL also reports touches as mouse events, which would count them twice.
             if (event.button.which == SDL_TOUCH_MOUSEID) return {};
             return WindowEvent{.kind = event.type == SDL_MOUSEBUTTONDOWN ? Kind::PointerDown : Kind::PointerUp,
                                .pointer = Button(event.button.button),
@@ -111,7 +111,7 @@ Window::Window(const Options& options) : own(std::make_unique<Implementation>())
     own->width = options.width;
     own->height = options.height;
     SDL_SetMainReady();
-    // The screen follows the system, unless `Device::KeepScreenOn` is held.
+    // The screen may go dark as usual, unless `Device::KeepScreenOn` is held.
     SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
     if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
         Log::Warning(std::string("Nothing will be drawn, there is no display: ") + SDL_GetError());
@@ -157,7 +157,7 @@ Vector2 Window::Size() const {
 
 bool Window::CanBeSeen() const {
     if (!own->context) return false;
-    // What SDL falls back to where there is no display.
+    // SDL uses one of these drivers if there is no display.
     std::string_view driver = SDL_GetCurrentVideoDriver();
     return driver != "offscreen" && driver != "dummy" && driver != "evdev";
 }
@@ -172,11 +172,11 @@ void Window::ReadEvents(const std::function<void(const WindowEvent&)>& handler) 
 
 void Window::SetTextInput(bool on, const Rect& area) {
     if (!own->window) return;
-    // SDL drops typed text that still waits when text input ends. So it ends once all events have been read, and goes
-    // on if another field takes over meanwhile.
+    // When text input ends, SDL drops all typed text that hasn't been read. So it only ends after all events have been
+    // read, unless another field has begun to use it.
     own->endsTextInput = !on;
     if (on) {
-        // Window units count from the top.
+        // Window positions are counted from the top.
         int windowWidth = 0, windowHeight = 0;
         SDL_GetWindowSize(own->window, &windowWidth, &windowHeight);
         float scale = static_cast<float>(windowHeight) / std::max(Size().y, 1.0f);

@@ -10,8 +10,8 @@
 
 namespace platform {
 
-// Input as the system reports it; what else happens to the application is told by the device. Positions are in pixels
-// from the lower left corner.
+// Input from the system. All other events of the application come from Device. Positions are in pixels from the lower
+// left corner.
 struct WindowEvent {
     enum class Kind {
         PointerDown,
@@ -45,13 +45,13 @@ public:
         std::string title;
         int32_t width = 1080;
         int32_t height = 1920;
-        // Smaller than asked for if the display is smaller, with the same proportions.
+        // If the display is smaller than the window, the window is reduced and keeps its proportions.
         bool fitDisplay = true;
         bool fullScreen = false;
     };
 
-    // Without a display use SDL_VIDEODRIVER=offscreen. A machine that can't draw at all gets a window that shows
-    // nothing and keeps its size; the log says why.
+    // Without a display, use SDL_VIDEODRIVER=offscreen. On a machine that can't draw at all, the window shows nothing
+    // and only keeps its size. The log then contains the reason.
     explicit Window(const Options& options);
     ~Window();
     Window(const Window&) = delete;
@@ -62,8 +62,8 @@ public:
     bool CanBeSeen() const;
 
     void ReadEvents(const std::function<void(const WindowEvent&)>& handler);
-    // Shows or hides the keyboard of a phone and makes text events arrive. Input methods show their choices beside the
-    // area, in pixels.
+    // Shows or hides a phone's keyboard, and starts or stops text events. Input methods show their suggestions beside
+    // the area, which is in pixels.
     void SetTextInput(bool on, const Rect& area = {});
 
     void Present();

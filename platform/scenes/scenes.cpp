@@ -11,7 +11,7 @@ namespace {
 
 struct State {
     std::string current;
-    AssetHandle asset;  // keeps what the scene shows
+    AssetHandle asset;  // keeps everything that the scene shows
     std::unordered_map<std::string, std::function<void()>> builtIn;
     std::vector<std::function<void()>> resets;
     bool isPlaying = false;
@@ -52,7 +52,7 @@ Task<> Scenes::Load(std::string name, std::function<void(float)> progress, Cance
         throw KeyNotFoundError("There is no scene " + name);
     }
 
-    // In the Arrivals step, between two frames' callbacks.
+    // The scene changes in the Arrivals step, so not in the middle of a frame's callbacks.
     CompletionSource<> changed;
     FrameLoop::Post([=] {
         if (token.IsCancelled()) {
@@ -81,9 +81,9 @@ Task<> Scenes::Load(std::string name, std::function<void(float)> progress, Cance
         }
     });
     co_await changed.Wait();
-    // The allocator would keep what the old scene has freed.
+    // Otherwise the allocator would keep the memory that the old scene has freed.
     ThreadPool::Run([] { malloc_trim(0); });
-    // The polled wait ends after the first-frame callbacks of this frame.
+    // This continues after the first-frame callbacks of this frame.
     co_await WaitUntil([] { return true; });
     if (progress) progress(1);
 }

@@ -4,21 +4,21 @@
 
 namespace platform {
 
-// Changes between scenes. The old one runs on while the new one loads; the change itself happens in one step.
+// Changes between scenes. The old one keeps running while the new one is loaded, and is then replaced in one step.
 class Scenes {
 public:
-    // Loads a scene by its address, or else from the built-in list. An unknown name raises a key-not-found error. After
-    // a failure the old scene stays. Returns in the update step after the new scene's first-frame callbacks.
+    // Loads a scene by its address, or one that is built in. An unknown name raises a key-not-found error. If loading
+    // fails, the old scene stays. Returns after the first-frame callbacks of the new scene.
     static Task<> Load(std::string name, std::function<void(float)> progress = {}, CancellationToken token = {});
 
     static const std::string& Current();
-    // Whether a scene is running: from the first one until the end.
+    // Whether a scene is running. This is so from the first scene until the application ends.
     static bool IsPlaying();
 
-    // Adds a scene that is made by code.
+    // Adds a scene that is built by code.
     static int AddBuiltIn(std::string name, std::function<void()> build);
-    // Adds a function that runs once, before any scene object exists. It removes what an earlier run may have left, and
-    // makes nothing new.
+    // Adds a function that runs once, before any scene object exists. It should only remove what an earlier run may
+    // have left, and create nothing new.
     static int BeforeFirstScene(std::function<void()> reset);
 };
 

@@ -24,10 +24,10 @@ public:
     // Starts the service, and returns when it is ready. Before that there are no adverts.
     virtual Task<> Initialize(std::string appKey, CancellationToken token = {}) = 0;
     virtual void TrackNetworkState(bool isOn) = 0;
-    // Loads an advert. `Available` or `Unavailable` is the answer.
+    // Loads an advert. The service answers with `Available` or `Unavailable`.
     virtual void Load() = 0;
     virtual bool IsAvailable() const = 0;
-    // Shows an advert. `Opened` and later `Closed` are the answer, or `ShowFailed`.
+    // Shows an advert. The service answers with `Opened` and later `Closed`, or with `ShowFailed`.
     virtual void Show() = 0;
     // Tells the service that the application pauses or resumes.
     virtual void SetPaused(bool isPaused) = 0;
@@ -38,7 +38,7 @@ public:
     const Subject<AdInfo>& Opened() const { return opened; }
     const Subject<AdInfo>& Closed() const { return closed; }
     const Subject<AdFailure>& ShowFailed() const { return showFailed; }
-    // May come up to 1.5 seconds after `Closed`.
+    // This may come up to 1.5 seconds after `Closed`.
     const Subject<AdReward>& Rewarded() const { return rewarded; }
     const Subject<AdReward>& Clicked() const { return clicked; }
 
@@ -54,7 +54,7 @@ private:
     Subject<AdReward> clicked;
 };
 
-// Has a video whenever one is asked for; it lasts no time and grants its reward.
+// Always has a video, which ends at once and grants its reward.
 class LocalAds final : public AdService {
 public:
     int64_t answerDelay = 0;  // all delays are in milliseconds
@@ -62,7 +62,7 @@ public:
     bool failsToShow = false;
     int64_t videoLength = 0;
     bool grantsReward = true;
-    int64_t rewardDelay = 0;  // above 0 the reward comes that long after the end
+    int64_t rewardDelay = 0;  // if above 0, the reward comes this long after the end
 
     Task<> Initialize(std::string appKey, CancellationToken token = {}) override;
     void TrackNetworkState(bool) override {}

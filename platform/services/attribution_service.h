@@ -9,11 +9,11 @@ struct AttributionEvent {
     std::string token;
     std::map<std::string, std::string> parameters;
     double revenue = 0;
-    std::string currency;  // empty: without revenue
+    std::string currency;  // empty if the event has no revenue
 };
 
-// Tells campaigns which players they brought. Events before the start do nothing; failures are logged and go no
-// further.
+// Reports events to advertising campaigns, so that they know which players they have brought. Events before the start
+// are ignored. Failures are only logged.
 class AttributionService : public Service<AttributionService> {
 public:
     enum class Environment { Sandbox, Production };
@@ -31,7 +31,7 @@ private:
     bool hasStarted = false;
 };
 
-// Keeps the latest events for whoever wants to see them.
+// Keeps the latest events, so that tests and developers can see them.
 class LocalAttribution final : public AttributionService {
 public:
     const List<AttributionEvent>& Events() const { return events; }

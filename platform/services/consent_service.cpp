@@ -5,7 +5,7 @@
 namespace platform {
 namespace {
 
-// There once the player has consented.
+// This file exists once the player has consented.
 std::string PathOfConsent() {
     return Files::Join(Files::PersistentFolder(), "services/advert_consent");
 }

@@ -11,7 +11,7 @@ struct ConsentError {
     std::string text;
 };
 
-// Whether the player must be able to change the choice later.
+// Whether the player must be able to change his choice later.
 ENUM(PrivacyOptionsStatus, Unknown, NotRequired, Required)
 
 // Settings to test the forms of a region.
@@ -20,8 +20,8 @@ struct ConsentDebugSettings {
     List<std::string> testDevices;
 };
 
-// Asks players for their consent to adverts where the law wants it, and keeps their choice. Requests end with an error
-// or none.
+// Asks players for their consent to adverts where the law requires it, and keeps their choice. The result of a request
+// contains an error if it has failed.
 class ConsentService : public Service<ConsentService> {
 public:
     using Result = Optional<ConsentError>;
@@ -41,7 +41,7 @@ public:
     static Ref<ConsentService> MakeStandIn();
 };
 
-// Behaves as in a region without such a law, unless told otherwise. Its form closes by itself, with consent.
+// Behaves as in a region without such a law, unless `requiresConsent` is set. Its form closes by itself, with consent.
 class LocalConsent final : public ConsentService {
 public:
     int64_t answerDelay = 0;  // in milliseconds

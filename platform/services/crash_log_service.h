@@ -6,11 +6,11 @@
 
 namespace platform {
 
-// Collects what happened before a crash, and which screens players open. Notices before the start do nothing; failures
-// are logged and go no further.
+// Records the events before a crash, and the screens that players open. Events before the start are ignored. Failures
+// are only logged.
 class CrashLogService : public Service<CrashLogService> {
 public:
-    // False if the device lacks what the service needs; it then stays silent.
+    // False if the device lacks something that the service needs. All further calls then do nothing.
     Task<bool> Start(CancellationToken token = {});
     void SetUser(const std::string& id);
     void AddBreadcrumb(const std::string& text);
@@ -28,7 +28,7 @@ private:
     bool hasStarted = false;
 };
 
-// Keeps the latest events for whoever wants to see them.
+// Keeps the latest events, so that tests and developers can see them.
 class LocalCrashLog final : public CrashLogService {
 public:
     int64_t answerDelay = 0;  // in milliseconds

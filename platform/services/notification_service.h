@@ -42,7 +42,7 @@ public:
     static Ref<NotificationService> MakeStandIn();
 };
 
-// Keeps the notifications of this run, and shows one by a line in the log.
+// Keeps the notifications of this run, and shows them as lines in the log.
 class LocalNotifications final : public NotificationService {
 public:
     int64_t answerDelay = 0;  // in milliseconds

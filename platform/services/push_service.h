@@ -17,9 +17,10 @@ struct PushMessage {
 // Messages that a server sends to this device.
 class PushService : public Service<PushService> {
 public:
-    // Whether the device has what the service needs. Comes before everything else.
+    // Whether the device has everything that the service needs. Call this first.
     virtual Task<bool> CheckDependencies(CancellationToken token = {}) = 0;
-    // The device's address for the server: a secret. Fails, or ends as canceled, when there is none to be had.
+    // The address by which the server reaches this device. It is a secret. If there is none, this raises an error or
+    // ends as canceled.
     virtual Task<std::string> GetToken(CancellationToken token = {}) = 0;
     virtual Task<> DeleteToken(CancellationToken token = {}) = 0;
 
@@ -34,11 +35,11 @@ private:
     Subject<PushMessage> messageReceived;
 };
 
-// Has a token and receives what a test sends.
+// Has a token, and receives the messages that tests send.
 class LocalPush final : public PushService {
 public:
     int64_t answerDelay = 0;  // in milliseconds
-    int32_t failures = 0;  // that many requests for the token fail
+    int32_t failures = 0;  // how many requests for the token fail
 
     Task<bool> CheckDependencies(CancellationToken token = {}) override;
     Task<std::string> GetToken(CancellationToken token = {}) override;

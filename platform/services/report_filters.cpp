@@ -17,10 +17,10 @@ struct ReportFilter {
     float ExecutionProbability = 1;
     ReportText FilterType = ReportText::Error;
     List<std::string> RegexList;
-    float ReportIntervalTime = 0;  // in seconds, as the next time
-    int32_t MaxRecord = 0;  // 0: as often as it happens
+    float ReportIntervalTime = 0;  // the least time between two reports, in seconds
+    int32_t MaxRecord = 0;  // how often it is reported; 0 for any number
     float MaxRecordResetTime = 0;
-    bool ResetOnAppVersionChange = false;  // once in each version, whatever the limits say
+    bool ResetOnAppVersionChange = false;  // reports it once in each version, whatever the limits are
     std::string PersistentID;
     bool IsAllowSend = false;
 };
@@ -31,7 +31,7 @@ struct ReportFilterFile {
 };
 RECORD(ReportFilterFile, filters)
 
-// Times are ticks; 0: never.
+// Times are in ticks, and 0 means never.
 struct ReportCount {
     std::string PersistentID;
     int32_t HitCount = 0;
@@ -90,7 +90,7 @@ struct ReportFilters::Rule {
     }
 
     bool Matches(std::string_view text) const {
-        constexpr int32_t LongestSearch = 100;  // about as many milliseconds
+        constexpr int32_t LongestSearch = 100;  // in milliseconds, roughly
         auto searched = icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), int32_t(text.size())));
         return std::ranges::any_of(patterns, [&](const auto& pattern) {
             UErrorCode status = U_ZERO_ERROR;
@@ -101,7 +101,7 @@ struct ReportFilters::Rule {
         });
     }
 
-    // Also counts those that come too often.
+    // Counts a failure. False if there have been too many.
     bool TakeHit() {
         if (filter.ResetOnAppVersionChange) return true;
         if (filter.ReportIntervalTime > 0 && !HasPassed(filter.ReportIntervalTime, count.LastHit)) return false;

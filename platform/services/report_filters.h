@@ -8,24 +8,25 @@
 
 namespace platform {
 
-// The builds that reports come from, numbered as rules name them.
+// The builds that reports come from, with the numbers that rules use.
 ENUM(ReportEnvironment, ALL, DEV, PLN, EXA, COP, STG, PROD, PRE, XOLM, IDEA, OFE)
 
-// Decides which failures are reported. Without rules these are all, but none from the players' own build:
+// Decides which failures are reported. Without rules, all are reported, except for those in the players' own build:
 //
 //     {"filters": [{"Environment": 0, "RegexList": ["time ?out"], "MaxRecord": 3, "PersistentID": "timeouts",
 //                   "IsAllowSend": true}]}
 //
-// How often a rule with an id has applied is kept between runs. For the main thread.
+// If a rule has an id, the number of its reports is kept between runs. For the main thread.
 class ReportFilters {
 public:
     explicit ReportFilters(ReportEnvironment environment);
     ~ReportFilters();
 
-    // Replaces all rules. An empty text changes nothing, and neither does one with a wrong pattern, which raises a
-    // format error.
+    // Replaces all rules. An empty text changes nothing. If a pattern is wrong, this raises a format error and changes
+    // nothing either.
     void Load(std::string_view json);
-    // The first rule that applies decides. `message` is what the reporter says himself.
+    // Whether this failure isn't reported. The first rule that matches decides. `message` is an additional text from
+    // the code that reports it.
     bool CanSkip(const LogLine& failure, std::string_view message = {});
 
 private:

@@ -4,11 +4,11 @@
 
 namespace platform {
 
-// A service outside of the game. Each is a small port; unless something else is put in its place, a local stand-in
-// answers, so that every screen works on any machine.
+// A service outside of the game, such as a store. Each has a small interface. Unless a real service is set, a local
+// stand-in answers, so that every screen works on any machine.
 //
-// Every request gets exactly one answer, on the main thread. A stand-in answers in the next frame; the public fields of
-// its class let a test or a developer have it answer late or otherwise.
+// Every request gets exactly one answer, on the main thread. A stand-in answers in the next frame. Tests and developers
+// can change the delay and the answers by its public fields.
 template <class Port>
 class Service : public Object {
 public:
@@ -17,7 +17,7 @@ public:
         if (!current.get()) current = Port::MakeStandIn();
         return *current;
     }
-    // Replaces the service. Null restores the stand-in, as new.
+    // Replaces the service. Null restores a new stand-in.
     static void Use(Ref<Port> service) { Current() = std::move(service); }
 
 private:

@@ -28,7 +28,8 @@ public:
     const Optional<Configuration>& CurrentConfiguration() const { return configuration; }
     void Configure(Configuration with) { configuration = std::move(with); }
 
-    // The identity token: a secret. Fails with `SignInError`; a player who closes the window cancels it.
+    // The identity token, which is a secret. Raises a `SignInError` if it fails. If the player closes the window, this
+    // ends as canceled.
     virtual Task<std::string> SignIn(CancellationToken token = {}) = 0;
 
     static Ref<SignInService> MakeStandIn();

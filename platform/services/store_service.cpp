@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// A paid purchase that nobody has confirmed yet, as the stand-in's file keeps it.
+// A purchase that has been paid but not confirmed yet, as it is stored in the stand-in's file.
 struct OpenPurchase {
     std::string applicationId;
     std::string storeId;
@@ -113,7 +113,7 @@ void LocalStore::Confirm(const StoreProduct& product) {
     }
 }
 
-// Its answers don't get lost.
+// The stand-in's answers are never lost, so there is nothing to do.
 Task<> LocalStore::Settle(CancellationToken) {
     co_return;
 }

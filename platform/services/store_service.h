@@ -18,13 +18,13 @@ enum class StoreFailureReason {
     PaymentDeclined,
     DuplicateTransaction,
     Unknown,
-    NoAnswer,  // the purchase may have been paid: see `Settle`
+    NoAnswer,  // the purchase may have been paid; see `Settle`
 };
 
 struct StoreProduct {
     std::string applicationId;  // the game's id of the product
     std::string storeId;  // the store's id of the product
-    std::string priceText;  // as players of this country read it
+    std::string priceText;  // in the format of the player's country
     Decimal price;
     bool isAvailable = false;
     // Only set for a purchase that was paid. Never log the receipt.
@@ -32,13 +32,13 @@ struct StoreProduct {
     std::string receipt;
 };
 
-// Is told about the store's events.
+// Gets the store's events.
 class StoreListener {
 public:
     virtual ~StoreListener() = default;
     virtual void OnStoreReady(const List<StoreProduct>& products) = 0;
     virtual void OnStoreFailed(StoreInitFailureReason reason, const std::string& text) = 0;
-    // Called when a purchase has been paid. Until it is confirmed, it is delivered again at each start.
+    // Called when a purchase has been paid. Until it is confirmed, this is repeated each time the game starts.
     virtual void OnPurchased(const StoreProduct& product) = 0;
     virtual void OnPurchaseFailed(const StoreProduct& product, StoreFailureReason reason) = 0;
 };
@@ -53,18 +53,19 @@ public:
 
     // Starts the services that the store needs. Call it first.
     virtual Task<> StartOnlineServices(CancellationToken token = {}) = 0;
-    // Starts the store. The listener hears once whether that has succeeded, and then of purchases that are still open.
-    // The store doesn't keep the listener alive.
+    // Starts the store. The listener is told once whether that has succeeded, and then about purchases that are still
+    // open. The store doesn't keep the listener alive.
     virtual void Start(List<Item> items, Ref<StoreListener> listener) = 0;
 
-    // The product with the game's id. No value before the store is ready.
+    // The product with the game's id. No value until the store is ready.
     virtual Optional<StoreProduct> Find(const std::string& applicationId) const = 0;
-    // Buys a product. The listener hears once whether that has succeeded. Like `Confirm`, it is an invalid operation
-    // before the store is ready.
+    // Buys a product. The listener is told once whether that has succeeded. Until the store is ready, `Buy` and
+    // `Confirm` are invalid operations.
     virtual void Buy(const std::string& applicationId) = 0;
     virtual void Confirm(const StoreProduct& product) = 0;
-    // Finds out what became of purchases whose answers got lost. What was paid has been delivered when this ends, and
-    // the others never will be; those that the store still says nothing about can't be bought again.
+    // Finds out the results of purchases whose answers were lost. When this returns, those that were paid have been
+    // delivered. The others won't be paid any more, unless the store can't tell yet: these products can't be bought
+    // again until it can.
     virtual Task<> Settle(CancellationToken token = {}) = 0;
     // Whether the player has chosen to pay later, outside of the game.
     virtual bool IsDeferred(const StoreProduct& product) const = 0;
@@ -75,14 +76,15 @@ public:
     static Ref<StoreService> MakeStandIn();
 };
 
-// Always ready; every purchase succeeds unless told otherwise. Open purchases are kept in a file.
+// Is always ready. Every purchase succeeds, unless `failure` or `defersPayments` is set. Open purchases are kept in a
+// file.
 class LocalStore final : public StoreService {
 public:
     int64_t answerDelay = 0;  // in milliseconds
     Optional<StoreFailureReason> failure;  // the result of every purchase
     bool defersPayments = false;  // purchases fail as pending until `PayDeferred` is called
     std::string country = "JP";
-    std::map<std::string, int32_t> prices;  // in yen, by the store's id; 160 where none is given
+    std::map<std::string, int32_t> prices;  // in yen, by the store's id; the price of all others is 160
 
     // Pays for everything that the player wanted to pay outside of the game.
     void PayDeferred();

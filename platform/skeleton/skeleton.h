@@ -18,7 +18,7 @@ public:
     void SetBonesToSetupPose();
     float& Value(int32_t bone, SkeletonData::Property property) { return pose[bone][property]; }
 
-    // An unknown slot or attachment changes nothing; an empty name takes the attachment off.
+    // Sets a slot's attachment. An empty name removes it. If the slot or attachment is unknown, nothing changes.
     void SetAttachment(std::string_view slot, std::string_view attachment);
     // Restores the attachment of the setup pose.
     void ResetAttachment(std::string_view slot);
@@ -29,7 +29,7 @@ public:
     void Update();
     struct Place {
         Vector2 position;
-        Vector2 right = {1, 0};  // where the bone's axes point, as long as its scale
+        Vector2 right = {1, 0};  // the directions of the bone's axes, with its scale as their lengths
         Vector2 up = {0, 1};
         Vector2 Point(Vector2 local) const { return position + right * local.x + up * local.y; }
     };

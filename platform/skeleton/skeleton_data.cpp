@@ -112,7 +112,7 @@ Ref<SkeletonData> SkeletonData::Parse(std::string_view text, const std::string& 
 
 Bitmap SkeletonData::DrawAttachments(float scale, const Draw& draw) {
     constexpr int32_t Width = 512, Gap = 2;
-    // In rows, one after the other.
+    // The attachments are placed in rows.
     std::vector<Rect> places;
     Vector2 next = {Gap, Gap};
     float rowHeight = 0;
@@ -150,7 +150,7 @@ float SkeletonData::Curve::At(float time) const {
     if (next == keys.begin()) return keys.front().y;
     if (next == keys.end()) return keys.back().y;
     Vector2 before = next[-1];
-    // Slowly out of each key and into the next.
+    // The movement is slow at the beginning and end of each part.
     float share = (time - before.x) / (next->x - before.x);
     return Mix(before.y, next->y, share * share * (3 - 2 * share));
 }

@@ -7,11 +7,11 @@
 
 namespace platform {
 
-// A skeleton as its text describes it: lengths in pixels, y up, angles in degrees, counter-clockwise.
+// The text that describes a skeleton. Lengths are in pixels, y goes up, and angles are in degrees, counterclockwise.
 
 struct SkeletonBoneText {
     std::string name;
-    std::string parent;  // comes before it
+    std::string parent;  // has to be listed before this bone
     double x = 0;
     double y = 0;
     double rotation = 0;
@@ -26,7 +26,8 @@ struct SkeletonSlotText {
 };
 RECORD(SkeletonSlotText, name, bone, attachment)
 
-// A rounded area, its middle at x and y of the slot's bone, or the picture that is drawn there.
+// A rounded area or, if the skeleton uses pictures, the picture that is drawn there. Its center is at x and y from the
+// slot's bone.
 struct SkeletonAttachmentText {
     std::string slot;
     std::string name;
@@ -36,11 +37,12 @@ struct SkeletonAttachmentText {
     double height = 0;
     double radius = 0;
     std::string color = "#ffffff";
-    std::string shade;  // the color of its lower end; as above if empty
+    std::string shade;  // the color at its lower end; if empty, the same as at the top
 };
 RECORD(SkeletonAttachmentText, slot, name, x, y, width, height, radius, color, shade)
 
-// How a bone moves: pairs of a time in seconds and what is added to the setup pose (for a scale: its factor).
+// The movement of a bone. Each pair has a time in seconds and a value that is added to the setup pose, or multiplied
+// with it if it is a scale.
 struct SkeletonMotionText {
     std::string bone;
     List<double> rotation;
@@ -66,7 +68,7 @@ struct SkeletonMixText {
 RECORD(SkeletonMixText, from, to, seconds)
 
 struct SkeletonText {
-    double mix = 0.2;  // seconds from one animation to the next, where `mixes` doesn't say otherwise
+    double mix = 0.2;  // seconds from one animation to the next, unless `mixes` contains the pair
     List<SkeletonBoneText> bones;
     List<SkeletonSlotText> slots;
     List<SkeletonAttachmentText> attachments;
@@ -81,8 +83,9 @@ public:
     // Reads a skeleton. Raises a format error that names what is wrong.
     static Ref<SkeletonData> Parse(std::string_view text, const std::string& source);
 
-    // Replaces the shapes by pictures. Draws all attachments into one picture, each in the space of its bone; `scale`
-    // is the number of pixels for one of the skeleton's. Call it before the data are shared. Safe on workers.
+    // Replaces the shapes by pictures. The function draws each attachment in the space of its bone, and all are packed
+    // into one texture. `scale` is the number of pixels for one of the skeleton's. Call this before the data are
+    // shared. It can be used on worker threads.
     using Draw = std::function<void(Painter& painter, const std::string& slot, const std::string& attachment)>;
     Bitmap DrawAttachments(float scale, const Draw& draw);
     void SetPicture(Ref<Texture> value) { picture = std::move(value); }

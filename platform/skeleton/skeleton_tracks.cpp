@@ -95,7 +95,7 @@ void SkeletonTracks::Update(float seconds) {
         while (Ref<SkeletonTrackEntry> next = current->next) {
             float start = next->delay > 0 ? next->delay : current->Seconds();
             if (current->trackTime < start) break;
-            // It takes over the time since then.
+            // The next entry begins at the right time, even if that was before this frame.
             next->trackTime = (current->trackTime - start) * next->timeScale;
             next->mixTime = current->trackTime - start;
             Start(current, next);
@@ -118,7 +118,7 @@ void SkeletonTracks::Apply(Skeleton& skeleton) const {
     std::map<std::pair<int32_t, int32_t>, Sum> sums;
     for (const Ref<SkeletonTrackEntry>& current : tracks) {
         sums.clear();
-        // The newest entry first; what it leaves goes to those it replaces.
+        // The newest entry is counted first. The remaining share goes to those that it replaces.
         float left = 1;
         bool isHeld = false;
         for (Ref<SkeletonTrackEntry> entry = current; entry && left > 0; entry = entry->mixingFrom) {

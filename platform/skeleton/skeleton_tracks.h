@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// One animation on a track. The handle stays valid after its replacement and then says that it has ended.
+// One animation on a track. It can still be used after it has been replaced, and then counts as ended.
 class SkeletonTrackEntry final : public Object {
 public:
     bool loop = false;
@@ -12,9 +12,9 @@ public:
     float timeScale = 1;
     float alpha = 1;
     float mixDuration = 0;
-    // While it mixes in, bones that only the one before moves don't sink back.
+    // While this one fades in, bones that only the previous animation moves keep its pose.
     bool holdPrevious = false;
-    // Kept for those who set them: animations here move bones and nothing else.
+    // These have no effect, because animations here only move bones. They exist for callers that set them.
     float eventThreshold = 0;
     float attachmentThreshold = 0;
     float drawOrderThreshold = 0;
@@ -42,17 +42,18 @@ private:
     Ref<SkeletonTrackEntry> next;
 };
 
-// Plays animations on a skeleton: one per track, mixed into each other, higher tracks over lower ones.
+// Plays animations on a skeleton, one on each track. Transitions are smooth, and higher tracks replace lower ones.
 class SkeletonTracks {
 public:
     explicit SkeletonTracks(Ref<SkeletonData> data) : data(std::move(data)) {}
 
-    // Plays an animation in place of the present and all queued ones. For an unknown name it returns null and changes
-    // nothing.
+    // Plays an animation, and drops the present one and all queued ones. If the name is unknown, it returns null and
+    // changes nothing.
     Ref<SkeletonTrackEntry> Set(int32_t track, std::string_view animation, bool loop);
-    // Queues an animation. It begins this long after the start of the one before, or with 0 at its end.
+    // Queues an animation. It begins when this much time has passed since the start of the previous one. With 0, it
+    // begins at the end of that one.
     Ref<SkeletonTrackEntry> Add(int32_t track, std::string_view animation, bool loop, float delay = 0);
-    // Return to the setup pose.
+    // These return to the setup pose.
     Ref<SkeletonTrackEntry> SetEmpty(int32_t track, float mixDuration);
     Ref<SkeletonTrackEntry> AddEmpty(int32_t track, float mixDuration, float delay = 0);
     // Stops all tracks at once, without a transition.

@@ -120,7 +120,7 @@ void BoneFollower::Follow() {
     if (followRotation) {
         float degrees = std::atan2(place.right.y, place.right.x) * 180 / std::numbers::pi_v<float>;
         Quaternion turn = Quaternion::Euler({0, 0, degrees});
-        // Below the skeleton's object the rest of the turn comes from there.
+        // If the follower is below the skeleton's object, it already turns with that object.
         if (isBelow) {
             own.SetLocalRotation(turn);
         } else {

@@ -15,14 +15,14 @@ public:
     const Ref<SkeletonData>& Data() const { return data; }
     // Sets the data, which take effect with the next `Initialize`.
     void SetData(Ref<SkeletonData> value) { data = std::move(value); }
-    // Begins anew with the data, in the setup pose; what played is dropped.
+    // Starts again with the data, in the setup pose. All animations are dropped.
     void Initialize();
 
     // The skeleton, or null before there are data.
     Skeleton* GetSkeleton() const { return skeleton.get(); }
     SkeletonTracks* Tracks() const { return tracks.get(); }
     float timeScale = 1;
-    // An update by 0 applies the pose at once.
+    // Advances the animations. With 0, this only applies the pose.
     void Update(float seconds);
 
     // The place of a bone in the world, or the object's own place for an unknown bone.
@@ -45,7 +45,7 @@ private:
     std::unique_ptr<SkeletonTracks> tracks;
 };
 
-// A skeleton on a canvas, its foot at the object's pivot.
+// A skeleton on a canvas. Its foot is at the object's pivot.
 class SkeletonGraphic final : public Graphic, public SkeletonView {
 public:
     SkeletonGraphic() { raycastTarget = false; }
@@ -61,7 +61,7 @@ protected:
     Ref<Texture> GetTexture() const override { return Picture(); }
 };
 
-// A skeleton in the world, 100 pixels a unit.
+// A skeleton in the world. 100 pixels are one unit.
 class SkeletonRenderer final : public Renderer, public SkeletonView {
 public:
     const Component& AsComponent() const override { return *this; }
@@ -75,7 +75,7 @@ protected:
     void OnDisabled() override;
 };
 
-// Keeps its object at a bone of a skeleton.
+// Keeps its object at the place of a skeleton's bone.
 class BoneFollower final : public Component {
 public:
     void SetSkeleton(Component* view);

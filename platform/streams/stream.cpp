@@ -26,7 +26,7 @@ Subscription detail::Listeners::Add(std::function<void(const void*)> next, std::
 }
 
 void detail::Listeners::Send(const void* value) {
-    // A copy of the list: who subscribes now gets the next value, who ends is marked.
+    // This is a copy of the list. New subscribers get the next value, and those that have ended meanwhile are marked.
     for (const Ref<Slot>& slot : std::vector<Ref<Slot>>(slots)) {
         if (slot->hasEnded || !slot->next) continue;
         Guarded([&] { slot->next(value); });

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// The value of streams that only say "now".
+// The value of streams that only report that something has happened.
 struct Unit {
     friend bool operator==(Unit, Unit) = default;
 };
@@ -20,13 +20,13 @@ struct Observer {
 // Whether an asynchronous subscription ignores values while its handler runs, or handles them one after the other.
 enum class WhileRunning { Drop, Queue };
 
-// Values over time. Delivery is synchronous, in the order of subscription.
+// Values over time. Subscribers are called immediately, in the order in which they subscribed.
 template <class T = Unit>
 class Stream {
 public:
     using Start = std::function<Subscription(Observer<T>)>;
 
-    // An empty stream: completes at once.
+    // An empty stream, which completes at once.
     Stream()
         : start([](Observer<T> observer) {
               if (observer.completed) observer.completed();
@@ -134,12 +134,13 @@ private:
 
 }  // namespace detail
 
-// A stream that is fed by hand. It doesn't replay, and repeats equal values. Copies stand for the same subject.
+// A stream whose values are sent by code. New subscribers don't get earlier values, and equal values are sent again.
+// Copies refer to the same subject.
 template <class T = Unit>
 class Subject {
 public:
     Subject() = default;
-    // Completes when the token is canceled: the subjects of a component take its destroy token.
+    // The subject completes when the token is canceled. Components usually pass their destroy token.
     explicit Subject(const CancellationToken& token) { listeners->CompleteWith(token); }
 
     void Send(const T& value = T()) const {
@@ -152,7 +153,7 @@ public:
     }
     bool HasSubscribers() const { return listeners->AreAny(); }
 
-    // The subject as a stream, which works as long as somebody holds either of them.
+    // The subject as a stream. It works as long as either of them exists.
     Stream<T> AsStream() const {
         return Stream<T>([listeners = listeners](Observer<T> observer) {
             std::function<void(const void*)> next;
@@ -172,7 +173,7 @@ private:
     Ref<detail::Listeners> listeners = New<detail::Listeners>();
 };
 
-// A value that tells its changes: subscribers get the current one at once, then real changes only.
+// A value that reports its changes. Subscribers get the present value at once, and then only values that differ.
 template <class T>
 class Property {
 public:
@@ -209,7 +210,7 @@ private:
     Subject<T> changes;
 };
 
-// Shares one subscription to the source among all subscribers, from the first to the last.
+// Uses one subscription to the source for all subscribers, from the first to the last.
 template <class T>
 Stream<T> Share(Stream<T> source) {
     struct Shared final : Object {

@@ -4,7 +4,8 @@
 
 namespace platform {
 
-// Stands in the token's list and goes with the subscription, so that a long-lived token collects no ended ones.
+// Ends the subscription when its token is canceled. It is removed when the subscription ends earlier, so that they
+// don't accumulate in a token that exists for long.
 class Subscription::Binding final : public detail::CancellationNode {
 public:
     explicit Binding(Ref<State> state) : state(std::move(state)) { this->state->binding = this; }

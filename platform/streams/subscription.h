@@ -6,13 +6,15 @@ namespace platform {
 
 class Component;
 
-// A running subscription. Dropping the handle doesn't end it: it ends by hand, or with what it was bound to.
+// A subscription. Dropping this object doesn't end it. It ends when `End` is called, or with the lifetime that it was
+// given.
 class Subscription {
 public:
     Subscription() = default;
     explicit Subscription(std::function<void()> end) : state(New<State>(std::move(end))) {}
 
-    // Ends the subscription. Nothing more is delivered, not even by a delivery under way. A second call does nothing.
+    // Ends the subscription. The handler isn't called any more, even if a value is just being sent. A second call does
+    // nothing.
     void End() const {
         if (state.get()) state->End();
     }
@@ -30,7 +32,7 @@ private:
     Ref<State> state;
 };
 
-// Ends all its subscriptions at once, and when it goes out of scope.
+// Ends all its subscriptions when it is destroyed, or earlier on request.
 class SubscriptionBag {
 public:
     SubscriptionBag() = default;
@@ -60,7 +62,7 @@ public:
     Lifetime(const Component* component);
     Lifetime(SubscriptionBag& bag) : bag(&bag) {}
 
-    // Bound to something that has ended already, a subscription never starts.
+    // If its lifetime has already ended, a subscription doesn't start at all.
     bool HasEnded() const { return token.IsCancelled(); }
     void Bind(const Subscription& subscription) const;
 

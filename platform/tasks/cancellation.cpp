@@ -10,7 +10,7 @@ struct CancellationState::Outer final : CancellationNode {
     Outer(CancellationState& inner, const CancellationToken& token) : inner(inner), token(token) {}
     void OnCancelled() override { inner.Cancel(); }
     CancellationState& inner;
-    // Keeps its source, which may have outer ones itself.
+    // This keeps the outer source, which may have outer ones itself.
     CancellationToken token;
 };
 
@@ -109,7 +109,7 @@ public:
 
 private:
     void OnCancelled() override {
-        // The callback may drop its own registration.
+        // The callback may destroy its own registration, so it is moved out first.
         auto call = std::move(callback);
         call();
     }

@@ -12,7 +12,7 @@ class CancellationToken;
 
 namespace detail {
 
-// One callback in a token's list. Lives inside whoever waits, so that waiting needs no memory of its own.
+// One callback in a token's list. The object that waits contains it, so waiting needs no memory of its own.
 class CancellationNode {
 public:
     CancellationNode() = default;
@@ -22,7 +22,7 @@ public:
 
     // Calls `OnCancelled` at once if the token is canceled already.
     void LinkTo(const CancellationToken& token);
-    // The token's source deletes the node once it is called, or can't be called any more.
+    // The token's source deletes the node after calling it, or when it can't be called any more.
     static void LinkForGood(std::unique_ptr<CancellationNode> node, const CancellationToken& token);
     void Unlink();
 
@@ -61,7 +61,7 @@ private:
 
 }  // namespace detail
 
-// Ends a registered callback's wait for cancellation when it goes out of scope.
+// A registered callback. It is removed when this object is destroyed.
 class [[nodiscard]] CancellationRegistration {
 public:
     CancellationRegistration() = default;
@@ -72,22 +72,24 @@ private:
     std::unique_ptr<detail::CancellationNode> node;
 };
 
-// Tells an operation that it is no longer wanted. The default token is never canceled. Always the last parameter.
+// Tells an operation that its result isn't needed any more. The default token is never canceled. It is always the last
+// parameter.
 class CancellationToken {
 public:
     CancellationToken() = default;
     explicit CancellationToken(Ref<detail::CancellationState> state) : state(std::move(state)) {}
 
-    // A token that was canceled before it was handed out.
+    // A token that is already canceled.
     static CancellationToken Cancelled();
 
     bool IsCancelled() const { return state.get() && state->IsCancelled(); }
     bool CanBeCancelled() const { return state.get() != nullptr; }
-    // Operations call this first: with a canceled token they fail before any effect.
+    // Operations call this first, so that they do nothing if the token is already canceled.
     void ThrowIfCancelled(std::source_location origin = std::source_location::current()) const {
         if (IsCancelled()) throw CancelledError(origin);
     }
-    // Runs the callback inside `Cancel`, or at once if that has happened already.
+    // Calls the function when the token is canceled, from within `Cancel`. If it is already canceled, the function is
+    // called at once.
     CancellationRegistration Register(std::function<void()> callback) const;
     // Registers a callback for as long as the token exists.
     void RegisterForGood(std::function<void()> callback) const;
@@ -99,13 +101,13 @@ private:
     Ref<detail::CancellationState> state;
 };
 
-// A token for tasks that have something to clean up: they begin also when it is canceled already.
+// A token for tasks that have to clean up. They start even if it is already canceled.
 struct EvenIfCancelled : CancellationToken {
     EvenIfCancelled() = default;
     EvenIfCancelled(CancellationToken token) : CancellationToken(std::move(token)) {}
 };
 
-// The side that cancels. Copies stand for the same source.
+// The object that cancels its tokens. Copies refer to the same source.
 class CancellationSource {
 public:
     CancellationSource() : state(New<detail::CancellationState>()) {}
@@ -118,7 +120,7 @@ public:
 
     CancellationToken Token() const { return CancellationToken(state); }
     bool IsCancelled() const { return state->IsCancelled(); }
-    // Runs the registered callbacks inside the call, each once, in order. A second call does nothing.
+    // Calls all registered callbacks in order, each once, before it returns. A second call does nothing.
     void Cancel() const {
         auto keep = state;
         keep->Cancel();
@@ -131,7 +133,7 @@ private:
     Ref<detail::CancellationState> state;
 };
 
-// For what can be asked again before its last run has ended: the newer run ends the older one quietly.
+// For operations that may be started again before they have ended: the new run cancels the old one.
 class RenewableSource {
 public:
     RenewableSource() = default;
@@ -139,13 +141,13 @@ public:
     RenewableSource& operator=(const RenewableSource&) = delete;
     ~RenewableSource() { Cancel(); }
 
-    // Cancels the previous run and gives the token of a new one, which also ends with the outer token.
+    // Cancels the previous run, and returns the token for a new one. That one is also canceled with the outer token.
     CancellationToken Renew(const CancellationToken& outer = {});
     void Cancel();
-    // Called by a run that ends: clears only what that run still owns.
+    // Each run calls this at its end. If a newer run has begun meanwhile, this does nothing.
     void End(const CancellationToken& run);
     bool IsRunning() const { return current.has_value(); }
-    // The token of the present run. While there is none, a canceled token.
+    // The token of the present run. If there is none, the token is already canceled.
     CancellationToken Token() const;
 
 private:

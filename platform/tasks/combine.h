@@ -6,11 +6,11 @@
 
 namespace platform {
 
-// Waits for all tasks. Fails at once with the first failure; the others continue, and their failures are ignored.
+// Waits for all tasks. If one fails, this fails at once. The others continue, and their failures are ignored.
 Task<> WhenAll(List<Task<>> tasks);
-// Waits for all tasks to end, then raises the first failure.
+// Waits until all tasks have ended, and then raises the first failure.
 Task<> WhenAllEnded(List<Task<>> tasks);
-// Waits for the first task that ends, well or not, and returns its index. The caller cancels the others.
+// Waits for the first task that ends or fails, and returns its index. The caller has to cancel the others.
 Task<int32_t> WhenAny(List<Task<>> tasks);
 
 namespace detail {

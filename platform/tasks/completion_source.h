@@ -7,13 +7,13 @@ namespace platform {
 
 namespace detail {
 
-// The tasks that wait for a completion source, woken in order.
+// The tasks that wait for a completion source. They continue in the order in which they began to wait.
 class Completion : public Object {
 public:
     ~Completion() override = default;
 
     bool IsDone() const { return done; }
-    // Completes it. False if that had happened before.
+    // Completes it. False if it was already complete.
     bool Finish(std::exception_ptr with);
     void RaiseFailure() const {
         if (failure) std::rethrow_exception(failure);
@@ -60,9 +60,10 @@ struct CompletionOf<void> final : Completion {};
 
 }  // namespace detail
 
-// A result that is delivered by a call: a button pressed, a service's answer. Copies stand for the same completion.
+// A result that is set by a call, for example when a button is pressed or a service answers. Copies refer to the same
+// result.
 //
-// As a field of a component it takes the component's destroy token, so that nobody waits for a closed screen.
+// If it is a member of a component, pass the component's destroy token, so that nobody waits for a closed screen.
 template <class T = void>
 class CompletionSource {
 public:
@@ -74,7 +75,7 @@ public:
             }));
     }
 
-    // These functions complete the source. They return false and do nothing if it was completed before.
+    // These functions complete the source. If it is already complete, they return false and do nothing.
     bool SetResult() const
         requires std::is_void_v<T>
     {
@@ -94,7 +95,7 @@ public:
 
     bool IsDone() const { return completion->IsDone(); }
 
-    // Waits for the result. The token ends only this wait.
+    // Waits for the result. The token only cancels this wait.
     Task<T> Wait(CancellationToken token = {}) const { return WaitFor(completion, std::move(token)); }
 
 private:
@@ -105,7 +106,7 @@ private:
         if constexpr (std::is_copy_constructible_v<T>) {
             co_return *completion->result;
         } else if constexpr (!std::is_void_v<T>) {
-            // A value that can't be copied goes to the first who waited.
+            // Only the first of those who wait gets a value that can't be copied.
             co_return std::move(*completion->result);
         }
     }

@@ -17,7 +17,8 @@ struct HoldCounter final : Object {
 
 }  // namespace detail
 
-// One hold on a guard, a cover, a lock or a pause. Gives it back once: by hand, or when it goes out of scope.
+// One hold on something that is locked, covered or paused. It ends once, when the object is destroyed or earlier on
+// request.
 class [[nodiscard]] ScopedHold {
 public:
     ScopedHold() = default;
@@ -41,7 +42,7 @@ private:
     Ref<detail::HoldCounter> counter;
 };
 
-// Counts the holds on something that several owners can hold at once. It is free when all have let go.
+// Counts the holds on something that several owners can lock at the same time. It is free when all holds have ended.
 class Holds {
 public:
     Holds() = default;
@@ -49,7 +50,7 @@ public:
     explicit Holds(std::function<void(bool)> changed) { counter->changed = std::move(changed); }
     Holds(const Holds&) = delete;
     Holds& operator=(const Holds&) = delete;
-    // Holds may outlast it; nobody is told any more.
+    // Holds may exist longer than this object. Their end is then no longer reported.
     ~Holds() { counter->changed = {}; }
 
     ScopedHold Take() const { return ScopedHold(counter); }

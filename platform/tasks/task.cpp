@@ -72,8 +72,8 @@ std::coroutine_handle<> TaskHeader::Finish() noexcept {
 }
 
 void DropAllTasks() {
-    // The newest first, as when a stack is unwound. What their scopes start meanwhile is dropped too. Who waits for
-    // them holds their headers, and goes with its own frame.
+    // The newest task is destroyed first, as when a stack is unwound. Tasks that are started meanwhile are destroyed,
+    // too. A task that waits for another one keeps its header until its own frame is destroyed.
     while (liveTasks) {
         TaskHeader* header = liveTasks->header;
         liveTasks->frame.destroy();
@@ -89,7 +89,7 @@ void Detach(Task<> task) {
         Log::Exception(task.Failure());
         return;
     }
-    // The awaiting coroutine is its own only owner.
+    // The coroutine keeps itself alive, so nobody has to hold this task.
     Task<> watcher = [](Task<> inner) static -> Task<> {
         try {
             co_await std::move(inner);

@@ -40,8 +40,9 @@ private:
     std::coroutine_handle<> continuation;
 };
 
-// What a task's handles share. Stands right before the coroutine's frame, in the same allocation, and outlives it: the
-// frame goes as soon as the task ends, so that nobody who keeps a task keeps its parameters.
+// The data that all copies of a task share. It is stored directly before the coroutine's frame, in the same block of
+// memory, but exists longer. The frame is destroyed as soon as the task ends, so that a stored task doesn't keep its
+// parameters alive.
 struct alignas(16) TaskHeader {
     int32_t references = 1;  // the running coroutine itself
     bool done = false;
@@ -55,15 +56,16 @@ struct alignas(16) TaskHeader {
     void Release() noexcept {
         if (--references == 0) free(this);
     }
-    // Wakes the waiters in their order; the last one by handing it the thread, so that chains don't grow the stack.
+    // Continues the waiting coroutines in order. The last one is returned and not called, so that long chains don't
+    // need more stack.
     std::coroutine_handle<> Finish() noexcept;
 };
 
 template <class T>
 struct TaskBlock final : TaskHeader {
     std::optional<T> result;
-    // Known to whoever makes the task, or copies it: those who only await it needn't compile what moves and copies a
-    // large result.
+    // These functions are set where the task is created or copied. Code that only waits for a task then doesn't have to
+    // compile them, which takes long for large results.
     T (*move)(T& result) = nullptr;
     T (*copy)(T& result) = nullptr;
 };
@@ -72,7 +74,7 @@ struct TaskBlock<void> final : TaskHeader {};
 
 void* AllocateTask(size_t size);
 void FreeTask(void* memory);
-// The compiler knows where a frame begins and takes what lies before it for a mistake: it must not look inside.
+// This isn't inline, because the compiler would warn about access to the memory before a frame.
 void* Before(void* frame, size_t distance);
 
 class PromiseBase {
@@ -88,7 +90,7 @@ public:
             if (isUnwanted) throw CancelledError();
         }
     };
-    // With a token that is canceled already a task fails before any effect.
+    // If the token is already canceled, the task fails before its first line.
     StartAwaiter initial_suspend() noexcept { return {isUnwanted}; }
     void unhandled_exception() noexcept { header->failure = std::current_exception(); }
 
@@ -98,7 +100,7 @@ public:
         std::coroutine_handle<> await_suspend(std::coroutine_handle<Promise> frame) noexcept {
             TaskHeader* header = frame.promise().header;
             header->done = true;
-            // From here on nothing of the frame is touched, this awaiter included.
+            // Nothing in the frame may be used after this, not even this awaiter.
             frame.destroy();
             return header->Finish();
         }
@@ -140,7 +142,7 @@ public:
         if constexpr (!std::is_void_v<T>) block->move = [](T& result) { return T(std::move(result)); };
         return block + 1;
     }
-    // The header decides when the memory goes.
+    // The header frees the memory later.
     static void operator delete(void*) {}
 
 protected:
@@ -166,7 +168,8 @@ public:
     void return_void() noexcept {}
 };
 
-// `Kept` objects are parameters by reference, `this` among them: the task keeps them alive until it ends.
+// The first `Kept` parameters are references to counted objects, including `this`. The task keeps these alive until it
+// ends.
 template <class T, int Kept>
 class Promise final : public ReturningPromise<T> {
 public:
@@ -228,7 +231,7 @@ public:
 
     bool await_ready() const noexcept { return task.IsDone(); }
     void await_suspend(std::coroutine_handle<> continuation) {
-        // A task that was dropped with the application never ends, nor does whoever still asks for it.
+        // If the task was dropped when the application ended, it never ends, and neither does its caller.
         if (task.header->promise) task.header->Wait(waiter, continuation);
     }
     T await_resume() { return task.TakeResult(); }
@@ -243,13 +246,13 @@ void DropAllTasks();
 
 }  // namespace detail
 
-// Work that goes on over frames. It starts at once and runs to its first real wait; the awaiting code runs on in the
-// step in which it ends. Copies stand for the same work, and several can await it, also after its end.
+// Work that can take several frames. It starts at once, and runs until it has to wait. When it ends, the awaiting code
+// continues in the same step. Copies refer to the same work. Several callers can await it, even after its end.
 //
-// A task that nobody awaits is handed to `Detach`.
+// If nobody awaits a task, pass it to `Detach`.
 //
-// With a canceled token it ends at once, before its first line. What has to run even then, since it cleans up, takes
-// an `EvenIfCancelled` in the token's place.
+// If its token is already canceled, the task fails before its first line. A task that has to clean up takes an
+// `EvenIfCancelled` instead of the token.
 template <class T>
 class [[nodiscard("await the task, or hand it to Detach")]] Task {
 public:
@@ -271,10 +274,10 @@ public:
     bool IsValid() const { return header != nullptr; }
     bool IsDone() const { return Checked()->done; }
     bool IsRunning() const { return header && !header->done; }
-    // The task's failure. Null while it runs, or if it ended well.
+    // The task's failure. Null if it is still running or has succeeded.
     std::exception_ptr Failure() const { return IsDone() ? header->failure : nullptr; }
 
-    // The result of a task that is done; raises its failure.
+    // The result of a task that has ended. Raises its failure.
     T Result() const {
         RaiseFailure();
         if constexpr (!std::is_void_v<T>) {
@@ -305,11 +308,11 @@ private:
         if (!IsDone()) throw InvalidOperationError("The task still runs");
         if (header->failure) std::rethrow_exception(header->failure);
     }
-    // Moves the result out if nobody else can ask for it.
+    // Returns the result. It is only copied if others may still need it.
     T TakeResult() {
         RaiseFailure();
         if constexpr (!std::is_void_v<T>) {
-            // Only a copied task has several owners.
+            // Only a task that has been copied can have several owners.
             bool isShared = header->references > 1 && Block()->copy;
             return (isShared ? Block()->copy : Block()->move)(*Block()->result);
         }
@@ -318,7 +321,7 @@ private:
     detail::TaskHeader* header = nullptr;
 };
 
-// The one place where failures that nobody observes go to the log. Cancellation is silent.
+// Lets a task run without waiting for it. Its failure is logged, unless it was canceled.
 void Detach(Task<> task);
 template <class T>
 void Detach(Task<T> task) {

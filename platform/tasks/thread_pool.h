@@ -9,19 +9,20 @@
 
 namespace platform {
 
-// Threads for pure work: files, ciphers, decoding. They touch nothing of scenes, tasks or streams.
+// Threads for work that is independent of the game, such as reading files, encryption and decoding. They must not use
+// scenes, tasks or streams.
 class ThreadPool {
 public:
     static void Run(std::function<void()> work);
-    // Stops the threads. Running work is finished, work that hasn't begun is dropped.
+    // Stops the threads. They finish the work that they have begun, and the rest is dropped.
     static void Stop();
 };
 
-// Runs the function on a worker and resumes on the main thread. Work that has begun runs to its end; the token ends the
-// wait.
+// Runs a function on a worker thread, and returns on the main thread. The token only cancels the wait; a function that
+// has begun runs to its end.
 template <class Function, class Result = std::invoke_result_t<Function>>
 Task<Result> RunOnPool(Function function, CancellationToken token = {}) {
-    // Goes to the worker and comes back as a whole, so that nothing of the main thread's ends over there.
+    // All of this is moved to the worker and back, so that objects of the main thread are also destroyed there.
     struct Job {
         Function function;
         CompletionSource<Result> done;

@@ -7,7 +7,7 @@ namespace platform {
 Task<ScopedHold> Turns::Take(CancellationToken token) {
     if (line.empty() && holds.Count() < atOnce) co_return holds.Take();
 
-    // Leaves the line with its turn, or when it gives up.
+    // A place in the line. It is left when the task gets its turn or gives up.
     struct Place {
         explicit Place(std::deque<const void*>& line) : line(line) { line.push_back(this); }
         Place(const Place&) = delete;

@@ -7,7 +7,7 @@
 
 namespace platform {
 
-// A lock that tasks wait for, first come, first served:
+// A lock for tasks, which get it in the order in which they have asked:
 //
 //     ScopedHold turn = co_await turns->Take(token);
 class Turns final : public Object {

@@ -5,7 +5,7 @@
 namespace platform {
 namespace {
 
-// Resumes its coroutine from the frame loop, or from inside `Cancel` where a callback of the token can do it.
+// Resumes its coroutine from the frame loop or, if the token is canceled, possibly from within `Cancel`.
 template <class Test>
 class PollAwaiter final : PollNode {
 public:

@@ -7,10 +7,10 @@
 
 namespace platform {
 
-// All waits test their token first, and fail with `CancelledError` as soon as it is canceled.
+// All waits check their token first, and fail with a `CancelledError` as soon as it is canceled.
 
-// Wait for a condition. It is tested in each update step, from the next one on. If the token is canceled at the same
-// time, the wait fails.
+// These wait for a condition. It is checked in each update step, beginning with the next one. If the token is canceled
+// at the same time, the wait fails.
 Task<> WaitUntil(std::function<bool()> condition, CancellationToken token = {});
 Task<> WaitWhile(std::function<bool()> condition, CancellationToken token = {});
 Task<> NextFrame(CancellationToken token = {});
@@ -18,7 +18,7 @@ Task<> WaitFrames(int32_t count, CancellationToken token = {});
 // Waits for some milliseconds of scaled time. The frame in which it began doesn't count, and it takes at least one
 // frame.
 Task<> Delay(int64_t milliseconds, CancellationToken token = {});
-// Wait for the next such point, which can be in this frame.
+// These wait for the next such point, which can be in this frame.
 Task<> BeforeLate(CancellationToken token = {});
 Task<> EndOfFrame(CancellationToken token = {});
 // Waits until the token is canceled.

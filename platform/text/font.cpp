@@ -26,7 +26,7 @@ std::vector<std::string>& Folders() {
     return *folders;
 }
 
-// Both weights share files without a bold form, and their memory.
+// Opens each file only once. Files without a bold form are used for both weights.
 std::shared_ptr<FontFace> Open(const std::string& path, int32_t index) {
     static auto* open = new std::map<std::pair<std::string, int32_t>, std::shared_ptr<FontFace>>();
     std::shared_ptr<FontFace>& face = (*open)[{path, index}];

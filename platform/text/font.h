@@ -11,7 +11,7 @@ struct hb_font_t;
 
 namespace platform {
 
-// One font file, opened.
+// An open font file.
 class FontFace {
 public:
     FontFace(const std::string& path, int32_t index);
@@ -37,17 +37,18 @@ private:
     float capHeight = 0.7f;
 };
 
-// A typeface with the fallbacks that fill its gaps: Latin, Japanese, Chinese and Korean, Thai, Arabic, Hebrew, emoji.
+// A typeface with further fonts for the characters that it lacks: Latin, Japanese, Chinese and Korean, Thai, Arabic,
+// Hebrew, and emoji.
 class Font : public Object {
 public:
     struct File {
         std::string name;
         int32_t index = 0;
-        // The Debian package that brings it.
+        // The Debian package that contains the file.
         std::string package;
     };
 
-    // The first file must be there; a missing fallback only leaves its letters as boxes.
+    // The first file must exist. If another one is missing, its characters are shown as boxes.
     explicit Font(const std::vector<File>& files);
 
     static Ref<Font> Regular();

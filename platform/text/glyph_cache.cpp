@@ -12,11 +12,11 @@
 namespace platform {
 namespace {
 
-// 64 MB of letters.
+// These pages need 64 MB.
 constexpr int32_t MostPages = 4;
 constexpr double BetweenTrims = 20;
 
-// A letter's pixels, rows from the bottom, already multiplied with their opacity.
+// The pixels of a letter. The first row is the lowest, and colors are multiplied with their opacity.
 struct LetterPicture {
     int32_t left = 0;
     int32_t bottom = 0;
@@ -38,7 +38,8 @@ LetterPicture FromGrey(const FT_Bitmap& source, int32_t left, int32_t top) {
     return result;
 }
 
-// Color fonts have pictures of one size; the wanted one is the average of the pixels it covers.
+// Color fonts have pictures in a single size. To change the size, each new pixel gets the average of those that it
+// covers.
 LetterPicture FromColors(const FT_Bitmap& source, int32_t left, int32_t top, float scale) {
     auto width = static_cast<int32_t>(source.width), height = static_cast<int32_t>(source.rows);
     LetterPicture result;
@@ -84,7 +85,7 @@ LetterPicture Outlined(FT_GlyphSlot slot, float outline) {
     return result;
 }
 
-// The same pixels in the larger frame of the outlined letter.
+// Places the letter's pixels in the larger frame that is needed for its outline.
 LetterPicture Framed(const LetterPicture& inner, const LetterPicture& frame) {
     LetterPicture result = frame;
     std::fill(result.pixels.begin(), result.pixels.end(), Color32(0, 0, 0, 0));
@@ -130,7 +131,8 @@ int32_t GlyphCache::Version() {
 
 void GlyphCache::Trim() {
     CheckDevice();
-    // A screen that needs more than that keeps them: starting over in every frame would cost far more.
+    // A screen may need more pages than that. They aren't cleared too often, because painting all letters again takes
+    // long.
     if (atlas.Pages() <= MostPages || Clock::RealTime() - trimmedAt < BetweenTrims) return;
     trimmedAt = Clock::RealTime();
     pictures.clear();
@@ -171,7 +173,7 @@ GlyphCache::Picture GlyphCache::Paint(const FontFace& font, uint32_t glyph, int3
     }
     if (filled.IsEmpty()) return picture;
 
-    // Both forms lie one above the other, so that one set of corners serves them.
+    // Both forms are stored one above the other, so that the same corners can be used for them.
     if (!outlined.IsEmpty()) {
         filled = Framed(filled, outlined);
         filled.pixels.insert(filled.pixels.end(), outlined.pixels.begin(), outlined.pixels.end());

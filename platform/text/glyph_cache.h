@@ -7,24 +7,24 @@
 
 namespace platform {
 
-// Letters painted at the size they have on the screen, packed into the pages of an atlas.
+// Letters that are painted in the size that they have on the screen. They are stored on the pages of an atlas.
 class GlyphCache {
 public:
     struct Picture {
-        // The texture with the letter. Null for letters without ink.
+        // The texture with the letter. Null for letters without visible parts.
         Ref<Texture> texture;
         Rect uv;
         // The area of the letter with its outline, if one was asked for.
         Rect outlineUv;
         // The letter's area in pixels, relative to its place on the line.
         Rect area;
-        // Emoji bring their own colors.
+        // Whether it has colors of its own, like an emoji.
         bool isColored = false;
     };
 
     static GlyphCache& Shared();
 
-    // `shift` is the part of a pixel by which the letter stands right of a whole one: 0 to 3 quarters.
+    // `shift` is the letter's distance from the last whole pixel to its left, in quarters from 0 to 3.
     const Picture& Get(const FontFace& face, uint32_t glyph, int32_t size, int32_t shift, float outline);
 
     // Empties a cache that has grown too large. Call it between frames. Texts with an older version must be built

@@ -13,7 +13,8 @@ Optional<LetterPairs::Letter> LetterPairs::Before(char16_t letter, char16_t next
 
 LetterPairs::Pair LetterPairs::Look(char16_t letter, char16_t next, const Shape& shape) {
     static hb_buffer_t* buffer = hb_buffer_create();
-    // Glyphs that stand on the line, one for each letter; none otherwise, or if the face lacks one.
+    // The glyphs of a text. None if a glyph is missing, if one is raised or moved, or if there isn't exactly one for
+    // each letter.
     auto lettersOf = [&](std::u16string_view text) {
         shape(text, *buffer);
         uint32_t count = 0;

@@ -6,13 +6,13 @@ struct hb_buffer_t;
 
 namespace platform {
 
-// How the signs of ASCII stand beside each other in a face. Most texts consist of them, and numbers change all the
-// time: each pair is shaped once, and runs are put together from them.
+// The distances between ASCII characters in a font. Most texts consist of these, and numbers change all the time. So
+// each pair is only shaped once, and texts are then put together from pairs.
 class LetterPairs {
 public:
     struct Letter {
         uint32_t glyph = 0;
-        // The letter's width in units of the face. It depends on the next letter.
+        // The letter's width in units of the font. It depends on the next letter.
         int32_t advance = 0;
     };
     // Shapes what is in the buffer.
@@ -20,7 +20,8 @@ public:
 
     static bool Has(char16_t letter) { return letter >= First && letter < End; }
 
-    // `next` is 0 at the end of a run. None if the two change each other, as those that melt into one glyph.
+    // The letter if it is followed by `next`, which is 0 at the end of a text. No value if the two influence each
+    // other, for example if they are joined into one glyph.
     Optional<Letter> Before(char16_t letter, char16_t next, const Shape& shape);
 
 private:
@@ -35,7 +36,7 @@ private:
 
     static Pair Look(char16_t letter, char16_t next, const Shape& shape);
 
-    // The last place of each row is for the end.
+    // The last entry of each row is for the end of a text.
     std::vector<Pair> pairs = std::vector<Pair>(Count * (Count + 1));
 };
 

@@ -9,7 +9,7 @@ namespace platform {
 namespace {
 
 constexpr char16_t Object = 0xFFFC;
-// Longer tags than that don't exist; a lone "<" in a long text is not searched to its end.
+// No tag is longer than this, so after a single "<" the search for ">" can end here.
 constexpr size_t LongestTag = 128;
 
 Optional<TextLength> ReadLength(std::string_view text) {
@@ -66,7 +66,7 @@ private:
         }
     }
 
-    // The span from here on, to be changed.
+    // The span that begins at the present position. It is created if necessary.
     TextSpan& Span() {
         auto here = static_cast<int32_t>(result.text.size());
         if (result.spans.back().start != here) {
@@ -79,7 +79,7 @@ private:
         return result.spans.back();
     }
 
-    // Something that stands for a character of its own.
+    // Adds an object that takes the place of one character.
     void AppendObject(TextLength gap, int32_t sprite) {
         TextSpan& span = Span();
         span.gap = gap;
@@ -101,7 +101,7 @@ private:
         stack.pop_back();
     }
 
-    // False if it is no tag of ours.
+    // Reads a tag. False if it isn't one of the known tags.
     bool ReadTag(std::string_view tag) {
         bool closes = tag.starts_with('/');
         if (closes) tag.remove_prefix(1);

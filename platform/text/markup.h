@@ -16,12 +16,13 @@ struct TextLength {
     float value = 0;
     Unit unit = Unit::None;
 
-    // The length in units, given the sizes of an em and of the whole.
+    // The length in units, for the given size of an em and of the whole.
     float In(float em, float whole) const;
     friend bool operator==(const TextLength&, const TextLength&) = default;
 };
 
-// How far letters stand above their line. An em is one of the text around the tag, whatever size the letters have.
+// How far letters are raised above their line. An em is that of the text around the tag, even if the letters have
+// another size.
 struct TextRaise {
     TextLength length;
     TextLength size;
@@ -37,7 +38,7 @@ struct TextSpan {
     TextRaise raise = {};
     TextLength lineHeight = {};
     bool noBreak = false;
-    // These two stand for one character each.
+    // These two take the place of one character each.
     TextLength gap = {};
     int32_t sprite = -1;
 };
@@ -49,8 +50,8 @@ struct MarkedText {
     std::vector<TextSpan> spans;
 };
 
-// Reads the tags color, alpha, gradient, size, space, voffset, line-height, nobr, sprite and br. Whatever else stands
-// between "<" and ">" is text.
+// Reads the tags color, alpha, gradient, size, space, voffset, line-height, nobr, sprite and br. Everything else
+// between "<" and ">" stays as text.
 MarkedText ReadMarkup(std::string_view text, bool withTags);
 
 }  // namespace platform

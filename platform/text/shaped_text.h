@@ -10,7 +10,7 @@
 
 namespace platform {
 
-// The letters of a text with their widths, before a size and a box are known. Lengths are parts of the type size.
+// The letters of a text with their widths, before its size and box are known. Lengths are fractions of the type size.
 struct ShapedText {
     struct Glyph {
         const FontFace* face;
@@ -19,9 +19,10 @@ struct ShapedText {
         Vector2 offset;
     };
     enum class Kind : uint8_t { Letter, Blank, NewLine, Gap, Sprite };
-    // Whether a line may end here. Between the letters of a phrase only if the phrase is longer than a line.
+    // Whether a line may end here. Between the letters of a phrase it may only end if the whole phrase doesn't fit into
+    // a line.
     enum class Break : uint8_t { None, Letter, Phrase };
-    // A unit that can't be divided: a letter with its marks, in the order of the text.
+    // A letter with its accents, which can't be divided. Clusters are in the order of the text.
     struct Cluster {
         int32_t start;
         int32_t firstGlyph;
@@ -29,21 +30,21 @@ struct ShapedText {
         int32_t span;
         float advance;
         Kind kind;
-        // The level of direction. Odd levels run from right to left.
+        // The direction of the text. Odd numbers mean from right to left.
         uint8_t level;
         uint8_t paragraphLevel;
-        // Letters of these scripts hang together and can't be spaced out.
+        // Whether the letters of this script are connected, so that there can't be additional space between them.
         bool isJoined;
     };
 
     MarkedText marked;
     std::vector<Glyph> glyphs;
     std::vector<Cluster> clusters;
-    // Keeps the font's faces alive.
+    // Keeps the fonts alive.
     Ref<Font> font;
 
-    // The possible breaks before each cluster. They are only searched when a line is too long: most texts have enough
-    // room.
+    // Whether a line may end before each cluster. This is only calculated if a line is too long, because most texts
+    // have enough room.
     const std::vector<Break>& Breaks() const;
 
     static std::shared_ptr<const ShapedText> Make(std::string_view text, const TextStyle& style);

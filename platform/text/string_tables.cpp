@@ -34,7 +34,7 @@ State& TheState() {
     return *state;
 }
 
-// A file that is missing or damaged leaves its texts to the fallback language.
+// If a file is missing or damaged, its texts come from the fallback language.
 Texts ReadTable(const std::string& folder, const std::string& locale, const std::string& table) {
     std::string path = Files::Join(folder, locale + "/" + table + ".json");
     if (!Files::Exists(path)) return {};
@@ -46,7 +46,7 @@ Texts ReadTable(const std::string& folder, const std::string& locale, const std:
     }
 }
 
-// Merged while loading, so that a look-up asks one map.
+// Both languages are combined when they are loaded, so that only one map has to be searched.
 Texts ReadWithFallback(const std::string& folder, const std::string& locale, const std::string& fallback,
                        const std::string& table) {
     Texts texts = ReadTable(folder, locale, table);
@@ -122,7 +122,7 @@ Task<> StringTables::Preload(List<std::string> tables, CancellationToken token) 
     List<Texts> all = co_await RunOnPool(std::move(read), token);
     if (locale != state.selected) co_return;
     for (int32_t i = 0; i < tables.Count(); i++) {
-        // A caller that couldn't wait has loaded the table already, and may hold texts of it.
+        // Another caller may have loaded the table meanwhile, and may still use pointers to its texts.
         auto& texts = StringTable::Named(tables[i]).texts;
         if (!texts) texts = std::move(all[i]);
     }

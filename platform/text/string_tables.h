@@ -5,16 +5,17 @@
 
 namespace platform {
 
-// The texts that come with the game: named tables of texts by key, in each language it is offered in.
+// The texts that come with the game. They are in named tables, in each language of the game. In a table, each text has
+// a key.
 //
-// They are files: `<folder>/locales.json` lists the languages in menu order, `<folder>/<locale>/<table>.json` holds one
-// table. What a language lacks comes from the fallback language.
+// They are stored in files: `<folder>/locales.json` lists the languages in the order of the menu, and
+// `<folder>/<locale>/<table>.json` contains one table. Missing texts come from the fallback language.
 class StringTables {
 public:
     // Sets the folder of the texts. At first it is "content/texts".
     static void SetFolder(std::string folder);
 
-    // Loads the list of locales and selects one. Texts that are read earlier wait for it in place.
+    // Loads the list of locales, and selects one. If a text is read earlier, that call loads the list itself.
     static Task<> Start(CancellationToken token = {});
 
     // Codes such as "ja" and "zh-Hant", in menu order.
@@ -24,12 +25,12 @@ public:
     static const std::string& SelectedLocale();
     // Selects a locale, also for numbers and dates.
     static void SelectLocale(std::string code);
-    // Tells whoever shows texts of the tables to read them again.
+    // Reports that texts from the tables have to be read again.
     static Stream<> LocaleChanged();
 
-    // Loads tables of the selected locale on a worker, so that the first look-up doesn't block a frame.
+    // Loads tables of the selected locale on a worker thread, so that the first access doesn't delay a frame.
     static Task<> Preload(List<std::string> tables, CancellationToken token = {});
-    // Drops all loaded tables; they are read afresh when needed.
+    // Drops all loaded tables. They are read again when they are needed.
     static void Reset();
 };
 
@@ -43,7 +44,7 @@ public:
 
     // The text of a key. Null if it has none. The pointer is valid until the locale changes or the tables are reset.
     const std::string* Find(std::string_view key);
-    // The text of a key. If it has none, a note with the key's name.
+    // The text of a key. If there is none, a text that names the missing key.
     std::string Text(std::string_view key);
 
 private:

@@ -43,7 +43,8 @@ std::shared_ptr<const TextLayout> TextBody::Shortened(std::shared_ptr<const Text
         return shown.size.x <= box.width + Tolerance && shown.size.y <= box.height + Tolerance;
     };
     if (fits(*whole) || (style.markup && text.find('<') != std::string::npos)) return whole;
-    // The longest beginning that leaves room for the sign; none at all is better than an endless search.
+    // Searches for the longest beginning that fits together with "…". If not even one letter fits, the whole text
+    // stays.
     std::shared_ptr<const TextLayout> best = whole;
     for (size_t low = 0, high = whole->characters.size(); low < high;) {
         size_t middle = (low + high) / 2;
@@ -70,7 +71,7 @@ bool TextBody::Update(const Rect& newBox, float pixelsPerUnit) {
     if (style.shortens) layout = Shortened(layout);
     overflow = 0;
     if (marquee.isEnabled) {
-        // A line that runs has no breaks and starts at the head.
+        // A moving line isn't broken, and starts with its beginning.
         TextStyle running = style;
         running.wrap = false;
         runsRight = HasRightToLeft(text);
@@ -83,7 +84,7 @@ bool TextBody::Update(const Rect& newBox, float pixelsPerUnit) {
         layout = line;
     }
     picture = TextPicture::Make(*layout, look, box.Min(), pixelsPerUnit);
-    // Painting letters can start the glyph cache on a new device.
+    // Creating the picture may have cleared the glyph cache, if there is a new device.
     glyphVersion = GlyphCache::Shared().Version();
     generated.Reset();
     if (!listeners.empty()) {

@@ -7,22 +7,22 @@
 
 namespace platform {
 
-// Lets a line that is wider than its box run through it sideways, until its end has been read, again and again.
+// If a line is wider than its box, this moves it sideways until its end has been visible, again and again.
 struct Marquee {
     bool isEnabled = false;
     // The speed in units per second, and the pause at the beginning and end in seconds.
     float speed = 60;
     float rest = 1.5f;
 
-    // The present position, as a fraction of the whole way.
+    // The present position, as a fraction of the whole distance.
     float position = 0;
     float rested = 0;
 
     void ReturnToHead() { position = rested = 0; }
 };
 
-// A text with all its settings, kept ready to be drawn: what labels on canvases and texts in the world share. It is
-// built again only when something that matters has changed.
+// A text with all its settings, ready to be drawn. Labels on canvases and texts in the world both use it. It is only
+// built again when something relevant has changed.
 class TextBody {
 public:
     using Listener = std::function<void(TextPicture&)>;
@@ -54,13 +54,13 @@ public:
 
     // The layout, or null before the first `Update`.
     const std::shared_ptr<const TextLayout>& Layout() const { return layout; }
-    // The letters as they will be drawn.
+    // The letters as they are drawn.
     const TextPicture& Picture() const { return picture; }
     // The letters as they were built, before listeners changed them.
     const TextPicture& Generated() const { return generated ? *generated : picture; }
 
-    // Called with each new picture, before it is drawn, and may change it. Whoever changes the number of corners calls
-    // `RebuildTriangles` on their mesh.
+    // The function gets each new picture before it is drawn, and may change it. If it changes the number of corners, it
+    // has to call `RebuildTriangles` on their mesh.
     int AddListener(Listener listener);
     void RemoveListener(int listener);
 

@@ -13,9 +13,9 @@ namespace {
 using Cluster = ShapedText::Cluster;
 using Kind = ShapedText::Kind;
 
-// Rounding may not push a text out of a box that was measured for it.
+// With this tolerance, a text fits into a box of exactly its own size, in spite of rounding errors.
 constexpr float Tolerance = 0.01f;
-// Pictures in a text reach as far below the line as Japanese letters do.
+// Pictures in a text extend as far below the line as Japanese letters do.
 constexpr float SpriteDescent = 0.12f;
 
 // The lines of a text at one size.
@@ -102,7 +102,8 @@ private:
         EndLine(start, count);
     }
 
-    // Of one that has room until there. A word that is longer is cut, at worst where the room ends.
+    // The end of a line if there is room until `room`. If a single word is longer than that, it has to be divided, in
+    // the worst case exactly there.
     int32_t EndOfLine(int32_t start, int32_t room) {
         const std::vector<ShapedText::Break>& breaks = text.Breaks();
         Optional<int32_t> lastLetter;
@@ -125,7 +126,7 @@ private:
         for (int32_t i = first; i < end; ++i) {
             const Cluster& cluster = At(i);
             x += WidthOf(cluster);
-            // Blanks at the end of a line hang over it.
+            // Blanks at the end of a line don't count.
             if (cluster.kind != Kind::Blank) line.width = x;
             if (cluster.kind != Kind::Gap) include(spans[cluster.span]);
         }
@@ -167,7 +168,7 @@ private:
     bool hasBrokenWord = false;
 };
 
-// The largest size at which the text fits, to half a unit.
+// The largest size at which the text fits, in steps of half a unit.
 float ChooseSize(const ShapedText& text, const TextStyle& style, Vector2 box) {
     if (!style.autoSize) return style.size;
     auto fits = [&](float size) { return Breaker(text, style, box.x, size).Fits(box); };
@@ -229,7 +230,7 @@ private:
         }
     }
 
-    // How much a blank grows in a line that is to fill the box.
+    // How much wider each blank becomes if the line has to fill the box.
     float StretchOf(const Breaker::Line& line, float free) const {
         const std::vector<Cluster>& clusters = result->shaped->clusters;
         bool isLast = line.end >= static_cast<int32_t>(clusters.size()) || clusters[line.end].kind == Kind::NewLine;
@@ -266,7 +267,7 @@ private:
         auto lineIndex = static_cast<int32_t>(result->lines.size()) - 1;
         std::vector<int32_t> order = SeenOrder(line);
         float x = left;
-        // Blanks that hang over the end of a right-to-left line stand left of it.
+        // In a right-to-left line, the blanks at its end are placed to the left of the box.
         for (int32_t place : order) {
             const Cluster& cluster = text.clusters[line.first + place];
             if (cluster.kind != Kind::Blank || !(cluster.paragraphLevel & 1)) break;
@@ -320,7 +321,7 @@ private:
     std::shared_ptr<TextLayout> result = std::make_shared<TextLayout>();
 };
 
-// A text with its layouts for the styles and boxes that were last asked for.
+// A text with its last layouts for different styles and boxes.
 class KnownText {
 public:
     explicit KnownText(std::shared_ptr<const ShapedText> shaped) : shaped(std::move(shaped)) {}
@@ -345,7 +346,7 @@ private:
     std::vector<Entry> layouts;
 };
 
-// What was asked for lately: when the young half is full, the old one goes.
+// The texts that were used recently. When `young` is full, it replaces `old`.
 class KnownTexts {
 public:
     KnownText& Get(std::string_view text, const TextStyle& style) {
@@ -357,7 +358,8 @@ public:
     }
 
 private:
-    // All that decides the shapes. They hold on to their font, so that no other can get its address.
+    // The key contains everything that influences the letters. The font's address is unique, because the texts keep
+    // their fonts alive.
     static std::string KeyOf(std::string_view text, const TextStyle& style) {
         std::string key;
         constexpr size_t LengthOfStyle = 24;
@@ -373,7 +375,8 @@ private:
         return key;
     }
 
-    // More than screens show at a time would only push other things out of the processor's cache.
+    // This is more than a screen shows. A larger cache would be slower, because it would fill the processor's own
+    // cache.
     static constexpr size_t Half = 200;
     std::unordered_map<std::string, KnownText> young;
     std::unordered_map<std::string, KnownText> old;

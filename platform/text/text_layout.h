@@ -9,8 +9,8 @@
 
 namespace platform {
 
-// Where the letters of a text stand in a box: a value computed from style, text and box alone, so that any text can be
-// measured without a label. Results are kept: asking again for the same costs a look-up.
+// The places of a text's letters in a box. They only depend on the text, its style and the box, so texts can be
+// measured without a label. Results are kept, so asking for the same again is quick.
 //
 // Positions are in units from the lower left corner of the box.
 class TextLayout {
@@ -50,7 +50,7 @@ public:
     static constexpr float Endless = 1e7f;
     static std::shared_ptr<const TextLayout> Get(std::string_view text, const TextStyle& style,
                                                  Vector2 box = {Endless, Endless});
-    // The size that the text wants at this width.
+    // The size that the text needs at this width.
     static Vector2 Measure(std::string_view text, const TextStyle& style, float width = Endless);
 
     std::vector<Glyph> glyphs;

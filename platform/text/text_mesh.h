@@ -23,8 +23,8 @@ struct TextMesh {
     Ref<Texture> texture;
     Mesh mesh;
 
-    // Makes the triangles again after corners were added or removed. Four corners make a letter, and later letters are
-    // in front.
+    // Creates the triangles again after corners have been added or removed. Each letter has four corners, and later
+    // letters are in front.
     void RebuildTriangles();
 };
 
@@ -33,8 +33,8 @@ struct TextPicture {
     List<TextCharacter> characters;
     List<TextMesh> meshes;
 
-    // Makes the letters of a layout, for a screen with this many pixels in a unit. `origin` is the lower left corner of
-    // the text's box.
+    // Creates the letters of a layout, for a screen with this many pixels in a unit. `origin` is the lower left corner
+    // of the text's box.
     static TextPicture Make(const TextLayout& layout, const TextLook& look, Vector2 origin, float pixelsPerUnit);
     void Draw(DrawList& list, const Matrix& placement, const TextLook& look, const DrawStyle& style = {}) const;
 };

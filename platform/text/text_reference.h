@@ -5,14 +5,14 @@
 
 namespace platform {
 
-// An entry of a text table, chosen by a template: `title=(ButtonTexts, close)`.
+// An entry of a text table, as templates refer to it: `title=(ButtonTexts, close)`.
 struct TextReference {
     std::string table;
     std::string key;
 
     bool IsEmpty() const { return key.empty(); }
-    // The text in the present language; empty for an empty reference. `Label::Bind` also follows later changes of the
-    // language.
+    // The text in the present language. Empty for an empty reference. If the language may change later, use
+    // `Label::Bind`.
     std::string Text() const { return IsEmpty() ? std::string() : StringTable::Named(table).Text(key); }
 };
 RECORD(TextReference, table, key)

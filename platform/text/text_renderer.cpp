@@ -17,7 +17,7 @@ void TextRenderer::SetType(const std::string& name) {
     TextStyle style = letters.style;
     style.horizontal = HorizontalAlignment::Center;
     style.vertical = VerticalAlignment::Middle;
-    // Signs of the world are too small for a second line.
+    // Texts in the world are small, and have a single line.
     style.wrap = false;
     style.autoSize = true;
     style.sizeMax = style.size;

@@ -5,15 +5,15 @@
 
 namespace platform {
 
-// A text in the world, around its place. A hundred units of its style are one world unit.
+// A text in the world, centered at its object's place. A hundred units of its style are one unit of the world.
 class TextRenderer : public Renderer {
 public:
     std::string Text() const { return body.Text(); }
     void SetText(std::string value) { body.SetText(std::move(value)); }
     TextBody& Body() { return body; }
-    // Sets one of the theme's types of letters.
+    // Sets one of the theme's text styles.
     void SetType(const std::string& name);
-    // The box around its place that the text is aligned in.
+    // The text is aligned in this box, whose center is the object's place.
     Vector2 boxSize = {400, 100};
 
     Rect LocalArea() const override;

@@ -12,11 +12,11 @@
 namespace platform {
 
 ENUM(HorizontalAlignment, Left, Center, Right, Justified)
-// The last three put the first line's baseline, the middle of its small letters or the top of its capitals on the
-// middle of the box.
+// With the last three, the middle of the box is at the baseline of the first line, at the middle of its small letters,
+// or at the top of its capitals.
 ENUM(VerticalAlignment, Top, Middle, Bottom, Baseline, Midline, Capline)
 
-// Pictures that stand in a text as letters do: `<sprite=n>`.
+// Pictures that can be used in a text like letters: `<sprite=n>`.
 class SpriteFont : public Object {
 public:
     List<Ref<Sprite>> sprites;
@@ -35,17 +35,18 @@ struct TextStyle {
     HorizontalAlignment horizontal = HorizontalAlignment::Left;
     VerticalAlignment vertical = VerticalAlignment::Top;
     bool wrap = true;
-    // A text that doesn't fit into the box, even in the smallest size, ends in "…". For texts without markup.
+    // Whether a text that doesn't fit into the box, even in the smallest size, is cut and ends in "…". This doesn't
+    // work for texts with markup.
     bool shortens = false;
-    // Added after each letter and between lines, in units.
+    // Additional space after each letter and between lines, in units.
     float characterSpacing = 0;
     float lineSpacing = 0;
 
-    // Whether tags are read. Not for names, chat and everything else that players type.
+    // Whether tags are read. Switch it off for names, chat and everything else that players type.
     bool markup = true;
-    // If false, digits in right-to-left texts have that script's own form.
+    // If false, digits in right-to-left texts are replaced by those of the script.
     bool keepNumbers = true;
-    // Texts in a right-to-left script run that way also if they begin with a foreign name.
+    // Whether a text in a right-to-left script has this direction even if it begins with a foreign name.
     bool rightToLeft = false;
     Ref<SpriteFont> sprites = {};
 

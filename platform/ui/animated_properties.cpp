@@ -1,4 +1,4 @@
-// What animations can change of the user interface.
+// The properties of the user interface that animations can change.
 
 #include "platform/animation/animated_property.h"
 #include "platform/ui/canvas.h"
@@ -19,7 +19,7 @@ int AddColor(std::string_view name) {
 }
 
 [[maybe_unused]] const int properties[] = {
-    // Of a group with everything in it, before that of its own picture.
+    // A group fades everything below it. If the object has one, "alpha" means the group, and not the picture.
     AnimatedProperty::Add<CanvasGroup>(
         "alpha", [](CanvasGroup& group) { return group.alpha; },
         [](CanvasGroup& group, float value) { group.alpha = value; }, -1),

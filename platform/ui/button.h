@@ -12,7 +12,7 @@ public:
     BoundEvent<> onClick;
     Stream<> OnClick() const { return clicked.Of(*this); }
 
-    // If set, this function gets all clicks, and the listeners get none.
+    // If this is set, it gets all clicks instead of the listeners.
     std::function<void()> taker;
 
     // Clicks the button from code.

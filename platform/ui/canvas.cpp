@@ -15,7 +15,7 @@ COMPONENT(CanvasGroup, alpha, interactable, blocksRaycasts, ignoresParentGroups)
 
 namespace {
 
-// Inactive ones too: their sizes can be read.
+// These include inactive ones, because their sizes can be read as well.
 List<Canvas*>& AllCanvases() {
     static auto* all = new List<Canvas*>();
     return *all;
@@ -28,7 +28,7 @@ void FitAll() {
 const int FitsBeforeInput = FrameLoop::AddHook(FrameStep::Input, -100, FitAll);
 const int FitsBeforeDrawing = FrameLoop::AddHook(FrameStep::Drawing, -100, FitAll);
 
-// One unit of the world is one pixel there.
+// For such a canvas, one unit of the world is one pixel.
 bool IsOverlay(const Ref<Canvas>& root) {
     return !root || !root->camera;
 }
@@ -86,7 +86,7 @@ void Canvas::Fit() {
         rectangle.SetLocalPosition(pixels / 2);
         return;
     }
-    // The canvas covers exactly what the camera shows at that distance.
+    // At this distance, the canvas covers exactly what the camera shows.
     const Transform& eye = camera->GetTransform();
     constexpr float Degrees = 3.14159265f / 180;
     float height = 2 * (camera->isOrthographic ? camera->orthographicSize
@@ -99,7 +99,7 @@ void Canvas::Fit() {
 
 DrawOrder Canvas::GetDrawOrder() const {
     Ref<Canvas> sorted = overridesSorting ? Ref<Canvas>(const_cast<Canvas*>(this)) : Root();
-    // Among equals the hierarchy decides.
+    // If the orders are equal, the hierarchy decides.
     float depth = Root()->planeDistance - static_cast<float>(CanvasTree::IndexOf(*this)) * 1e-3f;
     return {SortingLayers::IndexOf(sorted->sortingLayer), sorted->order, depth};
 }

@@ -7,11 +7,11 @@
 
 namespace platform {
 
-// A surface that user interface is drawn on: what lies below it in the hierarchy, later siblings in front.
+// A surface for the user interface. It shows the objects below it in the hierarchy. Later siblings are in front.
 //
-// A canvas without a camera lies over everything, and has a unit of the world for each pixel. Canvases are drawn by
-// sorting layer, then by order, then by hierarchy. A canvas below another one belongs to it, but can have a sorting of
-// its own.
+// A canvas without a camera covers everything else, and one unit of the world is one pixel there. Canvases are drawn by
+// sorting layer, then by order, then by hierarchy. A canvas below another one is a part of it, but can have its own
+// sorting.
 class Canvas : public CanvasPart, public Drawable {
 public:
     Canvas();
@@ -34,14 +34,14 @@ public:
 
     // The canvas's size in its own units.
     Vector2 Size() const { return Rectangle().Size(); }
-    // Pixels per unit, as the scaler chose them.
+    // Pixels per unit, as calculated by the scaler.
     float ScaleFactor() const;
 
     // Adapts the canvas to the screen's size and the scaler's settings. This happens by itself when one of them
     // changes.
     void Fit();
 
-    // Drawable, for canvases that a camera shows.
+    // These functions are for canvases that a camera shows.
     DrawOrder GetDrawOrder() const override;
     int32_t DrawLayer() const override;
     Optional<Bounds> DrawBounds() const override { return {}; }
@@ -54,7 +54,7 @@ protected:
     void OnValidate() override { Fit(); }
 };
 
-// Chooses how many units a canvas has, so that screens laid out for one size fit all.
+// Chooses how many units a canvas has, so that a screen that was designed for one size fits all devices.
 class CanvasScaler : public Component {
 public:
     CLASS_ENUM(Mode,
@@ -66,7 +66,7 @@ public:
                Constant)
 
     Vector2 ReferenceResolution() const { return referenceResolution; }
-    // The canvas has its new size when the call returns.
+    // Sets the size for which screens are designed. The canvas has its new size when this returns.
     void SetReferenceResolution(Vector2 value);
     void SetMode(Mode value);
 
@@ -81,7 +81,7 @@ private:
     float scaleFactor = 1;
 };
 
-// Fades, switches off or lets touches through for everything below it.
+// Fades everything below it, disables it, or lets touches through.
 class CanvasGroup : public CanvasPart, public CanvasTint {
 public:
     float alpha = 1;
@@ -95,11 +95,11 @@ public:
     Color Tint(bool) const override { return {1, 1, 1, alpha}; }
     bool StartsAnew() const override { return ignoresParentGroups; }
 
-    // Whether all groups above an object, and its own one, allow this.
+    // Whether a group on this object or above it prevents touches.
     static bool IsInteractable(const SceneObject& object);
 };
 
-// Converts between the screen's pixels, counted from its lower left corner, and places in the user interface, as the
+// Converts between screen pixels, counted from the lower left corner, and positions in the user interface, as the
 // canvas's camera shows them.
 namespace screen_points {
 

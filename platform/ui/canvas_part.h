@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// The base of components that take part in what a canvas shows: graphics, masks, groups, canvases, controls.
+// The base of all components that influence what a canvas shows: graphics, masks, groups, canvases and controls.
 class CanvasPart : public Component {
 public:
     RectTransform& Rectangle() const;
@@ -16,11 +16,11 @@ protected:
     ~CanvasPart() override;
 };
 
-// A component that colors everything below it: faded groups, pressed and disabled buttons.
+// A component that changes the color of everything below it, such as a faded group or a disabled button.
 class CanvasTint {
 public:
     virtual ~CanvasTint() = default;
-    // The color for everything below. `isInteractable` is decided by groups further up.
+    // The color for everything below. `isInteractable` is the result of the groups further up.
     virtual Color Tint(bool isInteractable) const = 0;
     // Whether the tints of objects further up are ignored.
     virtual bool StartsAnew() const { return false; }

@@ -23,7 +23,7 @@ void CanvasTree::Update() {
                        return sheet.canvas->overridesSorting != sheet.overridesSorting;
                    });
     if (!isStale) return;
-    // A new number also where only a canvas goes another way than before.
+    // The number also changes if only the position of a canvas does.
     collected = ++version;
     Sheets() = std::make_shared<std::vector<Sheet>>();
     std::vector<Entry> open;
@@ -42,7 +42,7 @@ void CanvasTree::Collect(SceneObject& object, size_t sheet, std::vector<Entry>& 
             auto* part = dynamic_cast<CanvasPart*>(component.get());
             if (!part) continue;
             if (auto* canvas = dynamic_cast<Canvas*>(part)) {
-                // A canvas that only groups its children is drawn with its surroundings.
+                // A canvas without its own sorting is drawn as a part of the outer one.
                 if (canvas->IsEnabled() && (sheet == SIZE_MAX || canvas->overridesSorting)) {
                     sheet = Sheets()->size();
                     Sheets()->push_back({canvas, canvas->overridesSorting, open, {}});
@@ -92,7 +92,7 @@ int32_t CanvasTree::IndexOf(const Canvas& canvas) {
     return sheet ? static_cast<int32_t>(sheet - Sheets()->data()) : 0;
 }
 
-// Back to front: what cameras show, each with its own, then what lies over them.
+// The canvases from back to front: first those that belong to cameras, and then those that cover everything.
 List<CanvasTree::Sheet*> CanvasTree::Sorted() {
     Update();
     struct Keyed {
@@ -123,14 +123,15 @@ void CanvasTree::DrawOverlays(DrawList& list) {
 void CanvasTree::Draw(const Canvas& canvas, DrawList& list) {
     Sheet* sheet = Find(canvas);
     if (!sheet) return;
-    // A camera may be asked to draw between frames.
+    // The list may change while the canvas is built, so this keeps it.
     SheetList sheets = Sheets();
     uint64_t seen = version;
     Build(*sheet, list);
     if (version == seen) Show(*sheet, list);
 }
 
-// `enter` is called with tints and masks and says whether anything below them counts, `leave` at their end.
+// Visits all graphics. For each tint and mask, `enter` returns whether anything below it is visible, and `leave` is
+// called at its end.
 template <class Enter, class Leave, class Visit>
 void CanvasTree::Walk(const Sheet& sheet, Enter enter, Leave leave, Visit visit) {
     uint64_t seen = version;
@@ -160,12 +161,12 @@ void CanvasTree::Walk(const Sheet& sheet, Enter enter, Leave leave, Visit visit)
 
 namespace {
 
-// What the tints above a component say together.
+// The combined effect of all tints above a component.
 class TintStack {
 public:
     const Color& Now() const { return levels.back().tint; }
 
-    // False if nothing below can be seen.
+    // False if nothing below is visible.
     bool Enter(const CanvasTint& tint, const CanvasGroup* group) {
         Level outer = tint.StartsAnew() ? Level() : levels.back();
         Level own = {outer.tint * tint.Tint(outer.isInteractable),
@@ -188,7 +189,8 @@ private:
 
 void CanvasTree::Prepare() {
     DrawList list;
-    // A component that changes the hierarchy in every round is seen a frame later.
+    // A component may change the hierarchy while it is built. This is repeated a few times, and further changes become
+    // visible in the next frame.
     for (int32_t round = 0; round < 3; ++round) {
         Update();
         SheetList sheets = Sheets();

@@ -6,14 +6,14 @@
 
 namespace platform {
 
-// The content of all canvases as flat lists, in drawing order. They are made anew only after the hierarchy has changed,
-// so that a frame without changes costs one pass through an array.
+// The content of all canvases as flat lists, in drawing order. They are only created again when the hierarchy has
+// changed, so a frame without changes is quick.
 class CanvasTree {
 public:
-    // Call this when objects or canvas parts were added, removed, moved, activated or deactivated.
+    // Call this when objects or canvas parts have been added, removed, moved, activated or deactivated.
     static void MarkChanged() { ++version; }
 
-    // Builds what has changed. Code of listeners and effects runs here, before anything is drawn.
+    // Builds everything that has changed. The code of listeners and effects runs here, before anything is drawn.
     static void Prepare();
     // Draws the canvases without a camera, from back to front.
     static void DrawOverlays(DrawList& list);
@@ -58,7 +58,8 @@ private:
 
     static inline uint64_t version = 1;
     static inline uint64_t collected = 0;
-    // Readers that run code of others meanwhile keep them: that code may make them anew.
+    // Functions that call other code while they read the lists keep them this way, because that code may cause new
+    // ones.
     using SheetList = std::shared_ptr<std::vector<Sheet>>;
     static SheetList& Sheets();
 };

@@ -5,8 +5,8 @@
 
 namespace platform {
 
-// An event of a component as a stream, made for the first subscriber: most buttons of a long list never get one. It
-// completes when the component is destroyed.
+// An event of a component as a stream. It is only created for the first subscriber, because most buttons in a long list
+// never get one. It completes when the component is destroyed.
 template <class T = Unit>
 class ComponentEvent {
 public:

@@ -34,7 +34,7 @@ Ref<Image> AddPanel(SceneObject& parent, std::string name, std::string style) {
 }
 
 Ref<ScrollView> AddList(SceneObject& parent, float spacing) {
-    // Rows fade where they leave the list, not where they rest.
+    // Rows fade a little outside of the list, so they are fully visible when they rest.
     constexpr float Fade = 14, Bar = 8;
     Ref<TouchArea> area = Add<TouchArea>(parent, "List");
     Place(*area, {0, 0}, {1, 1}).SetSizeDelta({});
@@ -53,7 +53,7 @@ Ref<ScrollView> AddList(SceneObject& parent, float spacing) {
     content.SetSizeDelta({0, 0});
     view->content = &content;
 
-    // In the margin beside the rows.
+    // The scroll bar is in the margin beside the rows.
     Ref<TouchArea> track = Add<TouchArea>(area->Owner(), "ScrollBar");
     RectTransform& place = Place(*track, {1, 0}, {1, 1});
     place.SetPivot({0, 0.5f});

@@ -4,7 +4,7 @@
 #include "platform/ui/label.h"
 #include "platform/ui/scroll_view.h"
 
-// Makes controls in the style of the theme, for screens that are made by code. The caller or a layout group places
+// Creates controls in the style of the theme, for screens that are built by code. The caller or a layout group places
 // them.
 namespace platform::controls {
 

@@ -13,7 +13,7 @@ COMPONENT(Dropdown, options, value, caption, listTemplate, arrow, onValueChanged
 
 namespace {
 
-// Above all that a screen usually has.
+// This is above everything that a screen normally has.
 constexpr int32_t ListOrder = 30'000;
 
 void BringToFront(SceneObject& object, int32_t order) {
@@ -40,7 +40,7 @@ void Dropdown::SetCaption(Ref<Label> label) {
 }
 
 void Dropdown::Set(int32_t index, bool withEvent) {
-    // Options may come after the value.
+    // The options may be set after the value.
     if (!options.IsEmpty()) index = std::clamp(index, -1, options.Count() - 1);
     bool isNew = std::exchange(value, index) != index;
     bool hasText = value >= 0 && value < options.Count();

@@ -7,8 +7,8 @@
 
 namespace platform {
 
-// Belongs to the template of a dropdown's list, and tells which of its objects is copied for each option. That object
-// has a button and a label.
+// Belongs to the template of a dropdown's list, and names the object that is copied for each option. That object has a
+// button and a label.
 class DropdownList : public CanvasPart {
 public:
     Link<SceneObject> item;
@@ -43,9 +43,9 @@ protected:
     void OnEnabled() override { Set(value, false); }
     void OnDisabled() override;
 
-    // Makes the object that stops touches outside of the list. Touching it closes the list.
+    // Creates the object that stops touches outside of the list. Touching it closes the list.
     virtual Ref<SceneObject> CreateBlocker(SceneObject& canvas);
-    // Makes the list, as a copy of the template or with the theme's own style. It is placed below the control.
+    // Creates the list, as a copy of the template or in the theme's own style. It is placed below the control.
     virtual Ref<DropdownList> CreateList();
 
 private:

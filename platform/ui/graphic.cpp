@@ -66,7 +66,7 @@ bool Graphic::IsHitAt(Vector2 local) const {
 }
 
 float Graphic::SteadyScale(float pixelsPerUnit) {
-    // The scale is measured on the screen, where each place rounds differently.
+    // The scale differs slightly between places on the screen, because of rounding.
     auto isNear = [&](float other) { return std::abs(other - pixelsPerUnit) <= 0.002f * pixelsPerUnit; };
     bool stands = isNear(std::exchange(lastScale, pixelsPerUnit));
     bool isFar = pixelsPerUnit >= steadyScale * 2 || pixelsPerUnit <= steadyScale / 2;

@@ -6,10 +6,10 @@
 
 namespace platform {
 
-// Something that a canvas shows in its object's rectangle. This class itself fills it with its color.
+// Something that a canvas shows in its object's rectangle. This class itself fills the rectangle with a color.
 //
-// Its mesh is built when it is first drawn, and again only after it changed: after a new size, a setter, or
-// `MarkDirty`.
+// Its mesh is built when it is first drawn. It is only built again after a change: a new size, a new setting, or a call
+// of `MarkDirty`.
 class Graphic : public CanvasPart {
 public:
     // The color. Until it is set, it is white or comes from the style. Changing it doesn't build the mesh again.
@@ -17,21 +17,22 @@ public:
     void SetColor(Color value) { color = value; }
     void SetAlpha(float alpha) { color = GetColor().WithAlpha(alpha); }
 
-    // Whether it stops touches. They go to its object and ancestors, and to nothing behind it.
+    // Whether it stops touches. They reach its object and the ancestors of that, but nothing behind it.
     bool raycastTarget = true;
 
     void MarkDirty() { isDirty = true; }
-    // How often meshes were built since the start, by all graphics.
+    // How many meshes all graphics have built since the start.
     static int64_t MeshesBuilt() { return meshesBuilt; }
 
-    // Sets the material, which others may share until `OwnMaterial` makes a copy. Null is the usual one.
+    // Sets the material. It may be shared with others until `OwnMaterial` creates a copy. Null means the default one.
     void SetMaterial(Ref<Material> value);
-    // A material for this graphic alone, which ends with it. It is a copy of the shared one, or of the usual one.
+    // A material for this graphic alone. It is a copy of the shared one or of the default one, and is destroyed with
+    // the graphic.
     Material& OwnMaterial();
-    // Material modifiers on this object run before the next picture, and only then.
+    // Call this when a material modifier on this object has to run again before the next frame.
     void MarkMaterialDirty() { isMaterialDirty = true; }
 
-    // The size at which its picture isn't stretched; nothing without a picture.
+    // The size at which its picture isn't stretched. Zero if there is no picture.
     virtual Vector2 NativeSize() const { return {}; }
     void SetNativeSize();
 
@@ -39,13 +40,13 @@ public:
     virtual bool IsHitAt(Vector2 local) const;
 
     const Mesh& GetMesh() const { return mesh; }
-    // The texture. Null draws plain colors.
+    // The texture. Null for plain colors.
     virtual Ref<Texture> GetTexture() const { return {}; }
 
 protected:
     friend class CanvasTree;
 
-    // Makes the mesh if necessary, for a screen with this many pixels in a unit.
+    // Builds the mesh if necessary, for a screen with this many pixels in a unit.
     virtual void Prepare(float pixelsPerUnit);
     virtual void Draw(DrawList& list, const Matrix& placement, Color tint) const;
     static void CountBuild() { ++meshesBuilt; }
@@ -82,7 +83,7 @@ private:
     static inline int64_t meshesBuilt = 0;
 };
 
-// Stops touches without being seen.
+// Stops touches, but is invisible.
 class TouchArea : public Graphic {
 private:
     void Prepare(float) override {}
@@ -105,7 +106,7 @@ public:
     virtual void Change(List<Vertex>& triangles) = 0;
 };
 
-// Draws its graphic through a shader of its own.
+// Draws its graphic with another shader.
 class ShaderEffect : public CanvasPart, public MaterialModifier {
 public:
     Ref<Material> Modify(const Ref<Material>& material) override;
@@ -121,7 +122,7 @@ private:
     const char* shader;
 };
 
-// Makes its graphic gray: for things that are locked or that the player doesn't have.
+// Makes its graphic gray, for example if something is locked.
 class GreyEffect : public ShaderEffect {
 public:
     GreyEffect() : ShaderEffect("grey") {}
@@ -131,7 +132,7 @@ private:
     float strength = 1;  // from 0 (unchanged) to 1
 };
 
-// Darkens what lies behind by its picture.
+// Multiplies the colors behind it with its picture, which makes them darker.
 class MultiplyEffect : public ShaderEffect {
 public:
     MultiplyEffect() : ShaderEffect("multiply") {}

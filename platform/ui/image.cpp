@@ -64,7 +64,7 @@ LayoutSize Image::WantedSize(Axis axis) const {
     }
     Vector2 size = sprite->Size();
     if (axis == Axis::Horizontal) return {-1, size.x, -1};
-    // What is shrunk to its width is no higher than that.
+    // If the picture is reduced to fit the width, its height is reduced as well.
     float width = Rectangle().GetRect().width;
     bool isShrunk = keepsAspect && width > 0 && width < size.x;
     return {-1, isShrunk ? size.y * width / size.x : size.y, -1};

@@ -7,20 +7,21 @@
 
 namespace platform {
 
-// Shows a sprite; without one the shape of its style (a panel, a button), else a plain area.
+// Shows a sprite. Without one, it shows the shape of its style, such as a panel or a button. Without a style, it is a
+// plain area.
 class Image : public Graphic, public LayoutSource {
 public:
     CLASS_ENUM(Type, Simple,
-               // The corners keep their size, the rest is stretched.
+               // The corners keep their size, and the rest is stretched.
                Sliced, Tiled,
-               // Only a part is shown: gauges, timers.
+               // Only a part is visible, as in gauges and timers.
                Filled,
                // The sprite fills the area without being stretched. Two of its sides may be cut off.
                Cover)
 
     const Ref<Sprite>& GetSprite() const { return sprite; }
     void SetSprite(Ref<Sprite> value);
-    // The name of one of the theme's shapes. A sprite hides the shape.
+    // The name of one of the theme's shapes. It is only visible if there is no sprite.
     const std::string& Style() const { return style; }
     void SetStyle(std::string name);
     void SetShape(const Shape& value);
@@ -30,13 +31,14 @@ public:
     // How much of the image is shown, from 0 to 1. It also works for shapes and plain areas.
     float FillAmount() const { return fillAmount; }
     void SetFillAmount(float value);
-    // Sets where filling begins: at the left, the bottom, or clockwise from the top; with `fromEnd` the other way
-    // round.
+    // Sets where filling begins: at the left, at the bottom, or clockwise from the top. `fromEnd` reverses the
+    // direction.
     void SetFill(FillDirection direction, bool fromEnd = false);
     // Shrinks the picture within the rectangle so that it isn't distorted.
     void SetKeepsAspect(bool value);
 
-    // The least opacity for touches: those on more transparent parts of the picture go through.
+    // The least opacity that touches react to. On more transparent parts of the picture, they reach the objects behind
+    // it.
     float alphaThreshold = 0;
 
     Vector2 NativeSize() const override;
@@ -61,7 +63,7 @@ private:
     bool keepsAspect = false;
 };
 
-// Shows a texture: pictures from the network, what a camera sees, movies.
+// Shows a texture, such as a picture from the network, the view of a camera or a movie.
 class RawImage : public Graphic {
 public:
     const Ref<Texture>& Picture() const { return texture; }

@@ -5,16 +5,16 @@
 
 namespace platform {
 
-// Receives everything from the window in the input step, and passes it on: touches to Pointers, the system's messages
-// to Device, keys and typed text to whoever listens.
+// Receives all events of the window in the input step, and passes them on. Touches go to Pointers, the system's
+// messages go to Device, and keys and typed text go to the subscribers.
 class Input {
 public:
-    // Adds an event in place of the window, for tests and the scripted tour.
+    // Adds an event as if it came from the window, for tests and the tour.
     static void Add(const WindowEvent& event);
     static Stream<WindowEvent> Keyboard();
 
-    // Asked in order before the game gets an event of the window; true keeps it from the game. Who begins to keep
-    // touches calls `Pointers::ReleaseAll` first.
+    // Adds a function that gets the window's events before the game does. If it returns true, the game doesn't get the
+    // event. Before such a function begins to take touches, call `Pointers::ReleaseAll`.
     static int AddInterceptor(int order, std::function<bool(const WindowEvent&)> takes);
 };
 

@@ -35,7 +35,7 @@ void InputField::OnFirstFrame() {
     label->SetMarkup(false);
     label->SetWrap(!singleLine);
     labelHome = label->Rectangle().AnchoredPosition();
-    // A text that is too long runs on behind the edges.
+    // The mask hides the parts of a long text that are beyond the edges.
     SceneObject* frame = label->Owner().Parent();
     if (!frame || frame->Get<RectMask>()) return;
     Ref<RectMask> mask = frame->Add<RectMask>();
@@ -118,7 +118,7 @@ void InputField::OnPointerDown(PointerEvent& event) {
 void InputField::OnPointerClick(PointerEvent& event) {
     if (isFocused || event.isDragging || !Accepts(event)) return;
     Focus();
-    // A number is typed anew rather than mended.
+    // A number is selected completely, because players usually replace it.
     bool isNumber = content == Content::Digits;
     Select(isNumber ? 0 : PlaceAt(event), isNumber ? Utf16Length(text) : PlaceAt(event));
 }
@@ -149,7 +149,7 @@ void InputField::Take(const WindowEvent& event) {
     } else if (event.key.ends_with("Ctrl") || event.key.ends_with("GUI")) {
         isControlDown = isDown;
     } else if (isDown && composition.empty()) {
-        // Keys belong to the input method until it is done.
+        // While an input method is composing text, it also handles the keys.
         TakeKey(event.key);
     }
 }
@@ -181,7 +181,7 @@ void InputField::TakeKey(const std::string& key) {
     }
 }
 
-// In the order of the screen's objects, which is the order in which they are read.
+// The fields are in the order of the screen's objects, which is also their reading order.
 void InputField::GoToNeighbour(bool forward) {
     Ref<Canvas> canvas = Canvas::RootOf(Owner());
     if (!canvas) return Unfocus();
@@ -194,7 +194,7 @@ void InputField::GoToNeighbour(bool forward) {
     fields[place]->Select(0, Utf16Length(fields[place]->text));
 }
 
-// Over whole signs: an emoji of several characters is one.
+// Moves over a whole character, even if it consists of several parts, like some emoji.
 int32_t InputField::Step(int32_t from, bool forward) const {
     int32_t place = 0;
     for (const std::string& element : TextElements(text)) {
@@ -299,7 +299,7 @@ Ref<Graphic> InputField::AddMark(const char* name, Color color) const {
 void InputField::ShowCursor() {
     if (!label) return;
     if (!isFocused) {
-        // Only a cursor has ever moved the text.
+        // Without a cursor, the text has never been moved.
         if (!cursorMark) return;
         cursorMark->Owner().SetActive(false);
         selectionMark->Owner().SetActive(false);
@@ -320,14 +320,14 @@ void InputField::ShowCursor() {
     place(cursorMark, {at.x - Width / 2, at.y, Width, at.height});
     double since = Clock::RealTime() - cursorMoved;
     cursorMark->Owner().SetActive(std::fmod(since, Blink) < Blink * 0.6);
-    // Over several lines the marked part is shown as a block. What an input method still works on is underlined.
+    // If the selection has several lines, it is shown as a block. Text that is still being composed is underlined.
     bool isComposing = !composition.empty();
     Rect from = CursorArea(isComposing ? cursor : anchor);
     float top = isComposing ? at.y + Width : std::max(from.YMax(), at.YMax());
     selectionMark->Owner().SetActive(isComposing || anchor != cursor);
     place(selectionMark, Rect::FromEdges(std::min(from.x, at.x), std::min(from.y, at.y), std::max(from.x, at.x), top));
 
-    // Keeps the cursor in sight.
+    // The text is moved so that the cursor stays visible.
     Rect box = label->Rectangle().GetRect();
     Vector2 shift = label->Rectangle().AnchoredPosition() - labelHome;
     float x = at.x - box.x, y = at.y - box.y;

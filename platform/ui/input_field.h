@@ -8,8 +8,8 @@
 
 namespace platform {
 
-// A text that the player types. A tap starts it; Return (in a single line), a tap elsewhere or its end on the screen
-// finish it, and Tab goes on to the next one. Positions count in UTF-16 units.
+// A text that the player can edit. Editing starts with a tap. It ends with Return (if there is a single line), with a
+// tap elsewhere, or when the keyboard is closed. Tab moves to the next field. Positions are in UTF-16 units.
 class InputField : public Selectable, public PointerClickHandler, public PotentialDragHandler, public DragHandler {
 public:
     CLASS_ENUM(Content, Standard, Digits, Password)
@@ -29,10 +29,10 @@ public:
     void SetCharacterLimit(int32_t value);
     void SetContent(Content value);
     void SetSingleLine(bool value) { singleLine = value; }
-    // Gets the text so far and each typed character; what it returns is inserted, nothing for 0.
+    // A function that gets the text so far and each typed character. It returns the character to insert, or 0 for none.
     using Filter = std::function<char32_t(const std::string& text, char32_t added)>;
     void SetFilter(Filter value) { filter = std::move(value); }
-    // Sets the label for the text, and the one that is shown while there is none.
+    // Sets the label for the text, and one that is visible while the text is empty.
     void SetLabels(Ref<Label> newLabel, Ref<Label> newPlaceholder = {});
     Ref<Label> GetLabel() const { return label; }
 

@@ -14,12 +14,12 @@ COMPONENT(Label, text, table, key, style, fontSize, bold, horizontal, vertical, 
 
 namespace {
 
-// Rises whenever bound labels have to look again.
+// This number changes when the texts of bound labels may have changed.
 int32_t LocaleVersion() {
     static int32_t version = 0;
     static const Subscription subscription = StringTables::LocaleChanged().Subscribe([](Unit) {
         ++version;
-        // The others see it when they are next asked.
+        // Inactive labels are updated when they are next used.
         for (const Ref<Label>& label : World::FindAll<Label>()) {
             if (label->IsBound()) Layout::MarkChanged(*label);
         }
@@ -166,7 +166,7 @@ void Label::Compose() const {
     body.SetStyle(shown);
 
     TextLook look = type.look;
-    // Opacity is added when it is drawn, so that fades build nothing.
+    // The opacity is applied when the label is drawn, so fading doesn't build the letters again.
     look.color = GetColor().WithAlpha(1);
     if (color) look.gradient = {};
     if (const TextGradient* preset = gradient.empty() ? nullptr : TextGradient::Find(gradient)) look.gradient = *preset;
@@ -200,7 +200,7 @@ LayoutSize Label::WantedSize(Axis axis) const {
     Compose();
     Vector2 around = padding.Size();
     if (axis == Axis::Horizontal) return {-1, std::ceil(body.PreferredSize().x + around.x), -1};
-    // As it will be drawn.
+    // The text will have this width when it is drawn.
     float width = wrap ? TextArea().width : TextLayout::Endless;
     return {-1, std::ceil(body.PreferredSize(width).y + around.y), -1};
 }

@@ -7,17 +7,17 @@
 
 namespace platform {
 
-// A text on a canvas. Its looks come from a style of the theme; whatever is set beside it holds over that.
+// A text on a canvas. A style of the theme defines its look. Settings of the label itself replace those of the style.
 class Label : public Graphic, public LayoutSource {
 public:
     Label() { raycastTarget = false; }
 
     // The text as it was set, which may differ from the visible one.
     std::string Text() const;
-    // Sets a text, which replaces an entry of a text table.
+    // Sets a text. The label then no longer shows an entry of a text table.
     void SetText(std::string value);
 
-    // Shows an entry of a text table, always in the language of the moment.
+    // Shows an entry of a text table, always in the present language.
     void Bind(std::string newTable, std::string newKey);
     void Bind(const TextReference& entry) { Bind(entry.table, entry.key); }
     bool IsBound() const { return !key.empty(); }
@@ -36,31 +36,31 @@ public:
     void SetWrap(bool value);
     // Sets whether a text that doesn't fit ends in "…".
     void SetShortens(bool value);
-    // Sets whether tags are read. Not for names, chat and everything else that players type.
+    // Sets whether tags are read. Switch it off for names, chat and everything else that players type.
     void SetMarkup(bool value);
     Color GetColor() const override;
 
-    // Sets whether a line that is too long runs through the rectangle.
+    // Sets whether a line that is too long moves sideways until it has been read.
     void SetMarquee(bool value);
     bool IsMarqueeRunning() const { return body.IsMarqueeRunning(); }
     float MarqueePosition() const { return body.marquee.position; }
     void ReturnMarqueeToHead() { body.marquee.ReturnToHead(); }
 
-    // The size of a text with the label's settings. Without a width it is as wide as it needs.
+    // The size of a text with the label's settings. Without a width, it is as wide as necessary.
     Vector2 Measure(std::string_view text, float width = TextLayout::Endless) const;
-    // The places of the letters in the rectangle, brought up to date by this call.
+    // The places of the letters in the rectangle. They are updated first if necessary.
     const TextLayout& GetTextLayout();
 
-    // Its letters as they are drawn: listeners, an untouched copy, the order of the letters.
+    // The letters as they are drawn. Listeners can change them.
     TextBody& Body();
 
     LayoutSize WantedSize(Axis axis) const override;
 
 protected:
-    // What is drawn in place of the text, and how: derived labels change it.
+    // Derived labels can change the text and the way it is drawn.
     virtual std::string ShownText(std::string shown) const { return shown; }
     virtual void AdjustStyle(TextStyle&) const {}
-    // Makes the label call both functions again.
+    // Derived labels call this when the results of these functions have changed.
     void Changed();
 
     void Prepare(float pixelsPerUnit) override;
@@ -104,7 +104,7 @@ private:
 
     mutable TextBody body;
     mutable bool isComposed = false;
-    // The version of the text tables from which the text was made.
+    // The version of the text tables when the text was read.
     mutable int32_t localeVersion = 0;
 };
 

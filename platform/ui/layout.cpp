@@ -16,7 +16,7 @@ COMPONENT(SizeEvent)
 
 namespace {
 
-// What has to act again when its object's size changes.
+// A component that has to react when its object's size changes.
 struct Watched {
     Component* component;
     Vector2 size;
@@ -34,7 +34,7 @@ State& TheState() {
     return *state;
 }
 
-// Groups and fitters within groups settle in a few rounds; this only ends those that never would.
+// Nested groups and fitters usually need a few rounds. This limit ends layouts that would change forever.
 constexpr int32_t MostRounds = 10;
 
 void Watch(Component& component) {
@@ -61,7 +61,7 @@ void Arrange(SceneObject& object, Axis axis) {
     if (object.IsDestroyed()) return;
     List<Ref<LayoutController>> controllers = object.GetAll<LayoutController>();
     if (controllers.IsEmpty()) return;
-    // An object's own size comes before the places of its children.
+    // The size of an object has to be known before its children are placed.
     for (bool own : {true, false}) {
         for (const Ref<LayoutController>& controller : controllers) {
             bool isGroup = dynamic_cast<LayoutGroup*>(controller.get());
@@ -74,7 +74,7 @@ void Arrange(SceneObject& object, Axis axis) {
 }
 
 void ArrangeBoth(SceneObject& root) {
-    // Heights depend on widths.
+    // Heights depend on widths, so these come first.
     for (Axis axis : {Axis::Horizontal, Axis::Vertical}) {
         TheState().pass = ++TheState().passes;
         Arrange(root, axis);
@@ -114,7 +114,8 @@ void Layout::MarkChanged(const Component& component) {
 }
 
 void Layout::Rebuild(SceneObject& object) {
-    // Groups that stand alone further down are arranged too: the caller reads their sizes next.
+    // Groups further down that don't belong to this layout are arranged as well, because the caller may read their
+    // sizes.
     ArrangeBoth(object);
     object.Visit(true, [&](const SceneObject& below) {
         auto& inner = const_cast<SceneObject&>(below);
@@ -127,7 +128,7 @@ void Layout::Settle(SceneObject& object) {
     if (object.IsActiveInHierarchy()) {
         RebuildPending();
     } else {
-        // Its own size may come from any inactive object above it.
+        // The size may depend on any of the inactive objects above.
         SceneObject* top = &object;
         while (top->Parent() && !top->Parent()->IsActiveInHierarchy()) top = top->Parent();
         Rebuild(*top);
@@ -137,7 +138,7 @@ void Layout::Settle(SceneObject& object) {
 void Layout::RebuildPending() {
     State& state = TheState();
     for (int32_t round = 0; round < MostRounds; ++round) {
-        // Events may end components, and with them entries of the list.
+        // Listeners may destroy components, and this changes the list. So they are called later.
         std::vector<std::pair<Ref<SizeEvent>, Vector2>> resized;
         for (Watched& entry : state.watched) {
             Vector2 size = static_cast<RectTransform&>(entry.component->GetTransform()).Size();
@@ -180,7 +181,7 @@ float Layout::FlexibleSize(const SceneObject& object, Axis axis) {
 }
 
 LayoutController::~LayoutController() {
-    // Of a derived class that forgot to pass the end on.
+    // A derived class may have forgotten to call the base function.
     if (isWatched) Unwatch(*this);
 }
 
@@ -248,7 +249,7 @@ void AspectFitter::Arrange(Axis axis) {
     if ((mode != Mode::FitInParent && mode != Mode::CoverParent) || !parent) return;
     Vector2 room = parent->Size();
     bool takesWidth = (room.x < room.y * ratio) == (mode == Mode::FitInParent);
-    // Stretched, its size changes with the parent's, and it is fitted again.
+    // With these anchors, its size changes when the parent's does, and it is then fitted again.
     rectangle.SetAnchors({0, 0}, {1, 1});
     rectangle.SetAnchoredPosition({});
     rectangle.SetSize(takesWidth ? Vector2(room.x, room.x / ratio) : Vector2(room.y * ratio, room.y));

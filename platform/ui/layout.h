@@ -8,7 +8,7 @@ namespace platform {
 
 ENUM(Axis, Horizontal, Vertical)
 
-// The room between an edge and what lies within.
+// The space between an edge and the content.
 struct Padding {
     float left = 0;
     float right = 0;
@@ -20,25 +20,25 @@ struct Padding {
 };
 RECORD(Padding, left, right, top, bottom)
 
-// The size that something wants along one axis. Negative values mean no wish.
+// The size that an object needs along one axis. Negative values mean that it doesn't matter.
 struct LayoutSize {
     float minimum = -1;
     float preferred = -1;
-    // Its share of the room that is left over.
+    // Its share of the remaining space.
     float flexible = -1;
 };
 
-// A component that knows how large its object wants to be: texts, pictures, groups.
+// A component that knows which size its object needs, such as a text, a picture or a group.
 class LayoutSource {
 public:
     virtual ~LayoutSource() = default;
     virtual LayoutSize WantedSize(Axis axis) const = 0;
-    // If an object has several sources, the one with the highest priority decides each value for which it has a wish.
-    // Among equal ones, the largest value counts.
+    // If an object has several sources, each value comes from the one with the highest priority that has such a value.
+    // If the priorities are equal, the largest value counts.
     virtual int32_t LayoutPriority() const { return 0; }
 };
 
-// A component that sizes its own object or places those below it.
+// A component that sets the size of its object, or places the objects below it.
 class LayoutController : public CanvasPart {
 public:
     ~LayoutController() override;
@@ -98,7 +98,7 @@ protected:
     void OnDisabled() override { Refresh(); }
 };
 
-// Gives its object the size that its content wants. A released axis stays as it is.
+// Gives its object the size that its content needs. An axis that isn't fitted stays as it is.
 class ContentSizeFitter : public LayoutController {
 public:
     CLASS_ENUM(Fit, Released, Minimum, Preferred)
@@ -117,7 +117,8 @@ private:
     Vector2 largest;
 };
 
-// Wants to be as high as its content: a scroll view that only scrolls where there is no room for everything.
+// Makes its object as high as its content needs. This is for a scroll view that should only scroll if there isn't
+// enough space.
 class ContentHeight : public CanvasPart, public LayoutSource {
 public:
     Link<RectTransform> content;
@@ -128,7 +129,7 @@ protected:
     void OnCreated() override;
 };
 
-// Keeps width and height in proportion.
+// Keeps the ratio between width and height.
 class AspectFitter : public LayoutController {
 public:
     CLASS_ENUM(Mode, None, WidthControlsHeight, HeightControlsWidth, FitInParent, CoverParent)
@@ -145,7 +146,7 @@ private:
     float ratio = 1;
 };
 
-// Tells when its object's size has changed: `object->GetOrAdd<SizeEvent>()->OnChange()`.
+// Reports when the size of its object has changed: `object->GetOrAdd<SizeEvent>()->OnChange()`.
 class SizeEvent : public CanvasPart {
 public:
     Stream<Vector2> OnChange() { return changed.Of(*this); }

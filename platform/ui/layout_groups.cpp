@@ -24,7 +24,7 @@ bool TakesRoom(const LayoutSize& size) {
 }  // namespace
 
 LayoutSize LayoutGroup::WantedSize(Axis axis) const {
-    // Groups within groups ask each other often in one pass.
+    // Nested groups ask each other for their sizes many times, so these are remembered for one pass.
     Measured& known = measured[static_cast<size_t>(axis)];
     if (Layout::Pass() == 0 || known.pass != Layout::Pass()) known = {Layout::Pass(), Measure(axis)};
     return known.size;
@@ -135,7 +135,7 @@ void LinearLayoutGroup::Arrange(Axis axis) {
     } else if (surplus > 0) {
         position = StartFor(axis, total.preferred - PaddingOf(axis));
     }
-    // Without room for all, everyone shrinks toward the minimum by the same share.
+    // If there isn't enough space, all are reduced toward their minimum by the same fraction.
     float between = total.preferred - total.minimum;
     float grown = between > 0 ? std::clamp((whole - total.minimum) / between, 0.0f, 1.0f) : 1;
     if (isReversed) std::reverse(children.begin(), children.end());

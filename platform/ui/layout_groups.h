@@ -7,7 +7,7 @@ namespace platform {
 ENUM(Alignment, UpperLeft, UpperCenter, UpperRight, MiddleLeft, MiddleCenter, MiddleRight, LowerLeft, LowerCenter,
      LowerRight)
 
-// Places its direct children, as far as they are active and don't ignore the layout.
+// Places its direct children, except for those that are inactive or ignore the layout.
 class LayoutGroup : public LayoutController, public LayoutSource {
 public:
     Padding padding;
@@ -39,14 +39,14 @@ private:
     mutable std::array<Measured, 2> measured;
 };
 
-// Children in one row or column. One that wants no room, such as an empty text, leaves no gap either.
+// Places its children in one row or column. A child that needs no space, such as an empty text, has no gap either.
 class LinearLayoutGroup : public LayoutGroup {
 public:
     float spacing = 0;
-    // Whether children get the size that they want, as far as there is room. If not, they keep their own.
+    // Whether children get the size that they need, if there is enough space. If not set, they keep their own.
     bool controlsWidth = true;
     bool controlsHeight = true;
-    // Whether children share the remaining room, even if they don't ask for it.
+    // Whether children share the remaining space, even if they don't need it.
     bool expandsWidth = false;
     bool expandsHeight = false;
     bool isReversed = false;
@@ -74,14 +74,14 @@ public:
     VerticalLayoutGroup() : LinearLayoutGroup(Axis::Vertical) {}
 };
 
-// Children in cells of one size.
+// Places its children in cells of the same size.
 class GridLayoutGroup : public LayoutGroup {
 public:
     CLASS_ENUM(Constraint, Flexible, Columns, Rows)
 
     Vector2 cellSize = {100, 100};
     Vector2 spacing;
-    // Fills columns before rows.
+    // Whether columns are filled first, and not rows.
     bool fillsColumnsFirst = false;
     Constraint constraint = Constraint::Flexible;
     int32_t constraintCount = 2;

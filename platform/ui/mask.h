@@ -18,7 +18,7 @@ public:
 // Shows everything within its rectangle. It is cheaper than a mask of another shape.
 class RectMask : public CanvasMask {
 public:
-    // How much smaller than the rectangle the shown part is, on each side.
+    // How much smaller the visible part is than the rectangle, on each side.
     float insetLeft = 0;
     float insetRight = 0;
     float insetTop = 0;

@@ -4,7 +4,7 @@
 
 namespace platform {
 
-// Shows the particle system of its object on a canvas, between its neighbors.
+// Shows the particle system of its object on a canvas.
 class ParticleGraphic : public Graphic {
 public:
     ParticleGraphic() { raycastTarget = false; }

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// A touch from its press to its release, as handlers see it. Positions are in pixels from the screen's lower left.
+// A touch from its beginning to its end. Positions are in pixels from the screen's lower left corner.
 struct PointerEvent {
     // Touches count from 0; the left mouse button is the first touch.
     int32_t pointerId = 0;
@@ -18,13 +18,14 @@ struct PointerEvent {
     Vector2 scroll;
 
     bool isDragging = false;
-    // Cleared when another object takes over the drag; whoever clears it prevents the click.
+    // Whether the touch can still become a click. It can't once another object has taken over the drag. Handlers can
+    // also set this to false.
     bool canClick = true;
-    // A handler of the possible drag may switch it off, to be dragged from the first pixel on.
+    // Whether the drag only begins after a small distance. A PotentialDragHandler can set this to false.
     bool usesThreshold = true;
     double pressTime = 0;
 
-    // The topmost object under the pointer now and at the press, and those that got its events.
+    // The topmost object under the pointer now and at the beginning of the touch, and the objects that got its events.
     Link<SceneObject> pointed;
     Link<SceneObject> pointedAtPress;
     Link<SceneObject> entered;
@@ -32,8 +33,8 @@ struct PointerEvent {
     Link<SceneObject> dragged;
 };
 
-// Interfaces for components. An event goes to the nearest ancestor of what was touched that handles its kind, and there
-// to all that do.
+// Interfaces for components. An event goes to the nearest object, from the touched one upward, that handles events of
+// its kind. All components of that object that handle it are called.
 struct PointerEnterHandler {
     virtual ~PointerEnterHandler() = default;
     virtual void OnPointerEnter(PointerEvent& event) = 0;
@@ -54,7 +55,7 @@ struct PointerClickHandler {
     virtual ~PointerClickHandler() = default;
     virtual void OnPointerClick(PointerEvent& event) = 0;
 };
-// Called right after the press, for objects that can be dragged.
+// Called directly after the press, on objects that can be dragged.
 struct PotentialDragHandler {
     virtual ~PotentialDragHandler() = default;
     virtual void OnInitializePotentialDrag(PointerEvent& event) = 0;
@@ -72,7 +73,7 @@ struct EndDragHandler {
     virtual ~EndDragHandler() = default;
     virtual void OnEndDrag(PointerEvent& event) = 0;
 };
-// Called when something else has been dragged here and released.
+// Called when another object has been dragged here and released.
 struct DropHandler {
     virtual ~DropHandler() = default;
     virtual void OnDrop(PointerEvent& event) = 0;
@@ -84,7 +85,8 @@ struct ScrollHandler {
 
 namespace pointer_events {
 
-// The nearest object, from here upward, with an enabled component that handles this kind of event. Null without one.
+// The nearest object, beginning with this one and going up, that has an enabled component for this kind of event. Null
+// if there is none.
 template <class Handler>
 SceneObject* FindHandler(SceneObject* from) {
     for (SceneObject* at = from; at; at = at->Parent()) {
@@ -95,7 +97,7 @@ SceneObject* FindHandler(SceneObject* from) {
     return nullptr;
 }
 
-// Calls all handlers of an object. One that fails is logged; the others still get the event.
+// Calls all handlers of an object. If one fails, this is logged, and the others are still called.
 template <class Handler>
 void Send(SceneObject* to, void (Handler::*call)(PointerEvent&), PointerEvent& event) {
     if (!to) return;

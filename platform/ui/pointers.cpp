@@ -18,7 +18,7 @@ struct Pointer {
     bool isCancelled = false;
 };
 
-// How far a touch moves before it drags, in pixels.
+// How far a touch has to move to become a drag, in pixels.
 constexpr float DragThreshold = 10;
 
 struct State {
@@ -53,7 +53,7 @@ void Point(Pointer& pointer) {
     event.pointed = pointed;
     SceneObject* enter = FindHandler<PointerEnterHandler>(pointed);
     SceneObject* exit = FindHandler<PointerExitHandler>(pointed);
-    // The nearer of the two.
+    // The two handlers may be on different objects. The nearer one counts.
     Enter(event, !enter || (exit && exit->IsChildOf(*enter)) ? exit : enter);
 }
 
@@ -72,7 +72,7 @@ void Press(Pointer& pointer, int32_t id, Vector2 position) {
     event.pressed = FindHandler<PointerDownHandler>(pointed);
     event.dragged = FindHandler<DragHandler>(pointed);
     Send(event.pressed.get(), &PointerDownHandler::OnPointerDown, event);
-    // Whoever hears of the touch may have canceled it: nothing is left to be told then.
+    // The handlers may have canceled the touch. In this case, there is no dragged object any more.
     Send(event.dragged.get(), &PotentialDragHandler::OnInitializePotentialDrag, event);
 }
 
@@ -97,7 +97,7 @@ void Move(Pointer& pointer, Vector2 position) {
     Send(dragged, &DragHandler::OnDrag, event);
 }
 
-// A touch that the system takes back neither clicks nor drops.
+// Ends a touch. If the system has canceled it, there is neither a click nor a drop.
 void Release(Pointer& pointer, bool isTakenBack = false) {
     PointerEvent& event = pointer.event;
     Send(event.pressed.get(), &PointerUpHandler::OnPointerUp, event);
@@ -127,7 +127,8 @@ Touch* FindTouch(int32_t id) {
     return TheState().touches.Find([&](const Touch& touch) { return touch.id == id; });
 }
 
-// False if it has to wait for the next frame, so that everyone can see a touch that begins and ends at once.
+// Handles an event. False if the event has to wait for the next frame, so that a very short touch is visible in at
+// least one frame.
 bool Take(const WindowEvent& from) {
     State& state = TheState();
     if (from.kind == Kind::Scroll) {
@@ -171,7 +172,7 @@ void Run() {
         }
     }
     state.waiting.insert(state.waiting.begin(), later.begin(), later.end());
-    // The object below a resting finger may have changed.
+    // If a finger doesn't move, there may still be another object below it now.
     for (const Touch& touch : List<Touch>(state.touches)) {
         if (touch.phase == TouchPhase::Stationary) Point(state.pointers[touch.id]);
     }
@@ -180,7 +181,7 @@ void Run() {
 const int RunsInInputStep = FrameLoop::AddHook(FrameStep::Input, 0, Run);
 const int EndsWithTheApplication = FrameLoop::AddQuitHook(-100, [] { TheState().pointers.clear(); });
 
-// Whether the object is called as the last part of the name, below objects called as the parts before it.
+// Whether an object has this name. The parts before the last slash are the names of objects above it.
 bool IsCalled(const SceneObject& object, std::string_view name) {
     size_t slash = name.rfind('/');
     if (object.Name() != name.substr(slash + 1)) return false;
@@ -213,7 +214,7 @@ List<Ref<Graphic>> Pointers::HitsAt(Vector2 screen) {
 bool Pointers::Reaches(const SceneObject& object) {
     if (!dynamic_cast<const RectTransform*>(&object.GetTransform())) return false;
     Vector2 middle = TestPointer::MiddleOf(object);
-    // Beyond the screen's edge nothing covers what lies below a window, and no finger gets there.
+    // The middle has to be on the screen, because a finger can't reach anything outside of it.
     if (!Rect(0, 0, Screen::Size().x, Screen::Size().y).Contains(middle)) return false;
     List<Ref<Graphic>> hits = HitsAt(middle);
     return !hits.IsEmpty() && hits.First()->Owner().IsChildOf(object);
@@ -243,7 +244,7 @@ void Pointers::Add(const WindowEvent& event) {
 
 void Pointers::Cancel(int32_t id) {
     Touch* touch = FindTouch(id);
-    // Its press may still wait for the next frame.
+    // The beginning of the touch may still wait for the next frame.
     if (!touch || touch->IsOver())
         std::erase_if(TheState().waiting, [id](const WindowEvent& event) { return event.pointer == id; });
     auto found = TheState().pointers.find(id);

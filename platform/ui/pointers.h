@@ -19,33 +19,32 @@ struct Touch {
 // Turns touches into events of the user interface, in the input step of the frame.
 class Pointers {
 public:
-    // The touches of this frame. One that ends is listed a last time.
+    // The touches of this frame. A touch that ends in this frame is still included.
     static const List<Touch>& Touches();
-    // While it is off, only the first touch counts.
+    // Sets whether several touches can be used at once. If not, only the first one counts.
     static void SetMultiTouch(bool value);
     static bool IsMultiTouch();
 
     // The graphics that a touch there would hit, nearest first.
     static List<Ref<Graphic>> HitsAt(Vector2 screen);
-    // Whether a touch on the middle of the object would reach it, or something that lies on it.
+    // Whether a touch in the middle of the object would reach it, or something that belongs to it.
     static bool Reaches(const SceneObject& object);
-    // All active objects with this name in the templates: "LoginPage/StartButton" is a StartButton anywhere below a
-    // LoginPage.
+    // All active objects with this name. "LoginPage/StartButton" means each StartButton anywhere below a LoginPage.
     static List<Ref<SceneObject>> FindAll(std::string_view name, bool isForTouch = false);
-    // The last active object with this name, as later ones are in front. For a touch, the last one that it would reach.
-    // Null if there is none.
+    // The last active object with this name, because later ones are in front. With `isForTouch`, the last one that a
+    // touch would reach. Null if there is none.
     static Ref<SceneObject> Find(std::string_view name, bool isForTouch = false);
 
     // Adds an event of the window, or of a test. It is read in the next input step.
     static void Add(const WindowEvent& event);
-    // Ends a touch that is under way, with neither click nor drop. What the same finger still does counts for nothing.
+    // Ends a touch without a click or a drop. Further events of the same finger are ignored until it is lifted.
     static void Cancel(int32_t pointer);
-    // Ends all touches without clicks, as when the application is put aside.
+    // Ends all touches without clicks, for example when the application goes to the background.
     static void ReleaseAll();
 };
 
-// A finger made of code, for tests and the scripted tour. Positions are in pixels of the screen; what it does is seen
-// in the next frame.
+// Simulates a finger, for tests and the tour. Positions are in pixels of the screen. The game sees the movements in the
+// next frame.
 class TestPointer {
 public:
     explicit TestPointer(int32_t id = 0) : id(id) {}
@@ -55,7 +54,7 @@ public:
     void Release();
     Vector2 Position() const { return position; }
 
-    // These gestures take as many frames as those of a quick hand.
+    // These gestures take as many frames as those of a quick player.
     static Task<> Tap(Vector2 at, CancellationToken token = {});
     static Task<> Hold(Vector2 at, double seconds, CancellationToken token = {});
     static Task<> Drag(Vector2 from, Vector2 to, int32_t frames = 12, CancellationToken token = {});

@@ -11,7 +11,8 @@ COMPONENT(ScrollBar, handle, direction, hidesWhenFull)
 
 namespace {
 
-// How far the content follows a finger that pulls it past its end: less and less, never a whole viewport.
+// How far the content follows a finger that pulls it beyond its end. The further it is pulled, the less it follows, and
+// the distance is always smaller than the viewport.
 float Stretched(float pulled, float viewSize) {
     constexpr float Softness = 0.55f;
     if (viewSize <= 0) return 0;
@@ -19,7 +20,7 @@ float Stretched(float pulled, float viewSize) {
     return std::copysign(share / (share + 1) * viewSize, pulled);
 }
 
-// Moves a value toward its goal as a damped spring does, without swinging past it.
+// Moves a value toward its goal like a damped spring, without going beyond it.
 float Spring(float from, float to, float& speed, float time, float seconds) {
     float rate = 2 / std::max(time, 0.0001f), x = rate * seconds;
     float decay = std::exp(-x), way = from - to;
@@ -59,7 +60,7 @@ Vector2 ScrollView::Overshoot(Vector2 moved) const {
     area.y += moved.y;
     Vector2 back;
     if (horizontal) {
-        // A content that is shorter than the viewport rests at its start.
+        // If the content is shorter than the viewport, it rests at its start.
         if (area.x > view.x || area.width < view.width) {
             back.x = view.x - area.x;
         } else if (area.XMax() < view.XMax()) {
@@ -141,7 +142,7 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
 void ScrollView::OnScroll(PointerEvent& event) {
     if (!content || !IsActiveAndEnabled()) return;
     Vector2 step = {-event.scroll.x, -event.scroll.y};
-    // A wheel moves what can move.
+    // If the view only scrolls horizontally, the usual wheel movement does that, too.
     if (!vertical && step.x == 0) step.x = step.y;
     Vector2 way = step * wheelStep;
     way += Overshoot(way);
@@ -158,7 +159,7 @@ void ScrollView::OnLateUpdate() {
     if (!content) return;
     auto seconds = static_cast<float>(Clock::UnscaledDeltaTime());
     if (isDragging && inertia && seconds > 0) {
-        // Of the last few frames: a finger that rested before it let go leaves no speed.
+        // This is the average speed of the last few frames. If the finger rested before it was lifted, the speed is 0.
         Vector2 now = (content->AnchoredPosition() - lastPosition) / seconds;
         velocity = Mix(velocity, now, std::min(seconds * 10, 1.0f));
     } else if (!isDragging) {
@@ -173,7 +174,7 @@ void ScrollView::Glide(float seconds) {
     if ((back == Vector2() && velocity == Vector2()) || seconds <= 0) return;
     Vector2 position = content->AnchoredPosition();
     auto move = [&](float& place, float& speed, float overshoot) {
-        // A glide that starts at an end isn't ended by a rounding error.
+        // When the content starts to move away from its end, a rounding error must not stop it.
         bool isRounding = std::abs(overshoot) < 0.1f && std::abs(speed) > 100;
         if (overshoot != 0 && !isRounding && movement == Movement::Elastic) {
             place = Spring(place, place + overshoot, speed, elasticity, seconds);

@@ -7,8 +7,8 @@ namespace platform {
 
 class ScrollBar;
 
-// Shows a part of something larger, which a finger or the mouse wheel moves. Derived lists may override its handlers
-// and `OnLateUpdate`, and call these for the usual behavior.
+// Shows a part of a larger content, which can be moved with a finger or the mouse wheel. Derived classes may override
+// the handlers and `OnLateUpdate`, and call these for the usual behavior.
 class ScrollView : public CanvasPart,
                    public PotentialDragHandler,
                    public BeginDragHandler,
@@ -26,24 +26,24 @@ public:
     bool horizontal = false;
     bool vertical = true;
     Movement movement = Movement::Elastic;
-    // Whether the content glides on when it is released, and the fraction of its speed that is left after a second.
+    // Whether the content keeps moving when it is released, and the fraction of its speed that remains after a second.
     bool inertia = true;
     float deceleration = 0.135f;
     // The time to spring back, in seconds.
     float elasticity = 0.1f;
-    // The distance for a notch of the mouse wheel, in units.
+    // How far one notch of the mouse wheel moves the content, in units.
     float wheelStep = 220;
     Maybe<ScrollBar> horizontalBar;
     Maybe<ScrollBar> verticalBar;
 
-    // x 0 is the left end, y 1 the top; 0 where the content isn't longer than the viewport. Setting it moves the
-    // content at once; the event comes in the late step.
+    // The position from 0 to 1: x = 0 is the left end, and y = 1 is the top. It is 0 if the content isn't longer than
+    // the viewport. Setting it moves the content at once, and the event is sent in the late step.
     Vector2 NormalizedPosition() const;
     void SetNormalizedPosition(Vector2 value);
     void SetHorizontalPosition(float value) { Scroll(Axis::Horizontal, value); }
     void SetVerticalPosition(float value) { Scroll(Axis::Vertical, value); }
 
-    // Sent in the late step when the position has changed, also because of a new size of the content.
+    // Sent in the late step when the position has changed. This also happens if the content gets a new size.
     Stream<Vector2> OnPositionChanged() const { return changed.Of(*this); }
 
     Vector2 Velocity() const { return velocity; }
@@ -90,7 +90,7 @@ private:
     ComponentEvent<Vector2> changed;
 };
 
-// Shows which part of a scroll view's content is seen, and moves it.
+// Shows which part of a scroll view's content is visible. It can also be dragged to move the content.
 class ScrollBar : public Selectable, public PotentialDragHandler, public DragHandler {
 public:
     // The part that moves, within its parent.

@@ -5,7 +5,7 @@
 
 namespace platform {
 
-// The base of controls: can be pressed and switched off, and looks like it, with everything below it.
+// The base of controls that can be pressed and disabled. Both change the color of everything below them.
 class Selectable : public CanvasPart,
                    public CanvasTint,
                    public PointerDownHandler,
@@ -40,7 +40,7 @@ private:
     bool interactable = true;
     bool isDown = false;
     bool isInside = false;
-    // The tint goes over to a new look within a few frames.
+    // The color at present. It changes to a new one within a few frames.
     mutable Optional<Color> shownTint;
     mutable int64_t shownInFrame = 0;
 };

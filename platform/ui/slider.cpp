@@ -63,7 +63,7 @@ void Slider::OnDrag(PointerEvent& event) {
 
 void Slider::Follow(const PointerEvent& event) {
     if (!Accepts(event)) return;
-    // The track is what the handle, else the fill, moves in.
+    // The track is the parent of the handle or, without a handle, of the fill.
     Transform* track = handle ? handle->Parent() : fill ? fill->Parent() : nullptr;
     auto* rectangle = dynamic_cast<RectTransform*>(track);
     const RectTransform& area = rectangle ? *rectangle : Rectangle();

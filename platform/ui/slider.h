@@ -7,11 +7,11 @@
 
 namespace platform {
 
-// Chooses a number by dragging. The fill ends and the handle stands where the value is, within their parents.
+// Chooses a number by dragging. The fill ends at the value, and the handle is there.
 class Slider : public Selectable, public PotentialDragHandler, public DragHandler {
 public:
     BoundEvent<float> onValueChanged;
-    // Sent when the value really changes, also by code.
+    // Sent when the value has changed, also if code has set it.
     Stream<float> OnValueChanged() const { return changed.Of(*this); }
 
     float Value() const { return value; }
@@ -27,7 +27,7 @@ public:
     float NormalizedValue() const;
     void SetNormalizedValue(float share) { SetValue(Mix(minimum, maximum, share)); }
 
-    // Sets the bar that ends at the value, and the handle that is there. Either may be null.
+    // Sets the bar that ends at the value, and the handle. Either may be null.
     void SetParts(Ref<RectTransform> newFill, Ref<RectTransform> newHandle);
 
     void OnPointerDown(PointerEvent& event) override;

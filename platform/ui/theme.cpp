@@ -10,15 +10,15 @@ namespace {
 
 constexpr const char* File = "content/theme.json";
 
-// As the file has them. Colors are names of the palette or "#RRGGBB".
+// The entries of the file. Colors are names from the palette or "#RRGGBB".
 struct TypeEntry {
     float size = 34;
     bool bold = false;
     std::string color = "text";
-    std::string gradient;  // toward this color, downward
+    std::string gradient;  // the color at the bottom; the text then has a gradient
     float outline = 0;
     std::string outlineColor = "black";
-    float shadow = 0;  // how far below
+    float shadow = 0;  // the distance of the shadow below the text
     std::string shadowColor = "#00000060";
     float lineSpacing = 0;
 };
@@ -62,7 +62,7 @@ void WarnOnce(const char* kind, const std::string& name) {
 
 const Theme& Theme::Current() {
     if (!Stored()) {
-        // A screen without its look is better than none.
+        // If the theme can't be read, screens are still shown, but without their style.
         Stored() = std::make_unique<Theme>();
         try {
             Read(Files::ReadText(File), File);
@@ -92,7 +92,7 @@ void Theme::Read(std::string_view text, std::string_view source) {
         type.style.lineSpacing = entry.lineSpacing;
         type.look.color = parse(entry.color);
         if (!entry.gradient.empty()) {
-            // Gradients multiply with the color, which stays free for who uses the style.
+            // The gradient is multiplied with the color, so the color has to be white.
             type.look.gradient = TextGradient::Vertical(type.look.color, parse(entry.gradient));
             type.look.color = platform::colors::White;
         }

@@ -6,7 +6,7 @@
 
 namespace platform {
 
-// The look that all screens share: colors, shapes and type by name. Read from content/theme.json.
+// The look of all screens: colors, shapes and text styles with their names. It is read from content/theme.json.
 class Theme {
 public:
     struct Type {
@@ -15,17 +15,17 @@ public:
     };
 
     static const Theme& Current();
-    // Reads the theme. Errors name the source and the place. Visible objects change their look when they are next
+    // Reads the theme. Errors contain the source and the position. Visible objects get the new look when they are next
     // built.
     static void Read(std::string_view text, std::string_view source);
 
-    // An unknown name is logged once and gets the plain look.
+    // A text style or a shape. An unknown name is logged once, and gets a plain look.
     const Type& TypeOf(const std::string& name) const;
     const Shape& ShapeOf(const std::string& name) const;
-    // A color by its name in the palette, or written as a text.
+    // A color by its name in the palette, or by a text like "#RRGGBB".
     Color ColorOf(const std::string& name) const;
 
-    // The distances between the edge of the screen and its content, and between things that belong together.
+    // The distance between the edge of the screen and its content, and between things that belong together.
     float margin = 40;
     float spacing = 24;
 

@@ -65,7 +65,8 @@ void Toggle::OnPointerDown(PointerEvent& event) {
 }
 
 void Toggle::OnPointerClick(PointerEvent& event) {
-    // Something else may have switched it meanwhile, as the player wanted.
+    // Other code may have switched it during the touch. If it already has the state that the player wanted, nothing
+    // more happens.
     bool isDone = std::exchange(wasOn, {}).ValueOr(isOn) != isOn;
     if (isDone || !Accepts(event)) return;
     bool isLast = isOn && group && !group->allowsNone;

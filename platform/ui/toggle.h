@@ -11,7 +11,7 @@ class Toggle;
 // A group of toggles of which only one can be on.
 class ToggleGroup : public CanvasPart {
 public:
-    // Whether a touch can switch off the last one.
+    // Whether all toggles can be off.
     bool allowsNone = false;
 
     bool AnyOn() const;
@@ -27,7 +27,7 @@ private:
 class Toggle : public Selectable, public PointerClickHandler {
 public:
     BoundEvent<bool> onValueChanged;
-    // Sent when the value really changes, also by code.
+    // Sent when the value has changed, also if code has set it.
     Stream<bool> OnValueChanged() const { return changed.Of(*this); }
 
     bool IsOn() const { return isOn; }

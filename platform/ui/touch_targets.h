@@ -11,8 +11,8 @@ struct TouchTarget {
     Ref<SceneObject> object;
     std::string path;
 };
-// All objects that a finger or typed text can use, reachable or not, in the order of the scene. If several have the
-// same path, the second one ends in "#1", the third in "#2".
+// All objects that react to touches or typed text, even if they can't be reached now, in the order of the scene. If
+// several have the same path, "#1" is added to the second one, "#2" to the third, and so on.
 List<TouchTarget> FindTouchTargets();
 
 }  // namespace platform
