@@ -201,7 +201,7 @@ const RecordInfo& RecordOf() {
     return info;
 }
 
-// A class described by FIELDS. These are created before main, and don't change afterwards.
+// A class described by FIELDS. These are created before main, and don't change afterward.
 class DescribedClass {
 public:
     DescribedClass(const std::type_info& type, const char* names, std::initializer_list<FieldInfo> fields);

@@ -20,7 +20,7 @@ struct Entry {
     }
 };
 
-// This is filled before main runs, and doesn't change afterwards.
+// This is filled before main runs, and doesn't change afterward.
 std::vector<Entry>& Entries() {
     static std::vector<Entry> entries;
     return entries;
