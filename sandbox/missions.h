@@ -5,8 +5,8 @@
 
 namespace sandbox {
 
-// The deeds that missions count, by their conditionType in sandbox/master/daily_mission.json. With a conditionValue
-// beside it, only that one counts: matches of one event, or visits to one page.
+// The deeds that missions count, by their conditionType in sandbox/master/daily_mission.json. If a mission also has
+// a conditionValue, only deeds with this value count, such as matches of one event or visits to one page.
 enum class Deed {
     Login = 1,
     GiftReceived,

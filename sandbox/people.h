@@ -5,8 +5,8 @@
 
 namespace sandbox {
 
-// The other coaches of the world (sandbox/world/people.json). Each is a player like any other, with characters and
-// teams, but nobody ever logs in as one of them.
+// The people of the town: the made-up coaches among whom real players live (sandbox/world/people.json). Each is a
+// player like any other, with characters and teams, but nobody ever logs in as one of them.
 class People {
 public:
     // All people of the town, by their ids.

@@ -4,7 +4,7 @@
 
 #include "sandbox/parts.h"
 
-// What the server keeps of a player lies in parts, each a record that belongs to one feature and is stored by itself:
+// The server stores a player in parts. Each is a record that belongs to one feature:
 //
 //     struct Diary {
 //         List<std::string> entries;

@@ -4,7 +4,8 @@
 
 #include "sandbox/parts.h"
 
-// What belongs to several players lies in parts of the world, as what a player has lies in his (sandbox/player.h):
+// Data that players share are stored in parts of the world. A player's own data have such parts, too: see
+// sandbox/player.h.
 //
 //     struct Clubs {
 //         List<Club> clubs;
@@ -15,14 +16,14 @@
 //
 //     call.world.Edit<Clubs>().clubs.Add(club);
 //
-// What belongs to one club, or to one of whatever else there are many of, is a part with an id. So a change stores no
-// more than that one:
+// If each club has such data, or each of many other things, they are parts with an id. A change then only stores the
+// part with this id:
 //
 //     WORLD_PART_WITH_ID(ClubChat, "club_chat")
 //
 //     call.world.Edit<ClubChat>(clubId).lines.Add(line);
 //
-// A call stores whatever it has edited, of the world and of whichever players, all of it or nothing.
+// Everything that a call has edited, in the world and in any player, is stored together: all of it or nothing.
 #define WORLD_PART(Type, name)                                                    \
     inline const ::sandbox::WorldPart Type##Part(::sandbox::PartFor<Type>(name)); \
     inline const ::sandbox::WorldPart& PartOf(const Type*) {                      \

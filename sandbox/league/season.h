@@ -49,6 +49,7 @@ struct LeagueHolder {
     int64_t firstSlot = 0;
 };
 RECORD(LeagueHolder, clubId, firstSlot)
+// A place in a grade of the league. Its matches are fixed for the whole season, whichever club holds it.
 struct LeagueSeat {
     List<LeagueHolder> holders;
 

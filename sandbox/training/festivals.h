@@ -8,7 +8,7 @@ struct TrainingProgressAPIResponse;
 
 namespace sandbox {
 
-// A player's points in a festival, and the temporary bonus that a run or a lantern has started.
+// A player's points in a festival, and the temporary bonus that a run or an item, a lantern, has started.
 struct FestivalRecord {
     int64_t festivalId = 0;
     framework::ServerDate startAt;

@@ -57,8 +57,8 @@ std::string ResultOf(const BattleDataMediator& match) {
 [[maybe_unused]] const int records = FrameLoop::AddHook(FrameStep::EndOfFrame, 0, [] {
     if (!BattleManager::ExistsInstance() || BattleManager::Instance().CurrentState() != in_games::BattleState::Finish)
         return;
-    // The last match saved, so that each is saved once. Its number can't tell, since numbers begin anew with each
-    // scene.
+    // The last match that was saved, so that each is saved only once. The numbers of matches can't be used for that,
+    // because they begin again with each scene.
     static std::weak_ptr<const BattleV2ClientData> last;
     const BattleDataMediator& match = BattleDataMediator::Instance();
     const in_games::BattleInput& input = match.originalBattleV2ClientData;

@@ -85,6 +85,7 @@ private:
     void CalculateBattleDays();
     void CalculateSchedule(Schedule schedule);
     bool AddMatchesOfServer();
+    // Adds each match of the timetable. If `areWhole` is set, the entries last until the end of the match.
     void AddMatches(const master_data::BattleReserveFormationMasterObject& rules, bool areWhole);
     void AddRounds(const master_data::BattleReserveFormationMasterObject& rules);
     void AddDaily(const ServerDate& lock, const ServerDate& entrance, const ServerDate& start, const ServerDate& end);

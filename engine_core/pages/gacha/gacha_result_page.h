@@ -76,6 +76,7 @@ private:
 
     Ref<common_data::GachaResultData> presented;
     ScopedHold wholeScreen;
+    // Held while something is shown that the player has to watch first, and while he decides about a prize.
     Holds shows{[this](bool) { UpdateButtons(); }};
     Holds decisions;
 };
