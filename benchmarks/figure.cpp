@@ -28,7 +28,8 @@ std::vector<Figure>& Figures() {
     return figures;
 }
 
-// Short runs in random order, of which the fastest counts: what else the machine does disturbs that least.
+// Registers short runs, which are repeated in random order. The fastest one counts, because other work of the machine
+// disturbs it least.
 benchmark::internal::Benchmark* Register(const std::string& name, Body body) {
     benchmark::internal::Benchmark* added = benchmark::RegisterBenchmark(name.c_str(), body);
     return added->Unit(benchmark::kMillisecond)->Repetitions(7);
@@ -99,7 +100,7 @@ Factor::Factor(std::string name, double limit, double (*measure)()) {
 }
 
 Reported::Reported(std::string name, double limit, Body body) {
-    // What it reports doesn't tell how long it takes: a run has so many iterations, not so many seconds.
+    // The function reports its own time, so the number of runs has to be given here.
     Register(name, body)->UseManualTime()->Iterations(5);
     Figures().push_back({std::move(name), limit, Unit::Milliseconds});
 }
@@ -107,13 +108,13 @@ Reported::Reported(std::string name, double limit, Body body) {
 }  // namespace benchmarks
 
 int main(int argc, char** argv) {
-    // In a process as empty as this one, a large buffer goes back to the system and is fetched anew in every iteration,
-    // or not, as luck has it. The game's memory is never that empty.
+    // A small process like this may return a large buffer to the system after each run and request it again, which
+    // would distort the results. These settings prevent it.
     mallopt(M_TRIM_THRESHOLD, 1 << 30);
     mallopt(M_MMAP_THRESHOLD, 32 << 20);
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
-    // What the game tells of itself would stand between the figures.
+    // Other lines of the log would be mixed with the results.
     spdlog::set_level(spdlog::level::err);
     benchmark::Initialize(&argc, argv);
     if (benchmark::ReportUnrecognizedArguments(argc, argv)) {

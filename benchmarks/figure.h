@@ -9,7 +9,8 @@
 //     const benchmarks::Times readJson("json/records", 2.0, ReadIntoRecords, OnlyWalk);
 //     const benchmarks::Milliseconds idleFrame("ui/idle_frame", 0.5, IdleFrame);
 //
-// Prefer `Times`, beside the cheapest thing that could possibly do the same work: it means the same on every machine.
+// Use `Times` if possible: it compares the code with the simplest code that could do the same work. So the result is
+// the same on every machine.
 namespace benchmarks {
 
 using Body = void (*)(benchmark::State&);

@@ -5,17 +5,17 @@ namespace {
 
 using engine_core::artwork::Artwork;
 
-// On a worker, while a list scrolls.
+// A worker thread draws this while the player scrolls through a list.
 void DrawIcon(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(Artwork::Draw("Sprites/Characters/1/img_character_icon_1.png"));
 }
 
-// On a worker, while a page opens.
+// A worker thread draws this while a page opens.
 void DrawBackground(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(Artwork::Draw("Sprites/Commons/Backgrounds/bg_ingame_1.png"));
 }
 
-// On workers, some twenty before a story begins.
+// Worker threads draw about twenty of these before a story begins.
 void DrawStoryFigure(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(Artwork::Draw("img_story_character_10018001_laughing_waving.png"));
 }

@@ -14,8 +14,8 @@ using namespace engine_core;
 using in_games::BattleState;
 using utilities::BigValue;
 
-// Whole battles, input and log included. A core has to manage 1000 a second without abilities and 200 with ten for
-// everybody.
+// Plays whole battles, including the input and the log. One core has to play 1000 a second without abilities, and 200
+// if everybody has ten.
 void PlayBattles(benchmark::State& state, bool hasAbilities) {
     auto input = std::make_shared<networking::BattleV2ClientData>(
         ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json"));
@@ -42,7 +42,7 @@ void PlayWithTenAbilities(benchmark::State& state) {
 const benchmarks::Milliseconds battle("battle/without_abilities", 1, PlayWithoutAbilities);
 const benchmarks::Milliseconds battleWithAbilities("battle/ten_abilities_each", 5, PlayWithTenAbilities);
 
-// What a player waits for before he watches half an hour of others, though on a worker.
+// The player waits for this before he watches half a match of others. It runs on a worker thread.
 void UnpackRecording(benchmark::State& state) {
     auto input = ReadJsonFile<networking::BattleV2ClientData>("sandbox/battles/friendly.json");
     auto pack = [](const auto& record) { return ToBase64(CompressGzip(WriteJson(record))); };
@@ -51,7 +51,7 @@ void UnpackRecording(benchmark::State& state) {
 }
 const benchmarks::Milliseconds recording("battle/unpack_recorded_half", 2, UnpackRecording);
 
-// What the simulation does all the time: scale, compare, add up, take a ratio.
+// The calculations that the simulation does most: it scales, compares, adds, and divides.
 template <class Number, class Ceiling, class Ratio>
 void Calculate(benchmark::State& state, Ceiling ceiling, Ratio ratio) {
     std::vector<Number> numbers;

@@ -16,7 +16,7 @@ using namespace engine_core;
 using common_data::UserPlainCharacterData;
 using common_ui::UserPlainCharacterScroll;
 
-// A player's frame, the work for the drawing included.
+// The time of a frame, including the work for the drawing.
 double TimeOfAFrame() {
     auto start = std::chrono::steady_clock::now();
     FrameLoop::RunFrame(1.0 / 60);
@@ -24,7 +24,7 @@ double TimeOfAFrame() {
     return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// The list that players have, with all parts of its icons, while it flies by.
+// The real list of characters, with all parts of its icons, while it scrolls at high speed.
 void FlingThroughCharacters(benchmark::State& state) {
     constexpr int64_t Kinds = 40;
     for (int64_t i = 0; i < Kinds; ++i) {
@@ -50,7 +50,7 @@ void FlingThroughCharacters(benchmark::State& state) {
         for (int32_t i = 0; i < 120; ++i) longest = std::max(longest, TimeOfAFrame());
         return longest;
     };
-    // Their pictures are painted once.
+    // The first flings also paint the pictures, so they aren't measured.
     for (int32_t i = 0; i < 20; ++i) fling();
     for (auto _ : state) state.SetIterationTime(fling());
     if (list->GetScrollValueNormalized() > 0.9f) state.SkipWithError("The list hasn't moved");

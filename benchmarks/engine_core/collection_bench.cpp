@@ -16,7 +16,7 @@ namespace {
 using namespace engine_core;
 using benchmarks::Veteran;
 
-// The window of a character among all that there are, as players leaf through it.
+// The window that shows one character after the other, while a player goes through all of them.
 class Leafing {
 public:
     Leafing() {
@@ -29,7 +29,7 @@ public:
         figure = window->Owner().GetInChildren<common_ui::CharacterPortrayalUI>(true)->targetImage;
     }
     int32_t Characters() const { return list->DataList().Count(); }
-    // How long the longest frame takes, and how long the player waits for the figure.
+    // Returns the time of the longest frame, and how long the player waits for the figure.
     std::pair<double, double> TurnPage() {
         double start = Clock::RealTime(), longest = 0;
         list->FocusNextData();
@@ -61,7 +61,7 @@ double MillisecondsOfTheLongestFrame() {
     return longest;
 }
 
-// Once everybody has been seen, a thousand pages more.
+// The memory that a thousand further pages take after all characters have been shown.
 double KilobytesOfAThousandPages() {
     Leafing window;
     auto leaf = [&](int32_t pages) {
@@ -73,7 +73,7 @@ double KilobytesOfAThousandPages() {
     return leaf(all * rounds) - before;
 }
 
-// All that a collector may have, sorted, in one frame.
+// Shows and sorts the largest collection that a player can have, in one frame.
 void ShowEquipment(benchmark::State& state) {
     constexpr int64_t Kinds = 6;
     for (int64_t i = 0; i < Kinds; ++i) {

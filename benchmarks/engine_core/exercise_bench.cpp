@@ -20,8 +20,8 @@ struct FrameTimes {
     double longest = 0;  // milliseconds
 };
 
-// A practice with three supporters and six hands, in the place that costs most. There is no window: what the graphics
-// card has to do isn't counted.
+// Measures a practice with three supporters and six hands, at the most expensive place. There is no window, so the work
+// of the graphics card isn't counted.
 FrameTimes MeasureExercise(bool isSolid) {
     Veteran veteran;
     benchmarks::Save::SaveData().LocalConfigData.commonData.sugorokuPlayMode = isSolid ? 0 : 1;

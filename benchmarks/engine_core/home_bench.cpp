@@ -8,7 +8,7 @@ namespace {
 using namespace engine_core;
 using benchmarks::Veteran;
 
-// From the tap at the title until home takes touches, with all transitions as long as players see them.
+// The time from the tap on the title page until the home page can be touched, including all transitions.
 double SecondsFromTitle() {
     Veteran veteran;
     apps::AppManager::ReturnToTitle();
@@ -23,7 +23,7 @@ double SecondsFromTitle() {
     return Clock::RealTime() - start;
 }
 
-// With all that moves there: the player, the field, the countdowns.
+// A frame of the home page, where the player, the field and the countdowns move.
 double MillisecondsOfIdleFrame() {
     constexpr int32_t Frames = 300;
     Veteran veteran;

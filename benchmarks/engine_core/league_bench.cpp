@@ -54,7 +54,7 @@ struct Member : Veteran {
     }
 };
 
-// The longest frame while an entry is taken back, when nothing else disturbs it.
+// The longest frame while an entry is removed from the team.
 double FrameOfAnEdit() {
     Member member;
     double best = std::numeric_limits<double>::infinity();
@@ -75,7 +75,7 @@ double FrameOfAnEdit() {
     return best;
 }
 
-// After 50 visits to the board, the team, the club and its chat, beside that after 5.
+// Compares the memory after 50 visits to the board, the team, the club and its chat with that after 5.
 double MemoryOfManyVisits() {
     Member member;
     double afterFew = 0;

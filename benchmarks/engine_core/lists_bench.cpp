@@ -93,15 +93,15 @@ public:
     List<Ref<Player>> players;
 };
 
-// The longest frame of a fling through hundreds of rows, the work for the drawing included. Each frame counts as it was
-// in the fastest of ten flings: what else the machine does would be in one of so many.
+// The longest frame of a fling through hundreds of rows, including the work for the drawing. The list is flung ten
+// times, and the fastest time of each frame counts, because the machine may do other work in between.
 void Fling(benchmark::State& state) {
     Grid list({1000, 90}, true);
     for (auto _ : state) {
         std::array<double, 120> seconds;
         seconds.fill(1);
         for (int32_t fling = 0; fling < 10; ++fling) {
-            // The way back to the top isn't part of it.
+            // Scrolling back to the top isn't measured.
             list.grid->SetScrollValueNormalized(1, true);
             FrameLoop::RunFrame(1.0 / 60);
             Screen::Draw();
@@ -120,7 +120,7 @@ void Fling(benchmark::State& state) {
     }
 }
 
-// Rows without content of their own: what is left is the list's.
+// The rows are empty, so this only measures the work of the list itself.
 void RecycleRows(benchmark::State& state) {
     Grid list({1000, 90}, false);
     int64_t rows = 0, allocations = 0;

@@ -6,7 +6,7 @@ namespace {
 
 using namespace engine_core::save_data;
 
-// As a player has it after a year.
+// The save of a player after a year.
 LocalSaveData UsedSave() {
     LocalSaveData data;
     for (int64_t id = 0; id < 2000; ++id) {
@@ -20,7 +20,7 @@ LocalSaveData UsedSave() {
     return data;
 }
 
-// All of a save but the write to the disk, whose flush costs what the disk takes.
+// Everything that a save needs, except for writing to the disk, whose speed depends on the machine.
 void PrepareSave(benchmark::State& state) {
     LocalSaveData data = UsedSave();
     LocalSaveSetting setting;

@@ -7,7 +7,7 @@ namespace {
 
 using engine_core::localizations::LanguageDictionary;
 
-// The size of the real dictionary, with keys that begin alike.
+// A dictionary of the real size, whose keys begin with the same letters.
 LanguageDictionary MakeDictionary() {
     LanguageDictionary::Entries entries;
     for (int32_t i = 0; i < 50'000; ++i) {
@@ -37,7 +37,7 @@ void ReadText(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(engine_core::Texts().CommonNoun().SupportedLanguageNone());
 }
 
-// What a look-up can't do without: a probe of a library's map, and the copy of the text.
+// The least work that a look-up needs: finding the key in a map, and copying the text.
 void FindAndCopy(benchmark::State& state) {
     std::vector<std::string> keys;
     for (int32_t i = 0; i < 435; ++i) keys.push_back("text_number_" + std::to_string(i));

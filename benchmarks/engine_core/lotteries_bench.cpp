@@ -16,10 +16,10 @@ using benchmarks::Veteran;
 
 constexpr int64_t Scouting = 1;
 
-// From the way there until the lottery's picture shows.
+// The time from the tap until the lottery's picture is visible.
 double MillisecondsToLotteries() {
     Veteran veteran;
-    // Templates and pictures are there afterward, as on each later visit.
+    // The first visit loads templates and pictures. Later ones already have them, so only the second visit is measured.
     Veteran::Run(GoToGacha({.focusGachaSettingMId = Scouting}));
     Veteran::Run(veteran.tour->See("GachaPage/Draws"));
     Veteran::Run(GoHome());
@@ -32,8 +32,8 @@ double MillisecondsToLotteries() {
     return passed;
 }
 
-// Draws ten prizes, and calls `play` for each frame until their result can be left. Between two touches a second
-// passes, in which he looks.
+// Draws ten prizes, and calls `play` for each frame until the player can leave the result. He waits a second between
+// two touches.
 template <class Play>
 void DrawTen(const Veteran& veteran, Play play) {
     Veteran::Run(veteran.tour->Tap("GachaPage/Multi/Button"));
@@ -48,7 +48,8 @@ void DrawTen(const Veteran& veteran, Play play) {
     }
 }
 
-// Of the film, and while ten prizes open. There is no window: what a graphics card does isn't counted.
+// The longest frames of the film, and while ten prizes are opened. There is no window, so the work of the graphics card
+// isn't counted.
 struct LongestFrames {
     double film = 0;
     double prizes = 0;
@@ -73,7 +74,7 @@ private:
     }
 };
 
-// What twenty results in a row leave behind, pictures on the graphics card included.
+// The memory that twenty results in a row leave behind, including pictures on the graphics card.
 double MegabytesOfManyResults() {
     Veteran veteran;
     Veteran::Run(GoToGacha({.focusGachaSettingMId = Scouting}));
@@ -87,12 +88,13 @@ double MegabytesOfManyResults() {
         return static_cast<double>(mallinfo2().uordblks) +
                static_cast<double>(RenderDevice::Current().Counts().textureBytes);
     };
-    // A card's pictures stay as long as the scene: nearly all cards have come by then, and all letters.
+    // A card's pictures stay in memory as long as the scene. After this many draws, nearly all cards and letters have
+    // been shown.
     double before = draw(120);
     return (draw(20) - before) / (1 << 20);
 }
 
-// Until the window shows itself, the second time: templates are loaded once.
+// The time until a window is visible. The second time counts, because the first one also loads the template.
 template <class TWindow>
 double MillisecondsToOpen(const common_ui::ArgumentsOf<TWindow>& arguments, const std::string& closeButton) {
     double passed = 0;

@@ -13,7 +13,7 @@ namespace {
 using namespace engine_core;
 using benchmarks::Veteran;
 
-// A match on the screen, before its kick-off. There is no window: what the graphics card has to do isn't counted.
+// A match on the screen, before its kick-off. There is no window, so the work of the graphics card isn't counted.
 class ShownMatch {
 public:
     ShownMatch() {
@@ -37,7 +37,7 @@ double SecondsToFirstPicture() {
     return ShownMatch().secondsToFirstPicture;
 }
 
-// From the kick-off to the result, of the scene that costs most.
+// The average frame of the most expensive scene in a whole match.
 double MillisecondsOfFrame() {
     ShownMatch match;
     match.KickOff();
@@ -56,7 +56,7 @@ double MillisecondsOfFrame() {
     return most;
 }
 
-// All that is left of a match after its kick-off, until nothing is left to simulate.
+// The time to simulate the rest of a match that the player skips after the kick-off.
 double MillisecondsToSkip() {
     ShownMatch match;
     match.KickOff();

@@ -13,7 +13,8 @@ namespace {
 using namespace engine_core;
 using benchmarks::Veteran;
 
-// A run that goes on with a reply, with confetti. There is no window: what the graphics card has to do isn't counted.
+// A training that continues with this reply, and shows confetti. There is no window, so the work of the graphics card
+// isn't counted.
 struct Training : Veteran {
     explicit Training(const networking::TrainingProgressAPIResponse& reply) {
         benchmarks::Save::SaveData().LocalConfigData.commonData.sugorokuPlayMode = 0;
@@ -23,7 +24,7 @@ struct Training : Veteran {
             New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame,
                                            New<common_data::TrainingProgressData>(reply))));
     }
-    // Until it can be seen, in frames without a pause.
+    // The time until an object is visible, without pauses between frames.
     double MillisecondsTo(const std::string& name) const {
         Task<Ref<SceneObject>> object = tour->See(name);
         while (!object.IsDone()) PlayFrame();
@@ -40,7 +41,7 @@ struct FrameTimes {
     double longest = 0;  // milliseconds
 };
 
-// From now until the last piece of confetti has fallen.
+// Measures all frames until the last piece of confetti has fallen.
 FrameTimes MeasureCelebration(const Veteran& game) {
     Link<ParticleSystem> confetti = World::Find<common_ui::CelebrationUI>()->confetti;
     Task<> celebration = game.tour->Until("confetti to fall", [confetti, hasBegun = false]() mutable {
@@ -71,12 +72,12 @@ FrameTimes MeasureGoal() {
     return MeasureCelebration(run);
 }
 
-// As after a last match: the run's scene has to load, too.
+// This is the result after the last match, so the scene of the training has to load, too.
 double MillisecondsToFinalResult() {
     return Training(made_up_training::AtTheEnd()).MillisecondsTo("FinalResultStatusPage/Buttons/Next");
 }
 
-// His power climbs, each rank strikes a medal, and the last one is celebrated.
+// The character's power rises, each new rank gets a medal, and the last one is celebrated.
 double LongestFrameOfMedal() {
     auto reply = made_up_training::AtTheEnd();
     reply.festivalEffectStatusList.Clear();
@@ -88,8 +89,8 @@ double LongestFrameOfMedal() {
     return MeasureCelebration(run).longest;
 }
 
-// From "it is over" to the home page, for somebody who touches whatever leads on as soon as it does.
-// Loading takes its own time, so frames come as on a screen.
+// The time from the end of a training to the home page, for a player who touches each button as soon as it appears.
+// Loading takes real time, so the frames have their usual length.
 double SecondsHome() {
     constexpr double Frame = 1.0 / 60;
     Training run(made_up_training::AtTheEnd());

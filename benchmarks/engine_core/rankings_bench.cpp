@@ -14,7 +14,7 @@ namespace {
 using namespace engine_core;
 using benchmarks::Veteran;
 
-// Lets everything load and move that a touch has begun.
+// Waits until everything has loaded and nothing moves.
 void Settle() {
     for (int32_t i = 0; i < 90; ++i) {
         std::this_thread::sleep_for(std::chrono::milliseconds(2));
@@ -22,7 +22,7 @@ void Settle() {
     }
 }
 
-// Help opens by itself the first time.
+// On the first visit, the help opens automatically.
 void Open(Veteran& veteran, const std::string& button) {
     Veteran::Run(veteran.tour->Tap(button));
     Settle();
@@ -32,7 +32,7 @@ void Open(Veteran& veteran, const std::string& button) {
     }
 }
 
-// From the reply with a hundred characters until their list shows.
+// The time from the server's reply with a hundred characters until their list is visible.
 double MillisecondsToCharacters() {
     Veteran veteran;
     auto reply = networking::RankingGetUserCommonRankListAPI::ConnectAsync(
@@ -67,14 +67,14 @@ double LongestFrameOfASwipe() {
             std::this_thread::sleep_for(std::chrono::milliseconds(1));
             double start = Clock::RealTime();
             Veteran::PlayFrame();
-            // Pictures are there from the second round on.
+            // The first swipes also load pictures, so they aren't counted.
             if (swipe >= 5) longest = std::max(longest, (Clock::RealTime() - start) * 1000);
         }
     }
     return longest;
 }
 
-// After 50 visits to both pages, beside that after 5.
+// Compares the memory after 50 visits to both pages with that after 5.
 double MemoryOfManyVisits() {
     Veteran veteran;
     const int64_t festival = common_data::TrainingFestivalData::RunningOnes().First()->FestivalMId();

@@ -36,7 +36,7 @@ public:
     Ref<TessaroAdvManager> story;
 };
 
-// One of a long story that is played in the highest gear: shown, read, logged and left, in three frames or so.
+// Plays a message of a long story at the highest speed. It is shown, logged and closed within about three frames.
 void PlayMessage(benchmark::State& state) {
     Stage stage;
     stage.story->SetAutoMode(save_data::TessaroAdvAutoMode::AutoAndFast);
@@ -72,7 +72,7 @@ void TypeMessage(benchmark::State& state) {
     }
 }
 
-// Three hundred lines, of which the last are shown: from the call to the open window, its transition left out.
+// Opens the log of three hundred lines, of which only the last are visible. The window's transition isn't measured.
 void OpenLog(benchmark::State& state) {
     Stage stage;
     List<save_data::AdvMessageLogSaveData> said;
@@ -92,7 +92,7 @@ void OpenLog(benchmark::State& state) {
     }
 }
 
-// While it rains on the harbor and somebody has said something.
+// A frame while it rains on the harbor and a text is visible.
 void PlayFrameInRain(benchmark::State& state) {
     Stage stage;
     auto rain = New<adv::AdvDataFile>("place harbor night rain\nKofi:\n  en It's raining.\n", "rain");
@@ -105,7 +105,8 @@ void PlayFrameInRain(benchmark::State& state) {
     if (stage.story->World().rain->Count() == 0) state.SkipWithError("It doesn't rain");
 }
 
-// What the first story takes longer in a language that has its texts beside the story.
+// Loads the translations of all stories. The first story needs this additional time if the language isn't Japanese or
+// English.
 void LoadTranslations(benchmark::State& state) {
     for (auto _ : state) {
         StringTables::SelectLocale("de");

@@ -34,7 +34,8 @@ void Add(MasterContainerBase<TObject>& table, TRow row) {
     table.UpdateLocalData(New<TObject>(std::move(row)));
 }
 
-// Three hundred of everybody: all play everywhere but every tenth, who keeps the goal, and each brings four exercises.
+// Three hundred characters. Every tenth is a goalkeeper, and the others can play everywhere else. Each has four
+// exercises.
 class Club {
 public:
     Club() {
@@ -113,7 +114,7 @@ void BuildSupporters(benchmark::State& state) {
     }
 }
 
-// Home asks every second.
+// The home page does this every second.
 void AskLeague(benchmark::State& state) {
     Club club;
     apps::AppTime::SyncTime("2025-01-06 12:05:00");
@@ -152,7 +153,7 @@ void AskLeague(benchmark::State& state) {
     }
 }
 
-// The club's best team on its pitch, as in the editor, and another one.
+// The best team of the club on its pitch, as in the editor, and another one.
 class Pitch {
 public:
     Pitch() {
@@ -176,7 +177,7 @@ public:
         World::DestroyScene(true);
         Frame();
     }
-    // A player's frame, the work for the drawing included.
+    // Plays a frame, including the work for the drawing.
     static void Frame() {
         FrameLoop::RunFrame(1.0 / 60);
         Screen::Draw();

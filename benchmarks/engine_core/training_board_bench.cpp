@@ -13,8 +13,8 @@ using namespace engine_core;
 using benchmarks::Veteran;
 using pages::SugorokuBoardWorldManager;
 
-// The largest board there can be, with something on each of its 60 places, and six people. There is no window: what the
-// graphics card has to do isn't counted.
+// The largest possible board, with something on each of its 60 places, and six people. There is no window, so the work
+// of the graphics card isn't counted.
 class LargeBoard {
 public:
     LargeBoard() {
@@ -34,7 +34,7 @@ public:
     Task<> Update(const Ref<common_data::TrainingProgressData>& progress) {
         return board->UpdateMapDataAsync(progress->boardData.sugorokuBoardData.mapData, progress->handUpgradeData, {});
     }
-    // Mean and longest of the frames until the task has ended.
+    // The average and the longest frame until the task has ended.
     static std::pair<double, double> Measure(const Task<>& task) {
         double sum = 0, longest = 0;
         int32_t frames = 0;
@@ -106,7 +106,7 @@ double MillisecondsToUpdate(bool withOtherContents) {
     double start = Clock::RealTime();
     Task<> update = board.Update(withOtherContents ? board.other : board.same);
     double time = Clock::RealTime() - start;
-    // Covers fall and rise meanwhile, in frames of their own.
+    // While the board is updated, covers appear and disappear. These frames aren't measured.
     Veteran::Run(update);
     return time * 1000;
 }

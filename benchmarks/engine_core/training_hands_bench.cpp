@@ -7,8 +7,9 @@ using namespace engine_core;
 using namespace engine_core::common_data;
 using networking::TrainingCard;
 
-// After each step of a training, before the player sees the board: forty pieces offer a card, and each is tried in all
-// places of the hand. Three hundred combos want two to five of sixty characters, the last of them with any exercise.
+// The game does this after each step of a training, before the player sees the board. Forty places offer a card, and
+// each card is tried at all places of the hand. There are three hundred combos, which need two to five of sixty
+// characters.
 void JudgeBoard(benchmark::State& state) {
     List<TrainingCardHands::Combo> combos;
     List<TrainingCardHands::Condition> conditions;

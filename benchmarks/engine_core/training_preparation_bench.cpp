@@ -11,7 +11,7 @@ using namespace engine_core;
 using benchmarks::Veteran;
 using enum pages::TrainingPreparationPageType;
 
-// A veteran on his way into a training, with one of its pages open.
+// A player who owns everything is about to start a training, and has one of its pages open.
 class Preparation {
 public:
     explicit Preparation(pages::TrainingPreparationPageType page) {
@@ -23,7 +23,7 @@ public:
         Open(page);
     }
 
-    // The longest frame of it, in milliseconds.
+    // Opens a page, and returns its longest frame in milliseconds.
     double Open(pages::TrainingPreparationPageType page) {
         manager->OpenPage(page);
         return LongestFrame();
@@ -43,7 +43,7 @@ public:
     Ref<pages::TrainingPreparationPageManager> manager;
 };
 
-// Among all pieces that he owns; the page has been there before.
+// Opens the list of all his gear for the second time.
 double MillisecondsToChooseEquipment() {
     Preparation preparation(BoosterDeckSelectionSupportAssistEquipment);
     preparation.Open(BoosterDeckSelectionDeck);
@@ -53,7 +53,7 @@ double MillisecondsToChooseEquipment() {
 double MillisecondsToTurnToNextDeck() {
     Preparation preparation(MainDeckSelectionDeck);
     auto decks = preparation.manager->CurrentPageObject()->Owner().GetInChildren<common_ui::TrainingDeckEditScroll>();
-    // Their pictures are painted once.
+    // The first visits also paint the pictures, so they aren't measured.
     for (int32_t page : {1, 2, 1}) {
         decks->SetPage(page, true);
         Preparation::LongestFrame();
@@ -62,7 +62,7 @@ double MillisecondsToTurnToNextDeck() {
     return Preparation::LongestFrame();
 }
 
-// Each is the longest frame.
+// Both measure the longest frame.
 const benchmarks::Factor choice("training/milliseconds_to_show_a_choice", 50, MillisecondsToChooseEquipment);
 const benchmarks::Factor swipe("training/milliseconds_between_decks", 8, MillisecondsToTurnToNextDeck);
 

@@ -7,8 +7,8 @@ namespace {
 
 using namespace engine_core;
 
-// Each reply of a training becomes what its pages show: here with 64 pieces, five cards in the hand, and the marks of
-// all cards that would make it better.
+// Converts a training's reply to the data for its pages. There are 64 places, five cards in the hand, and marks on all
+// cards that would improve the hand.
 void ReadReply(benchmark::State& state) {
     benchmarks::Veteran game;
     const auto reply = made_up_training::AtExchange();

@@ -6,7 +6,7 @@ namespace {
 
 using engine_core::networking::RecordedReplies;
 
-// The longest step. A worker does it while the scene before ends.
+// The longest recording. A worker thread reads it while the previous scene ends.
 void TakeOver(benchmark::State& state) {
     const std::string text = platform::Files::ReadText("content/assets/Settings/Tutorials/600.replies.asset");
     for (auto _ : state) benchmark::DoNotOptimize(RecordedReplies::For(text, 7, "Ann"));

@@ -15,7 +15,7 @@ using namespace networking;
 
 constexpr int32_t EquipmentCount = 5000, CountOfOthers = 300;
 
-// The rows of this server's table, as a client has them.
+// The rows of a table of the server on this machine, in the client's form.
 template <class TContainer>
 void Fill(TContainer& table) {
     for (const auto& row : sandbox::Table<TContainer>().Values()) {
@@ -24,7 +24,7 @@ void Fill(TContainer& table) {
     }
 }
 
-// What the login tells somebody who has played for years.
+// The reply to the login of a player who has played for years.
 struct Login {
     Login() {
         auto& characters = Tables().CharaMaster();

@@ -19,7 +19,7 @@ namespace benchmarks {
 using namespace engine_core;
 using Save = save_data::LocalSaveManager;
 
-// The game of somebody who owns plenty and was here today, at home.
+// The game of a player who owns everything and has already been here today. He is on the home page.
 class Veteran {
 public:
     explicit Veteran(int64_t hoursLater = 0)
@@ -34,7 +34,7 @@ public:
         Save::Instance().Save();
         apps::AppManager::Launch();
         Run(tour->See("LoginPage/LoginButton"));
-        // The game's time runs ahead of the server's.
+        // The frames are longer than the real time that passes, so a request would end too early.
         APIManager::Instance().Setting().timeoutSecond = 600;
         Run(tour->Tap("LoginPage/LoginButton"));
         Run(tour->AnswerFirstQuestions());

@@ -48,7 +48,7 @@ public:
     Ref<Button> button;
 };
 
-// Frames until a window is shown, from the one in which the finger lifts. Its template has been loaded before.
+// The number of frames from the end of the tap until the window is visible. Its template has already been loaded.
 double FramesFromTapToWindow() {
     Game game;
     game.Ask();

@@ -31,7 +31,7 @@ struct Post {
 };
 RECORD(Post, appToken, pageNumber)
 
-// Requests say little and ask for much: here, for 50 KB of characters.
+// Most requests are short and have a long reply, such as 50 KB of characters.
 const Post AskForCharacters{"0123456789abcdef0123456789abcdef", 3};
 const std::string& CharactersJson() {
     static const std::string json = [] {
@@ -50,7 +50,7 @@ class EncryptingSetting final : public DefaultAPISetting {
     std::string EncryptKey() const override { return Key; }
 };
 
-// The body is made, and the reply is there at once.
+// Creates the body of the request, and returns the reply at once.
 class Connector final : public IAPIConnector {
 public:
     Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {

@@ -38,7 +38,7 @@ constexpr int32_t RowCount = 300'000;
 constexpr int32_t WorkerCount = 6;
 const FileKey Key = {"0123456789abcdef0123456789abcdef", "0123456789abcdef"};
 
-// As many tables as the game has, each in a folder of its own.
+// As many tables as the real game has, each in its own folder.
 class Tables {
 public:
     Tables() {
@@ -99,7 +99,7 @@ std::vector<Ref<EventMasterContainer>> LoadAll() {
     return containers;
 }
 
-// Reads just these rows, written by hand for them.
+// Reads only these rows, with code that was written for them.
 class HandWrittenReader {
 public:
     explicit HandWrittenReader(std::string_view bytes) : next(reinterpret_cast<const uint8_t*>(bytes.data())) {}
@@ -196,7 +196,7 @@ double PeakMemory() {
     return static_cast<double>(peak - before) / static_cast<double>(TheTables().size);
 }
 
-// After the first question, which makes the index.
+// The first question creates the index, so it isn't measured.
 void AskThousandTimes(benchmark::State& state) {
     static const auto table = [] {
         auto filled = New<EventMasterContainer>();

@@ -9,7 +9,7 @@ using namespace platform;
 constexpr int Animators = 200;
 constexpr const char* Properties[] = {"position.x", "position.y", "position.z", "scale.x", "scale.y"};
 
-// An object with a child: five numbers move on each.
+// An object with a child. Five properties of each are animated.
 struct Dancer {
     Ref<SceneObject> body = SceneObject::Create("Body");
     Ref<SceneObject> arm = SceneObject::Create("Arm", body.get());
@@ -22,7 +22,7 @@ struct Dancers {
     }
 };
 
-// One frame of all animators, each with a clip of ten tracks.
+// A frame of all animators. Each plays a clip with ten tracks.
 void PlayClips(benchmark::State& state) {
     Dancers dancers;
     auto controller = SceneObject::CreateTemplate("Dance")->Add<AnimatorController>();
@@ -44,7 +44,7 @@ void PlayClips(benchmark::State& state) {
     }
 }
 
-// The same numbers, reckoned and set by hand.
+// Calculates and sets the same values without an animator.
 void SetByHand(benchmark::State& state) {
     Dancers dancers;
     double time = 0;

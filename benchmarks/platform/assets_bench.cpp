@@ -6,7 +6,7 @@ namespace {
 
 using namespace platform;
 
-// As many addresses as the whole game has, most of them in packs.
+// A catalog with as many addresses as the real game has, most of them in packs.
 const std::string& Catalog() {
     static const std::string bytes = [] {
         CatalogFile catalog;
@@ -31,7 +31,7 @@ void ReadCatalog(benchmark::State& state) {
     }
 }
 
-// The game asks for every picture whether it is there.
+// The game checks whether a picture exists before it loads it.
 void AskThousandTimes(benchmark::State& state) {
     auto locator = New<ResourceLocator>("http://server/catalog", ReadMessagePack<CatalogFile>(Catalog(), "catalog"));
     std::string known = "Sprites/Characters/4711/img_character_icon_4711.png", unknown = known + "x";

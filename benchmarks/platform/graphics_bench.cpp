@@ -17,7 +17,7 @@ std::string NewText() {
     return fmt::format("選手の強さ {} pt", ++number);
 }
 
-// A frame in which 500 labels get texts that were never seen before.
+// A frame in which 500 labels get new texts.
 void ChangeLabels(benchmark::State& state) {
     std::vector<TextBody> labels(500);
     for (auto _ : state) {
@@ -28,7 +28,7 @@ void ChangeLabels(benchmark::State& state) {
     }
 }
 
-// What no label can do without: letters and their widths from the font.
+// The least work that a label needs: the letters and their widths from the font.
 void OnlyShape(benchmark::State& state) {
     hb_buffer_t* buffer = hb_buffer_create();
     hb_font_t* font = Font::Regular()->FaceFor(U'選')->ForShaping();

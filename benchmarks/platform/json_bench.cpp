@@ -5,7 +5,7 @@
 
 namespace {
 
-// A reply as large as the one at login: thousands of characters, with texts, lists and nested records.
+// A reply as large as that of the login, with thousands of characters, texts, lists and nested records.
 struct Skill {
     int64_t id = 0;
     int64_t level = 0;
@@ -88,7 +88,7 @@ void Walk(simdjson::ondemand::value value) {
     }
 }
 
-// simdjson reading every key and value without storing any.
+// simdjson reads each key and value, but stores nothing.
 void OnlyWalk(benchmark::State& state) {
     for (auto _ : state) {
         simdjson::padded_string padded(Text());

@@ -7,7 +7,7 @@ namespace {
 
 constexpr int32_t Count = 1000;
 
-// Jumps about, so that the compiler can't check the whole range at once.
+// Reads the entries in random order, so that the compiler can't check the whole range at once.
 template <class Items>
 void ReadShuffled(benchmark::State& state, const Items& items) {
     std::vector<int32_t> order(Count);

@@ -3,7 +3,7 @@
 
 namespace {
 
-// A master table of the usual mix: mostly numbers, some texts, now and then a list.
+// A typical game table: mostly numbers, some texts, and a few lists.
 struct Row {
     int64_t id = 0;
     std::string name;
@@ -47,7 +47,7 @@ void ReadIntoRecords(benchmark::State& state) {
     for (auto _ : state) benchmark::DoNotOptimize(platform::ReadMessagePack<Rows>(Bytes()));
 }
 
-// Steps over one value, of the kinds that the sample has, and copies its texts.
+// Skips one value, and copies it if it is a text. It only knows the types in this sample.
 const uint8_t* Step(const uint8_t* next, std::vector<std::string>& texts) {
     constexpr size_t sizes[] = {1, 0, 1, 1, 0, 0, 0, 0, 0, 0, 5, 9, 2, 3, 5, 9, 2, 3, 5, 9};
     uint8_t mark = *next;

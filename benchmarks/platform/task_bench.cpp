@@ -5,7 +5,7 @@ namespace {
 
 using namespace platform;
 
-// One frame while ten thousand tasks wait for what hasn't come yet.
+// A frame while ten thousand tasks wait.
 void IdleFrame(benchmark::State& state) {
     bool isReady = false;
     for (int i = 0; i < 10'000; i++) Detach(WaitUntil([&isReady] { return isReady; }));
@@ -26,7 +26,7 @@ void FinishAtOnce(benchmark::State& state) {
     }
 }
 
-// The captured array is too large to be kept without asking for memory.
+// The captured array is too large for the function object itself, so it needs memory of its own.
 void CallFunction(benchmark::State& state) {
     int64_t sum = 0;
     for (auto _ : state) {

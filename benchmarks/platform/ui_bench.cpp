@@ -12,7 +12,7 @@ namespace {
 
 using namespace platform;
 
-// 500 graphics and 200 labels, in lists, panels and buttons as screens have them.
+// A typical screen with 500 graphics and 200 labels in lists, panels and buttons.
 class FullScreen {
 public:
     FullScreen() : root(SceneObject::CreateRectangle("Screen")) {
@@ -31,7 +31,7 @@ public:
         FrameLoop::RunFrame(1.0 / 60);
     }
 
-    // As at the end of a frame, to a card that only counts.
+    // Draws the screen twice, as at the end of two frames. The graphics card is simulated.
     static void Draw() {
         Screen::Draw();
         Screen::Draw();
@@ -53,7 +53,7 @@ private:
     Ref<SceneObject> root;
 };
 
-// Without a window a frame has no drawing.
+// There is no window, so this frame draws nothing.
 void Idle(benchmark::State& state) {
     FullScreen screen;
     int64_t built = Graphic::MeshesBuilt();
@@ -76,13 +76,13 @@ void OneLabelChanges(benchmark::State& state) {
     }
 }
 
-// A battery feels it most: nothing has changed, so nothing reaches the graphics card.
+// If nothing has changed, nothing may be sent to the graphics card. This saves the battery.
 void DrawIdle(benchmark::State& state) {
     Screen::Open({.title = "Still", .width = 1080, .height = 1920});
     {
         FullScreen screen;
         Screen::GetWindow()->Present();
-        // Without a graphics card other threads still paint the first frame.
+        // Without a real graphics card, other threads may still be painting the first frame.
         std::this_thread::sleep_for(std::chrono::milliseconds(200));
         for (auto _ : state) {
             Screen::Draw();
@@ -92,13 +92,13 @@ void DrawIdle(benchmark::State& state) {
     Screen::Close();
 }
 
-// Every frame while a finger is down.
+// This happens in each frame while a finger touches the screen.
 void FindHit(benchmark::State& state) {
     FullScreen screen;
     for (auto _ : state) benchmark::DoNotOptimize(Pointers::HitsAt({300, 900}));
 }
 
-// Lists show and hide their rows while they scroll.
+// Lists show and hide their rows while they scroll, so this happens often.
 void OneRowIsSwitched(benchmark::State& state) {
     FullScreen screen;
     SceneObject* row = screen.labels[7]->Owner().Parent();

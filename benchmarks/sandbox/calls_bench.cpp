@@ -15,7 +15,7 @@ using namespace engine_core::networking;
 
 using benchmarks::Player;
 
-// All possessions are stored after each call.
+// Each call stores all possessions of the player.
 void Restore(Player& player) {
     if (!player.AskOnce<AppAPIResponseBase>("stamina/cure", R"({"mStaminaCureId":1,"value":1})").itemContainer)
         throw InvalidOperationError("No energy came back");
@@ -27,7 +27,7 @@ std::string NewFolder(const char* name) {
     return folder;
 }
 
-// A server with a new player whose points of that kind never run out.
+// A server with a new player who has a practically endless number of points of one kind.
 struct RichPlayer {
     RichPlayer(const sandbox::ServerOptions& options, int64_t pointId)
         : server(std::make_unique<sandbox::Server>(options)), player(server->Address()) {
@@ -74,7 +74,7 @@ void CureInACrowd(benchmark::State& state) {
     }
 }
 
-// Ten prizes, with the token that makes the draw happen once.
+// Draws ten prizes. The call has a one-time token, as for a real draw.
 void DrawTen(benchmark::State& state) {
     constexpr int64_t Gems = 1;
     static RichPlayer rich({.dataFolder = NewFolder("draws"), .beginner = sandbox::Beginner::Veteran}, Gems);

@@ -9,8 +9,8 @@ namespace {
 using namespace platform;
 using namespace sandbox;
 
-// Somebody in a club of the town, on the first day of a season that no other member has reached: what has been worked
-// out once is known.
+// A member of a club of the town on the first day of a season. Each member starts in a new season, because results are
+// only calculated once.
 struct Member {
     Member() {
         static DateTime latest = call.now;
@@ -33,7 +33,7 @@ struct Member {
     Call call{header, players, mails, address, framework::ServerDate::Now()};
 };
 
-// What a member sees who comes back after so many days: each time others that nobody has seen.
+// The work for a member who comes back after this number of days, if nobody has asked for the results before.
 template <int64_t days>
 void CatchUp(benchmark::State& state) {
     Member member;
@@ -46,7 +46,7 @@ void CatchUp(benchmark::State& state) {
     }
 }
 
-// A look at the table while nothing happens.
+// Asks for the table while nothing has changed.
 void Poll(benchmark::State& state) {
     Member member;
     const auto& endpoint = networking::ColosseumGetGroupLeagueBoardEndpoint::entry;

@@ -8,7 +8,7 @@
 
 namespace benchmarks {
 
-// A new player of a server, with each call in a connection of its own, as the game makes them.
+// A new player of a server. Like the game, he uses a new connection for each call.
 class Player {
 public:
     explicit Player(const std::string& address) : address(address) {
@@ -28,7 +28,7 @@ public:
         if (!answer) throw platform::InvalidOperationError("No answer");
         return platform::ReadJson<Reply>(platform::ReadJson<framework::ResponseEnvelope>(answer->body).data.text);
     }
-    // A call that must happen once needs a token first.
+    // Calls that may only take effect once need a token first.
     template <class Reply>
     Reply AskOnce(const std::string& path, std::string param) {
         using Token = engine_core::networking::UserGenerateOneTimeTokenAPIResponse;

@@ -11,7 +11,7 @@ namespace {
 using namespace platform;
 using namespace engine_core::networking;
 
-// The hundred strongest characters of the town, each with his supporters and skills.
+// Lists the hundred strongest characters of the town, with their supporters and skills.
 void ListCharacters(benchmark::State& state) {
     static sandbox::Server server({});
     static benchmarks::Player player(server.Address());
@@ -22,7 +22,7 @@ void ListCharacters(benchmark::State& state) {
     }
 }
 
-// Somebody who has earned something in all rankings of a day, and comes back a year later.
+// A player who has earned something in all rankings of a day, and comes back a year later.
 struct Returner : sandbox::SoloPlayer {
     Returner() : SoloPlayer(sandbox::Beginner::Starter) {
         call.player->Edit<sandbox::Account>().hasIntroducedHimself = true;

@@ -14,7 +14,7 @@ using namespace platform;
 using namespace engine_core::networking;
 using enum engine_core::common_data::TrainingEventType;
 
-// Somebody who plays runs without screens. Everything is stored after each call.
+// A player who plays trainings without screens. Everything is stored after each call.
 class Trainer {
 public:
     Trainer() : server({.dataFolder = folder}), player(server.Address()) {
@@ -24,7 +24,7 @@ public:
     }
 
     void Start() {
-        // By tomorrow he has new energy.
+        // On the next day, he has new energy.
         server.AddTime(TimeSpan::FromDays(1));
         player.Ask<AppAPIResponseBase>("training/abort", "{}");
         auto begun = player.Ask<TrainingStartAPIResponse>("training/start", WriteJson(start));

@@ -12,7 +12,7 @@ namespace {
 
 using tools::debug::DebugMenu;
 
-// What the first F1 takes, in megabytes.
+// The memory that is needed when F1 is pressed for the first time, in megabytes.
 double firstOpening = -1;
 
 double MegabytesInUse() {
@@ -31,7 +31,7 @@ void BeAtHome() {
     DebugMenu::SetOpen(false);
 }
 
-// What the menu adds to a frame, with the list of all characters open.
+// The additional time of a frame while the menu shows the list of all characters.
 void MenuFrame(benchmark::State& state) {
     BeAtHome();
     auto secondsOfFrames = [] {
@@ -60,7 +60,7 @@ double MenuMemory() {
     return firstOpening;
 }
 
-// How many frames later than the hand's own a recorded flick of 200 ms ends, at 30 frames a second.
+// Plays a recorded flick of 200 ms at 30 frames a second, and returns how many frames too late it ends.
 double LateFrames() {
     using namespace tools::qa_agent;
     constexpr double Frame = 1.0 / 30, Length = 0.2;

@@ -8,7 +8,7 @@
 #include "platform/ui/slider.h"
 #include "platform/ui/toggle.h"
 
-// Finished controls for screens that tests and benchmarks make by code. Each knows how large it wants to be.
+// Complete controls for screens that tests and benchmarks build by code. They know which size they need.
 namespace platform::controls {
 
 inline void SetWanted(const Component& component, float width, float height) {
@@ -25,21 +25,21 @@ inline RectTransform& Place(const Component& component, Vector2 anchorMin, Vecto
     return rectangle;
 }
 
-// In the styles primary, secondary, danger and gold.
+// `style` can be "primary", "secondary", "danger" or "gold".
 inline Ref<Button> AddButton(SceneObject& parent, std::string text, const std::string& style = "primary") {
     Ref<Image> image = AddPanel(parent, "Button", style);
     Ref<Button> button = image->Owner().Add<Button>();
     Ref<Label> label = AddLabel(image->Owner(), std::move(text), style == "secondary" ? "dark-button" : "button");
     label->Rectangle().Stretch(32, 8, 32, 8);
     label->SetAlignment(HorizontalAlignment::Center, VerticalAlignment::Middle);
-    // Translations differ in length.
+    // Texts have different lengths in other languages.
     label->SetWrap(false);
     label->SetAutoSize(20, label->GetTextStyle().size);
     SetWanted(*button, 420, 104);
     return button;
 }
 
-// A switch that slides.
+// A switch with a handle that slides.
 inline Ref<Toggle> AddSwitch(SceneObject& parent, bool isOn = false) {
     constexpr float Width = 112, Height = 64, Gap = 6, Knob = Height - 2 * Gap;
     Ref<TouchArea> area = SceneObject::Create("Switch", &parent)->Add<TouchArea>();

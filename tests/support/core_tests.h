@@ -1,6 +1,6 @@
 #pragma once
 
-// Precompiled for all tests; nobody includes it.
+// This header is precompiled for all tests. Nobody has to include it.
 
 #include <gmock/gmock.h>
 

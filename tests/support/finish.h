@@ -5,8 +5,8 @@
 
 #include "platform/loop/frame_loop.h"
 
-// Runs frames until a task or a load has ended, and gives it back. For what other threads or a server take part in: a
-// frame takes a millisecond, and by default the game's time passes no faster, so that a busy machine causes no
+// Runs frames until a task or a load has ended, and returns it. Use it if other threads or a server take part. Each
+// frame takes a millisecond. By default, the game's time isn't faster than that, so that a busy machine causes no
 // time-outs.
 template <class Work>
 Work Finished(Work work, double frame = 0.001) {
@@ -17,7 +17,7 @@ Work Finished(Work work, double frame = 0.001) {
     return work;
 }
 
-// Its result, or its failure.
+// Runs frames until the task has ended, and returns its result or raises its failure.
 template <class T>
 T Finish(platform::Task<T> task, double frame = 0.001) {
     return Finished(std::move(task), frame).Result();

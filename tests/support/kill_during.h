@@ -4,11 +4,11 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
-// Runs `work` again and again in a child that is killed at a random moment. False if the child failed by itself.
+// Repeats `work` in a child process that is killed at a random moment. False if the child process has failed by itself.
 template <class Work>
 bool KillDuring(Work work, int microseconds) {
     pid_t child = fork();
-    if (child < 0) return false;  // as a process number, it would stand for all processes
+    if (child < 0) return false;  // as a process number, -1 means all processes
     if (child == 0) {
         try {
             while (true) work();

@@ -6,22 +6,22 @@
 #include <string>
 #include <thread>
 
-// A web server of the test's own, at a free port of this machine. It answers from its construction to its end; declare
-// it after whatever its answers use.
+// A web server for a test, at a free port of this machine. It runs as long as the object exists. Declare it after
+// everything that its answers use.
 //
-// Include this header last: the library's macros must not reach other headers.
+// Include this header last, because the library's macros must not affect other headers.
 template <class Server = httplib::Server>
 class LocalServer final : public Server {
 public:
     template <class... Arguments>
     explicit LocalServer(Arguments... arguments) : Server(arguments...) {
-        // Open connections would hold up the end.
+        // Open connections would delay the end of the server.
         this->set_keep_alive_max_count(1);
         this->set_keep_alive_timeout(1);
         port = this->bind_to_any_port("127.0.0.1");
         if (port < 0) throw std::runtime_error("No port is free for the test's server");
         thread = std::thread([this] { this->listen_after_bind(); });
-        // A server that doesn't run yet can't be stopped, and its end would wait for ever.
+        // A server that isn't running yet can't be stopped, and its end would be waited for forever.
         while (!this->is_running()) std::this_thread::yield();
     }
     ~LocalServer() override {

@@ -5,8 +5,8 @@
 #include "platform/data/json.h"
 #include "platform/device/json_files.h"
 
-// Trainings as the server tells them, for screens and tests that have none. Their ids are those of the tables on this
-// machine:
+// Replies of the server during a training, for screens and tests without a server. Their ids are those of the tables on
+// this machine:
 //
 //     auto progress = New<TrainingProgressData>(made_up_training::AtRoll());
 namespace made_up_training {
@@ -20,7 +20,7 @@ inline TrainingCard Card(int64_t id, int64_t ownerMId) {
     return {.mTrainingCardId = id, .mCharaId = ownerMId, .level = 1, .practiceType = id / 100 - 1};
 }
 
-// 28 pieces round a square of 8 x 8, the last one leads to the first. Trees and water lie inside.
+// 28 places around a square of 8 x 8. The last one leads to the first. There are trees and water inside.
 inline List<TrainingSugorokuPiece> Road() {
     constexpr int64_t Side = 7, Length = 4 * Side;
     auto pieces = List<TrainingSugorokuPiece>::Empty();
@@ -129,7 +129,7 @@ inline TrainingProgressAPIResponse AtRoll() {
     return reply;
 }
 
-// He has rolled a four: two cards lie where he goes.
+// He has rolled a four, and there are two cards at the place to which he goes.
 inline TrainingProgressAPIResponse AtExchange() {
     TrainingProgressAPIResponse reply = AtRoll();
     reply.trainingEvent.eventType = static_cast<int64_t>(TrainingEventType::ApplyMoveAndCardSwap);
@@ -149,7 +149,7 @@ inline TrainingProgressAPIResponse AtExchange() {
     return reply;
 }
 
-// The same road, and something else lies on it.
+// The same board with other things on its places.
 inline TrainingProgressAPIResponse WithOtherContents() {
     TrainingProgressAPIResponse reply = AtRoll();
     reply.pending.sugorokuList[8].boardItemId = 3;
@@ -158,7 +158,7 @@ inline TrainingProgressAPIResponse WithOtherContents() {
     return reply;
 }
 
-// The last reply of a run that has earned everything that a run can earn.
+// The last reply of a training, with everything that a training can bring.
 inline TrainingProgressAPIResponse AtTheEnd() {
     return ReadJsonFile<TrainingProgressAPIResponse>("sandbox/training/last_reply.json");
 }

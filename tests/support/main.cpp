@@ -6,14 +6,14 @@
 #include "platform/tasks/thread_pool.h"
 #include "tests/support/own_folders.h"
 
-// What chance brings in a test, it brings again: with `--gtest_random_seed=N` in another way.
+// Lets each test begin with the same random numbers. `--gtest_random_seed=N` changes them.
 class SameChances final : public testing::EmptyTestEventListener {
     void OnTestStart(const testing::TestInfo&) override {
         platform::Random::Seed(static_cast<uint32_t>(GTEST_FLAG_GET(random_seed)));
     }
 };
 
-// The start of every test program. None of them opens a window or makes a sound, whoever starts it, nor knows of a game
+// The main function of all test programs. No test opens a window or makes a sound, and none uses the data of a game
 // that was played on this machine.
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
@@ -22,7 +22,7 @@ int main(int argc, char** argv) {
     testing::UnitTest::GetInstance()->listeners().Append(new SameChances());
     OwnFolders folders;
     int result = RUN_ALL_TESTS();
-    // Before the end of what its work may use.
+    // The threads have to stop before anything that they use is destroyed.
     platform::ThreadPool::Stop();
     return result;
 }

@@ -2,7 +2,7 @@
 
 #include "platform/device/files.h"
 
-// Gives a test fresh persistent and temporary folders of its own, and removes them with everything in them.
+// Gives a test its own empty folders for persistent and temporary data, and deletes them at the end.
 class OwnFolders {
 public:
     OwnFolders() {
@@ -14,7 +14,7 @@ public:
     ~OwnFolders() { platform::Files::DeleteFolder(root); }
     OwnFolders(const OwnFolders&) = delete;
 
-    // A path in a third folder, for files that belong to neither.
+    // A path in a third folder, for files that belong to neither of the two.
     std::string Path(std::string_view name) const { return platform::Files::Join(root, name); }
 
 private:

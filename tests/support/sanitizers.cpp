@@ -1,15 +1,16 @@
 #include <cstddef>
 
-// Linked into everything that is built with the sanitizers, so that a program started by hand reports like one that
-// ./test starts.
+// This is part of all programs that are built with the sanitizers. So a program that you start yourself reports the
+// same errors as `./test`.
 
-// The leak check runs at exit. A graphics driver that was unloaded by then would show as leaks of an unknown module.
+// The search for leaks runs at the end. If a graphics driver had been unloaded by then, its leaks would belong to an
+// unknown module.
 extern "C" int dlclose(void*) {
     return 0;
 }
 
-// The sanitizers have a heap of their own. That of the C library is never used, and two threads that trim it at once
-// would read what one of them is still setting up.
+// The sanitizers have a heap of their own, so the C library's heap is never used. If two threads trimmed it at the same
+// time, one could read data that the other is still creating.
 extern "C" int malloc_trim(size_t) {
     return 0;
 }

@@ -1,6 +1,6 @@
 #pragma once
 
-// Precompiled for the tests of screens; nobody includes it.
+// This header is precompiled for the tests of screens. Nobody has to include it.
 
 #include <gmock/gmock.h>
 
