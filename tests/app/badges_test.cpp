@@ -9,7 +9,7 @@
 
 namespace app {
 
-// A player who does nothing but follow the red dots from home, until there are none.
+// A player who starts at home and touches everything with a red dot, until there are no more dots.
 class Badges : public PlayedGame {
 protected:
     void SetUp() override { BeginAtHome(); }
@@ -19,7 +19,7 @@ protected:
         for (SceneObject* above = object.Parent(); above; above = above->Parent()) path = above->Name() + "/" + path;
         return path;
     }
-    // Every button with a dot that a finger could touch.
+    // All buttons with a red dot that can be touched.
     static std::map<std::string, Ref<SceneObject>> RedOnes() {
         constexpr float MostWidth = 100;
         std::map<std::string, Ref<SceneObject>> red;
@@ -27,7 +27,7 @@ protected:
             bool isDot = image->Style() == "badge" && image->Rectangle().Size().x < MostWidth;
             if (!isDot) continue;
             SceneObject* button = pointer_events::FindHandler<PointerClickHandler>(&image->Owner());
-            // It has news already, but no page yet.
+            // The shop has a dot, but the test doesn't follow it.
             if (button && PathOf(*button).ends_with("Footer/Shop")) continue;
             if (button && Pointers::Reaches(*button)) red[PathOf(*button)] = button;
         }
@@ -51,7 +51,7 @@ protected:
 TEST_F(Badges, LeadToWhatWaitsAndGoWhenItIsDone) {
     constexpr int32_t MostTouches = 600;
     constexpr double Patience = 30;
-    // Since something was done, or since home.
+    // The buttons that were touched since something was last done, or since the player was at home.
     std::set<std::string> tried;
     double lastTouch = Clock::RealTime();
     for (int32_t touches = 0; touches < MostTouches;) {
@@ -61,9 +61,9 @@ TEST_F(Badges, LeadToWhatWaitsAndGoWhenItIsDone) {
         auto take = [&](const Ref<SceneObject>& button) {
             if (!next && button && tried.insert(PathOf(*button)).second) next = button;
         };
-        // What is red first, then what there is to do, then back.
+        // The player first follows red dots, then does what he can do there, and then goes back.
         for (const auto& [path, button] : RedOnes()) {
-            // What is new behind the tab that shows lies further on in its carousel.
+            // If the tab with the dot is already open, the news is on a later page of its carousel.
             auto tab = button->Get<Toggle>();
             if (!next && tab && tab->IsOn()) next = FindButton("Banners/Next");
             bool isSection = path.find("Footer/") != std::string::npos;

@@ -19,7 +19,7 @@ protected:
         Tap("Footer/Team");
         Tap("FunctionHubTopPage/Characters");
     }
-    // None if the player lacks him.
+    // The player's character. Null if he doesn't have it.
     static Ref<common_data::UserPlainCharacterData> Find(int64_t characterMId) {
         auto owned = User().PlainCharacterDataTable().DataList();
         const auto* found = owned.Find([&](const auto& each) { return each->CharacterMId() == characterMId; });
@@ -30,10 +30,10 @@ protected:
 TEST_F(CharacterPages, GrowForWhatThePlayerHas) {
     Tap("PlainCharacterHubTopPage/Growth");
     Tap("PlainCharacterGrowthSelectionPage/Item");
-    // From the last around to the first, who has pieces for two steps.
+    // The arrow leads from the last character to the first, who has enough pieces for two steps.
     Tap("PlainCharacterGrowthDetailPage/Next");
     auto idris = Find(10011001);
-    // The arrows of his window take the page along.
+    // When the player goes to the next character in the window, the page follows.
     Tap("PlainCharacterGrowthDetailPage/Detail");
     Tap("UserPlainCharacterDetailModal/Next");
     Tap("UserPlainCharacterDetailModal/Close");
@@ -67,7 +67,7 @@ TEST_F(CharacterPages, ObtainWhoeverHasEnoughPieces) {
     EXPECT_FALSE(Find(Rune));
     Tap("UserPlainCharacterDetailModal/Liberate");
     Tap("UserPlainCharacterLiberationConfirmationModal/Yes");
-    Tap("Films/Everywhere");  // to where he waits
+    Tap("Films/Everywhere");  // the film goes on to where he waits
     Tap("Films/Everywhere");
     See("PlainCharacterInventoryPage/Item");
     EXPECT_EQ(Find(Rune)->GetPieceCount(), 0);
@@ -86,26 +86,26 @@ TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {
     while (shown()->Parent().ParentMId() != Kofi) Tap("CharacterLibraryDetailPage/Previous");
     Tap("Effect/Rewards");
     Tap("CharacterLibraryRewardListModal/Close");
-    // A player who goes on meanwhile is told of his rewards there.
+    // If the player leaves the page meanwhile, he still gets the message about his rewards.
     See("Effect/Cover");
     Tap("Footer/Team");
     Tap("RewardGotModal/Close");
     Run(GoToLibrary(Kofi));
-    // He has him in two forms.
+    // The player has two versions of this character.
     auto forms = World::Find<pages::CharacterLibraryKindScroll>();
     Ref<Object> form = forms->FocusedItemData().Value();
     Tap("CharacterLibraryDetailPage/NextForm");
     EXPECT_NE(forms->FocusedItemData().Value(), form);
     Tap("CharacterLibraryDetailPage/NextForm");
     EXPECT_EQ(forms->FocusedItemData().Value(), form);
-    // Beside the rewards, how fond everybody is of the player, and what that brings.
+    // The window also shows the bonds with all characters, and what they bring.
     Tap("CharacterLibraryDetailPage/Trust");
     Tap("CharacterLibraryRewardListModal/Tabs/Bonds");
     Tap("CharacterLibraryRewardListModal/Bonds/Item");
     See("CharacterLibraryRewardListModal/Rewards/Item");
     Tap("CharacterLibraryRewardListModal/Close");
     Tap("CharacterLibraryRewardListModal/Close");
-    // Held, it tells what comes next.
+    // Holding the button shows the next reward.
     Hold("CharacterLibraryDetailPage/Trust");
     Tap("PointDetailModal/Close");
     EXPECT_FALSE(shown()->HasTrustPrize());
@@ -120,7 +120,7 @@ TEST_F(CharacterPages, MarkInTheLibraryWhatIsBeingSaid) {
     auto lines = World::Find<pages::CharacterVoiceScroll>();
     Ref<Object> first = lines->FocusedItemData().Value();
     EXPECT_TRUE(first);
-    // Another line takes its place at once, and keeps it though the first one ends.
+    // Another line replaces the first one. It keeps playing, although the first one ends.
     auto shown = World::FindAll<pages::CharacterVoiceScrollItem>(false);
     const auto* other = shown.Find([&](const auto& line) { return line->CurrentItem() != first; });
     Tap((*other)->Owner());
@@ -142,7 +142,7 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     Tap("PresentSendModal/Bond");
     See("CharacterLibraryRewardListModal/Item");
     Tap("CharacterLibraryRewardListModal/Close");
-    // The last of them, which isn't what he likes. Then his favorite.
+    // The player first gives the last present, which the character doesn't like, and then his favorite.
     Tap("PresentSendModal/Item");
     Tap("PresentSendModal/Give");
     while (count(Whistle) > 0) Frame();
@@ -151,7 +151,7 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     Tap("Effect/Cover");
     Tap("RewardGotModal/Close");
     EXPECT_EQ(count(Charm), 1);
-    // The choice stays.
+    // The same present is still selected.
     Tap("PresentSendModal/Give");
     while (count(Charm) > 0) Frame();
 }
@@ -166,7 +166,7 @@ TEST_F(CharacterPages, AreLentThoughAFilterHidesAll) {
     Tap("FunctionHubTopPage/Lending");
     See("FriendBorrowingPage/Plate/Detail");
     auto list = World::Find<common_ui::UserPlainCharacterScroll>();
-    // Whoever leaves with another choice is asked.
+    // If the player leaves with another choice, he is asked about it.
     list->FocusNextData();
     Tap("FriendBorrowingPage/Back");
     Tap("SystemConfirmationModal/First");
@@ -180,7 +180,7 @@ TEST_F(CharacterPages, AreLentThoughAFilterHidesAll) {
     EXPECT_TRUE(list->DataList().IsEmpty());
     Tap("FriendBorrowingPage/Plate/Detail");
     Tap("UserPlainCharacterDetailModal/Close");
-    // Nobody has been chosen yet.
+    // No character has been chosen yet.
     Tap("FriendBorrowingPage/Back");
     Tap("FunctionHubTopPage/Lending");
     See("FriendBorrowingPage/Apply");
@@ -207,7 +207,7 @@ TEST_F(CharacterPages, RememberAMomentAgainAndAgain) {
     World::Find<pages::CharacterLibraryPageManager>()
         ->OpenPage<pages::CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer>(
             {.visualNumber = Idris, .character = New<common_data::PlainCharacterMasterWrapData>(Idris)});
-    // To the end, or not: afterward it can begin anew.
+    // The memory can be played again, whether the player has watched it to the end or not.
     const std::string page = "CharacterLibraryTrainingMemoryPlayerPage/";
     Tap(page + "Play");
     See(page + "Tap");

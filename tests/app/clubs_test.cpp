@@ -30,7 +30,7 @@ struct Clubs : PlayedGame {
     static Task<> AskForLeague() { co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {}); }
 };
 
-// The server tells of matches, the game works out the phase.
+// The server sends the times of the matches, and the game works out the phase of the season.
 TEST_F(Clubs, HomeKnowsEachPhaseOfASeason) {
     Run(JoinClub());
     sandbox::LeagueCalendar season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
@@ -46,7 +46,7 @@ TEST_F(Clubs, HomeKnowsEachPhaseOfASeason) {
         Run(AskForLeague());
         EXPECT_EQ(int(pages::LeagueNews().state), int(state)) << hours;
     }
-    // On the eighth day the first two and the last two play on.
+    // On the eighth day, the first two and the last two clubs play for another grade.
     server.AddTime(day.AddHours(7 * 24 + 9.0) - apps::AppTime::Now());
     Run(AskForLeague());
     const auto& status = *User().ColosseumSeasonDataTable().DataList().First()->status;
@@ -54,7 +54,7 @@ TEST_F(Clubs, HomeKnowsEachPhaseOfASeason) {
     EXPECT_EQ(int(pages::LeagueNews().state), int(playsOn ? ShiftBattleEntry : SeasonEnded));
 }
 
-// As somebody does who has just come: he looks for a club, joins one, leaves it, and founds his own.
+// A new player looks for a club, joins one, leaves it, and founds his own.
 TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
     auto choose = [this](const std::string& name, int64_t value) {
         See(name)->Get<common_ui::ChoiceDropdown>()->Choose(value);
@@ -88,11 +88,11 @@ TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
     type("GuildFindGuildPage/Create/Form/Introduction", "We play until the lamps go out.");
     Tap("GuildFindGuildPage/Create/Found");
     Tap("GuildCreateGuildConfirmModal/Create");
-    // Nothing that he had typed keeps him on the page.
+    // The text that he has typed before doesn't keep him on the page.
     EXPECT_EQ(nameOf("GuildMemberTopPage/Club/Name"), "Nightwatch");
 }
 
-// Far from the club's pages, the windows themselves hear of it.
+// The player leaves his club while no page of the club is open. The windows have to notice that themselves.
 TEST_F(Clubs, WhoLeavesByWayOfHisProfileIsInNoneThere) {
     Run(JoinClub());
     User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
@@ -106,7 +106,7 @@ TEST_F(Clubs, WhoLeavesByWayOfHisProfileIsInNoneThere) {
     EXPECT_EQ(apps::UIManager::Instance()->modalManager->ModalStack().Count(), 1);
 }
 
-// From one window to the next, and back the same way.
+// The player opens one window from another, and goes back in the same way.
 TEST_F(Clubs, ShowTheirMembersAgainAfterAProfile) {
     Run(JoinClub());
     User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
@@ -118,7 +118,7 @@ TEST_F(Clubs, ShowTheirMembersAgainAfterAProfile) {
     See("GuildInfoModal/Leave");
 }
 
-// Who has asked to join and who was invited are news of two tabs.
+// Requests to join and invitations are news of two different tabs.
 TEST_F(Clubs, NewsOfInvitationsWaitOnTheirOwnTab) {
     Run(JoinClub());
     User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);

@@ -26,14 +26,14 @@ TEST(TrainingsCommand, PlaysDifferentRuns) {
     EXPECT_GT(mean, least);
 }
 
-// Whoever he trains first helps his team.
+// The first characters that a newcomer trains are good enough for his team.
 TEST(TrainingsCommand, MakesPlayersForANewcomersTeam) {
     testing::internal::CaptureStdout();
     EXPECT_EQ(RunTrainingsCommand({"--newcomer", "--scenario", "3", "--count", "5"}), 0);
     EXPECT_THAT(testing::internal::GetCapturedStdout(), testing::HasSubstr("5 of these 5 would be in his team"));
 }
 
-// Replies, tables or rules have changed since: "./run tutorial" records them anew.
+// If this fails, replies, tables or rules have changed. "./run tutorial" records the replies again.
 TEST(Tutorial, IsRecordedAsThisServerReplies) {
     for (const LessonRecording& recording : RecordLessons(StoredLessons())) {
         const std::string file = LessonRecording::FileOf(recording.step);
@@ -56,7 +56,7 @@ TEST(Tutorial, IsToldToWhoeverPlaysIt) {
     EXPECT_EQ(reply["name"].Get<std::string>(), R"(Ann "Ace")");
 }
 
-// Nobody who skips the tutorial has a worse team than who touches "Auto" in it.
+// A player who skips the tutorial has the same team as one who touches "Auto" in it.
 TEST(Tutorial, LeavesTheSameTeamToWhoSkipsIt) {
     sandbox::SoloPlayer player(sandbox::Beginner::Newcomer);
     EXPECT_TRUE(player->Get<sandbox::Decks>().decks.First().memberIdList.IsEmpty());

@@ -16,7 +16,7 @@
 
 namespace app {
 
-// What members of a club send to its matches, with pictures to look at.
+// The team that members of a club fill for its matches. The pictures can be looked at.
 struct CommonTeamPages : PlayedGame {
     void SetUp() override {
         Screen::Open({.title = "Common team", .width = 540, .height = 960});
@@ -27,7 +27,7 @@ struct CommonTeamPages : PlayedGame {
         BeginAtHome();
     }
     void BeginMatchday() {
-        // Into the morning of a day with matches.
+        // Goes on to the morning of a day with matches.
         sandbox::LeagueCalendar season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
         server.AddTime(season.startAt.Date().AddHours(34) - apps::AppTime::Now());
         Run(AskForLeague());
@@ -68,7 +68,7 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     See("GuildBattleFormationTopPage/Pitch");
     AwaitEntries("0/5");
     Picture("empty");
-    // The keeper's place takes a keeper only.
+    // Only a goalkeeper can be placed in goal.
     Ref<common_ui::GuildBattleFormationDeckUI> pitch = World::Find<common_ui::GuildBattleFormationDeckUI>();
     auto slots = pitch->Owner().GetAllInChildren<common_ui::GuildBattleFormationCharacterSlotUI>();
     auto findEmpty = [&](bool isOnBench) {
@@ -79,7 +79,7 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     };
     Tap(findEmpty(false)->Owner());
     See("GuildBattleFormationDeckEditSelectionPage/Item");
-    // Only places on the pitch have a position to tell.
+    // Only places on the pitch show a position.
     auto tellsPosition = [] {
         return World::Find<common_ui::FormationCandidatesUI>()->Owner().Find("Position")->IsActiveSelf();
     };
@@ -94,7 +94,7 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     Tap("GuildBattleFormationDeckEditSelectionPage/Confirm");
     Settle();
     Picture("team");
-    // From the bench to the field.
+    // A player is dragged from the bench to the field.
     Ref<common_ui::GuildBattleFormationCharacterSlotUI> sitting, free = findEmpty(false);
     for (const auto& slot : slots) {
         bool isOwn = slot->Owner().Find("Filled/Own")->IsActiveInHierarchy();
@@ -108,7 +108,7 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     AwaitEntries("0/5");
 }
 
-// Whoever is still choosing when entry closes hears of it and sees the match instead.
+// If entry closes while the player is still choosing, he is told so and sees the match.
 TEST_F(CommonTeamPages, EndWithEntry) {
     Run(JoinClub());
     BeginMatchday();

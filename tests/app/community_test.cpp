@@ -21,7 +21,7 @@
 
 namespace app {
 
-// The player among others, with pictures to look at.
+// The player and other players. The pictures can be looked at.
 class Community : public PlayedGame {
 protected:
     void SetUp() override {
@@ -70,7 +70,7 @@ TEST_F(Community, WhoeverIsWrittenToAnswersWhileThePlayerLooks) {
     AwaitLines(3);
     Picture("room");
 
-    // Back leads to the partners, then away.
+    // Back leads to the list of partners first, and then away from the page.
     Tap("CommunityPage/Title/Back");
     See("CommunityPage/Partners/Item");
     Picture("partners");
@@ -98,7 +98,7 @@ TEST_F(Community, ACheerComesWithALine) {
     Tap("CommunityYellSendModal/Send");
     ResultOf(profile);
     AwaitLines(1);
-    // On the page itself only the room changes.
+    // If the page is already open, only the conversation changes.
     Run(GoToChat(2008));
     AwaitLines(0);
     Tap("CommunityPage/CheerAll");
@@ -107,7 +107,7 @@ TEST_F(Community, ACheerComesWithALine) {
     Tap("CommunityYellAllModal/Close");
 }
 
-// However long the server takes: the row that was touched may have gone by then.
+// The server may take so long that the touched row doesn't exist any more.
 TEST_F(Community, ACheerFromAListIsAnsweredInPlace) {
     for (int64_t id = 2001; id <= 2012; ++id) {
         ResultOf(common_ui::Follow({.uMasterId = id, .name = "Player"}, {}));
@@ -149,8 +149,8 @@ TEST_F(Community, EachStampThatIsOfferedCanBeSent) {
     }
 }
 
-// Some languages show by their letters. Others share them, and whoever reads one of those can have each line
-// translated.
+// Some languages can be recognized by their letters. Others share these, so players who read one of them can have each
+// line translated.
 TEST_F(Community, LinesInOtherLanguagesCanBeTranslated) {
     using enum localizations::SupportedLanguage;
     const std::string simplified = "我们赢了", japanese = "優勝", kana = "やった";
@@ -167,7 +167,7 @@ TEST_F(Community, LinesInOtherLanguagesCanBeTranslated) {
     }
 }
 
-// It can't be changed later.
+// The country can't be changed later.
 TEST_F(Community, WhereSomebodyLivesIsAskedInFull) {
     Task<> choice = [](auto window) static -> Task<> {
         co_await std::move(window);
@@ -190,7 +190,7 @@ TEST_F(Community, WhereSomebodyLivesIsAskedInFull) {
     Run(choice);
 }
 
-// The server knows whom he has blocked, also when the game has just begun.
+// The server stores the blocked players, so the game knows them after a restart.
 TEST_F(Community, BlockedPeopleCountAndShowNowhere) {
     constexpr int64_t somebody = 2007;
     ResultOf(networking::CommunitySendChatAPI::ConnectAsync(
@@ -221,7 +221,7 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
     Picture("club");
     EXPECT_EQ(User().CommunityData().UnreadGuildChatCount(), 0);
 
-    // However much has been said, the newest line is there at once.
+    // Even if there are many lines, the newest one is visible at once.
     networking::CommunityGetGuildChatAPIResponse told;
     for (int64_t i = 0; i < 500; ++i) {
         networking::ModelsGChat& line = told.gChatList.Add({});
@@ -240,7 +240,7 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
     Picture("long");
 }
 
-// Others may expel him while he looks at a page of the club.
+// Other members may expel the player while he looks at a page of the club.
 TEST_F(Community, WhoeverHasLostHisClubHearsOfItAndFindsAnother) {
     auto joined = FindClubMatch();
     while (!joined.IsDone()) Frame();

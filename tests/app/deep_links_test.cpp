@@ -29,7 +29,7 @@ TEST_F(Links, ShowTheirArticleAmongHomesGreetings) {
         Frame();
     }
     See("SystemNewsModal/Buttons/Back");
-    // Once: after the other greetings nothing more comes of it.
+    // The link only has an effect once. After the other greetings, nothing more happens.
     ComeHome();
     Settle();
     EXPECT_FALSE(Pointers::Find("SystemNewsModal"));
@@ -48,7 +48,7 @@ TEST_F(Links, TakeTheAccountToTheWebsite) {
     auto visit = [&] {
         return httplib::Client(server.Address()).Get(opened.substr(server.Address().size()).c_str())->body;
     };
-    // The token is good for once.
+    // The token can be used once.
     EXPECT_THAT(visit(), testing::HasSubstr("新人監督"));
     EXPECT_THAT(visit(), testing::Not(testing::HasSubstr("新人監督")));
 }

@@ -16,7 +16,7 @@ namespace app {
 
 using namespace common_data;
 
-// What a player sees of prizes that the test chooses, with pictures to look at.
+// The result of draws whose prizes the test chooses. The pictures can be looked at.
 class Draws : public PlayedGame {
 protected:
     void SetUp() override {
@@ -24,7 +24,7 @@ protected:
         BeginAtHome();
         Tap("Footer/Gacha");
         See("GachaPage");
-        // Another page may only follow once this one has come.
+        // A page has to be open before the next one can be opened.
         while (World::Find<pages::GachaPageManager>()->IsOpenState() ||
                pages::MainRootPageManager::Instance()->IsOpenState()) {
             Frame();
@@ -33,7 +33,7 @@ protected:
     void TearDown() override { Screen::Close(); }
 
     void Picture(const std::string& name) { PlayedGame::Picture("draws_" + name); }
-    // Touches whatever asks for it on the way.
+    // Touches everything that asks for a touch, until this object is there.
     void WatchUntil(const std::string& name) {
         WatchUntil([&] { return bool(Pointers::Find(name, true)); });
     }
@@ -63,14 +63,14 @@ protected:
 TEST_F(Draws, OpenTenPrizesWithFourTouches) {
     std::string prizes = Character(10012001);
     for (int64_t i = 1; i < 9; ++i) prizes += ", " + Character(10012001 + i % 3 * 1000);
-    // One that this version of the game doesn't know takes nobody's prizes away.
+    // One of the prizes is unknown to this version of the game. The player still gets the others.
     Show(prizes + R"(, {"l": [{"type": "?"}]})");
-    for (int touch = 0; touch < 3; ++touch) Tap("Films/Everywhere");  // to the ball, the shot, the prizes
+    for (int touch = 0; touch < 3; ++touch) Tap("Films/Everywhere");  // to the ball, the shot and the prizes
     Tap("Multi/Everywhere");
     Run(tour->ReadIntroduction(2));
     See("GachaResultPage/Draw");
     Picture("ten");
-    // Who comes back from elsewhere finds his prizes, and no film.
+    // When the player comes back from another page, he sees his prizes without the film.
     Run(GoToLibrary());
     Tap("CharacterLibrarySelectionPage/Back");
     See("GachaResultPage/Draw");
@@ -78,7 +78,7 @@ TEST_F(Draws, OpenTenPrizesWithFourTouches) {
     See("GachaPage");
 }
 
-// A machine that draws ten frames a second still stops where the player is to shoot, and he shoots once.
+// Even at ten frames a second, the film stops where the player has to shoot, and one touch is enough.
 TEST_F(Draws, WaitForTheShotOnASlowMachine) {
     Show(Character(10012001));
     auto slowFrame = [] { FrameLoop::RunFrame(0.1); };
@@ -101,7 +101,7 @@ TEST_F(Draws, WaitForTheShotOnASlowMachine) {
     EXPECT_THAT(acts, testing::ElementsAre("sugoroku_idle", "sugoroku_shoot", "sugoroku_idle"));
 }
 
-// The touch comes while the screen darkens for his film.
+// The touch comes while the screen darkens before the character's film.
 TEST_F(Draws, ShowWhoIsNewThoughThePlayerTapsFast) {
     constexpr int64_t Elias = 10031001;
     Show(Character(Elias, true));
@@ -138,7 +138,8 @@ TEST_F(Draws, LetNobodyHurryWhoIsBothRareAndNew) {
     Picture("one");
 }
 
-// The server's own lotteries: a beginner's result stays undecided, also after a restart, until he keeps it.
+// This uses a real lottery of the server. A beginner can decide later whether he keeps the result, even after a
+// restart.
 TEST_F(Draws, LeaveTheChoiceToThePlayer) {
     Run(RunServerAction("openPage:gacha:4"));
     Tap("GachaPage/Multi/Button");
@@ -148,7 +149,7 @@ TEST_F(Draws, LeaveTheChoiceToThePlayer) {
     Tap("Grid/Original");
     Picture("redraw_price");
     Tap("GachaExecuteConfirmationModal/Execute");
-    // The new one may be a new face, with a film of his own.
+    // The new prize may be a new character, who has a film of his own.
     WatchUntil([] {
         return std::ranges::any_of(World::FindAll<pages::GachaPrizeIconUI>(), [](const auto& icon) {
             return icon->Prize().redraw && icon->Prize().redraw->triedCount == 1;
@@ -164,7 +165,8 @@ TEST_F(Draws, LeaveTheChoiceToThePlayer) {
     See("GachaPage");
 }
 
-// "Home" waits for the new card; whoever leaves in another way finds the cards as the server has them.
+// The "Home" button waits for the new card. If the player leaves in another way, he later sees the cards that the
+// server has stored.
 TEST_F(Draws, MayBeLeftWhileOneIsDrawnAnew) {
     Run(RunServerAction("openPage:gacha:4"));
     Tap("GachaPage/Multi/Button");
@@ -190,14 +192,14 @@ TEST_F(Draws, MayBeLeftWhileOneIsDrawnAnew) {
     See("GachaPage");
 }
 
-// He has thought for too long: what he has is kept, and nothing can be drawn again.
+// The player has waited too long. He keeps his prizes, and can't draw them again.
 TEST_F(Draws, MayBeKeptAfterTheirSecondChance) {
     Run(RunServerAction("openPage:gacha:4"));
     Tap("GachaPage/Multi/Button");
     Tap("GachaExecuteConfirmationModal/Execute");
     WatchUntil("GachaResultPage/Keep");
     server.AddTime(TimeSpan(48, 0, 0));
-    // The next reply tells the time.
+    // The game learns the new time from the next reply.
     Task<networking::GachaGetListAPIResponse> reply = networking::GachaGetListAPI::ConnectQuietlyAsync({}, {});
     while (!reply.IsDone()) Frame();
     Tap("Grid/Original");

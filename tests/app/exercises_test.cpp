@@ -18,7 +18,7 @@ using namespace common_data;
 using pages::ExerciseRateLotteryUI;
 using pages::ExerciseShow;
 
-// Six hands in a training that has just begun.
+// A training that has just begun, with six hands to show.
 class Exercises : public PlayedGame {
 protected:
     void SetUp() override {
@@ -29,7 +29,7 @@ protected:
             scenes::SceneType::TrainingScene,
             New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame, progress)));
         See("Bar/Go");
-        Settle();  // until its header is there, too
+        Settle();  // the header has to be there, too
         exercise = {.trainee = progress->trainingDeckData.trainee->CharacterData(),
                     .hand = progress->exerciseData.actionHandData.handCardDataList,
                     .exerciseType = ExerciseType::Dash,
@@ -74,16 +74,16 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
     }
     play.Result();
     EXPECT_THAT(frames / 30.0, testing::AllOf(testing::Gt(5), testing::Lt(8)));
-    // Each hand of these adds something, so the digits never promise more than comes.
+    // Each hand adds something, so the highest number on the screen is also the last one.
     EXPECT_GT(last, 100);
     EXPECT_EQ(highest, last);
 
-    // The next hand's cards aren't there until they are dealt.
+    // The cards of the next hand are invisible until they are dealt.
     auto header = pages::SugorokuBoardWorldUIManager::Instance()->trainingHeaderCardHandUI;
     Run(header->OpenAsync(false, {}));
     EXPECT_EQ(header->trainingCards[0]->GetTransform().LocalScale().x, 0);
 
-    // A touch at its end is enough.
+    // A single touch at the end is enough.
     Run(show->PrepareAsync(exercise, {}));
     play = show->PlayAsync(pace, {});
     int32_t untouched = std::exchange(frames, 0);
@@ -93,7 +93,7 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
     }
     EXPECT_LT(frames, untouched - 8);
 
-    // An early one shortens it to less than three seconds.
+    // A touch at the beginning shortens the show to less than three seconds.
     Run(show->PrepareAsync(exercise, {}));
     play = show->PlayAsync(pace, {});
     for (frames = 0; !play.IsDone(); ++frames) {
@@ -102,7 +102,7 @@ TEST_F(Exercises, ShowWhatTheHandHasComeTo) {
     }
     EXPECT_LT(frames / 30.0, 3);
 
-    // Whoever plays as fast as he can waits even less, and a last spurt doesn't change that.
+    // At the highest speed the show is even shorter, also with a last spurt.
     pace.shouldSkipVfxPhase = [] { return true; };
     pace.vfxSpeed = [] { return 2.0f; };
     exercise.lastSpurt = {{.ratePer10000 = 5000, .rateType = 1}};

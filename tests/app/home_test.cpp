@@ -22,7 +22,7 @@
 
 namespace app {
 
-// What a player meets around his home page, with pictures to look at.
+// Everything that a player finds on the home page. The pictures can be looked at.
 class Home : public PlayedGame {
 protected:
     void SetUp() override {
@@ -67,7 +67,7 @@ TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
     Picture("point");
     Tap("PointDetailModal/Close");
     Run(tour->Gone("PointDetailModal"));
-    // Of gems, also how many were paid for.
+    // The window for gems also shows how many of them were bought.
     Detach(common_ui::Open<common_ui::PointDetailModal>({.pointMId = Tables().ConfigMaster().FindGoldPointMId(0)}, {}));
     See("PointDetailModal/Possession/Paid");
     Tap("PointDetailModal/Close");
@@ -79,14 +79,14 @@ TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
     Tap("MainPageMenuModal/Panel/Close");
 }
 
-// After the last stamp of a week the next one shows, unless he looks for himself.
+// After the last stamp of a week, the next week is shown, unless the player turns the card himself.
 TEST_F(Home, ACardOfTwoWeeksStaysWhereItWasTurned) {
     ComeHome();
     Detach(GoTo(To<MainPageType::LoginBonus>({.stamps = {{.mLoginStampId = 1, .prizeNumber = 7}}})));
     See("LoginBonusPage/Today");
     for (int32_t turns = 0; turns < 2; ++turns) {
         ResultOf(tour->See("LoginBonusPage/Weeks/Next"))->Get<Button>()->Click();
-        // It takes no second click at once.
+        // The button ignores a second click that comes too early.
         for (int32_t i = 0; i < 8; ++i) Frame();
     }
     auto week = ResultOf(tour->See("LoginBonusPage/Weeks/Number"))->Get<Label>();
@@ -139,7 +139,7 @@ TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
     EXPECT_GE(energy->CalcCurrentValue(), 100);
 }
 
-// An offer opens over the page.
+// The offer opens above the page.
 TEST_F(Home, ShowsAPassAsSoonAsItIsBought) {
     ComeHome();
     auto pass = *User().TagDataList().begin();
@@ -164,7 +164,7 @@ TEST_F(Home, BeginnersAreLedFromMissionToMission) {
         Run(tour->Gone("RewardGotModal"));
     };
     collect();
-    // The next one asks for a gift, and notices when it is taken.
+    // The next mission asks the player to take a gift. It notices when he does.
     Tap("HomePage/NextStep/Card");
     Picture("beginner_mission");
     Tap("MissionPopup/Buttons/Close");
@@ -178,7 +178,7 @@ TEST_F(Home, BeginnersAreLedFromMissionToMission) {
     Tap("RewardGotModal/Close");
     Tap("GiftBoxModal/Buttons/Close");
     collect();
-    // A card that was left open on the way elsewhere is no trap on the way back.
+    // If the player leaves while the card is open, he can still use the page when he comes back.
     Tap("HomePage/NextStep/Card");
     See("MissionPopup/Buttons/Close");
     Tap("Footer/Team");
@@ -202,7 +202,7 @@ TEST_F(Home, ANewWeekBringsItsEvents) {
 TEST_F(Home, AStrongerTeamOpensNewDoors) {
     ComeHome();
     User().ContentLockStatusData() = common_data::UserContentLockStatusData();
-    // Where a lock has no words its page opens.
+    // If a lock has no message, the page opens in spite of it.
     auto& locks = Tables().SystemLockMaster();
     auto rows = locks.FindAll([](const auto&) { return true; });
     for (bool hasWords : {false, true}) {
@@ -215,11 +215,11 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
         if (!hasWords) See("GuildFindGuildPage/Find");
         if (!hasWords) Tap("Footer/Home");
     }
-    // What is closed tells why, and leads nowhere.
+    // A locked button explains why it is locked, and doesn't open its page.
     See("SystemConfirmationModal/First");
     Picture("locked");
     Tap("SystemConfirmationModal/First");
-    // So does the way to its team.
+    // The button of the club's team is locked, too.
     Tap("Footer/Team");
     Tap("FunctionHubTopPage/Trained");
     Tap("TrainedCharacterHubTopPage/Club");
@@ -234,14 +234,14 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
     See("HomePage/Unlocked/Text");
     Picture("unlocked");
     auto isReported = [this] { return server.TakeRequests().Contains("user/updateViewedSystemEffect"); };
-    // What has no effect is reported at once.
+    // If the new content has no button here, the game reports it as seen at once.
     EXPECT_TRUE(isReported());
-    // Nothing else can be touched; and the same tap leads in.
+    // Nothing else can be touched, and this tap also opens the page.
     Tap("HomePage/Training");
-    // The page there points on, into the new scenario.
+    // This page also has a hand, which leads to the new scenario.
     Tap("TrainingPreparationSelectionScenarioPage/Next");
     Run(tour->Until("the first report", isReported));
-    // Collection links lie behind the team's button.
+    // Link skill collections are behind the button for teams.
     auto comeHomeToNews = [this] {
         server.Add({.path = "home/getData",
                     .body = R"({"code": 0, "dateTime": ")" + ServerDate(apps::AppTime::Now()) +
@@ -254,7 +254,7 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
     Run(tour->Gone("HomePage/Unlocked"));
     Picture("points_on");
     EXPECT_FALSE(isReported());
-    // Who comes back without having followed the hand isn't held up by it again.
+    // If the player has ignored the hand once, it doesn't hold him up again.
     comeHomeToNews();
     Run(tour->Until("the second report", isReported));
     Tap("HomePage/Gifts");
@@ -270,13 +270,13 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
 TEST_F(Home, NewsCountOnceTheyCanBeRead) {
     See("LoginBonusPage/Today");
     server.Add({.path = "news/getArticleList", .code = sandbox::ErrorCode::Refused});
-    // The way back is the way on: no page lies behind.
+    // There is no page behind this one, so the back key leads on.
     Device::BackKey().Send();
     Tap("SystemConfirmationModal/First");
     Tap("SystemCampaignModal/Buttons/Close");
     Run(tour->Gone("SystemCampaignModal"));
     Tap("Footer/Team");
-    // A link that comes while they load waits for them.
+    // If a link arrives while these are loading, it waits for them.
     server.Add({.path = "news/getArticleList", .delaySeconds = 0.3});
     Tap("Footer/Home");
     Run(tour->Until("the news on their way", [this] { return server.TakeRequests().Contains("news/getArticleList"); }));
@@ -310,10 +310,10 @@ TEST_F(Home, LinksLeadToEventsAndToWhatCardsCanBecome) {
     ComeHome();
     Run(RunServerAction("openPage:rivalry:1"));
     See("VersusEnemyRegularMatchGroupPage/Teams");
-    // Nobody knows that event.
+    // There is no such event, so the page with all matches opens.
     Run(RunServerAction("openPage:rivalry:99"));
     See("VersusEnemySelectionMatchGroupPage/Item");
-    // He follows nobody, and his team is too weak for the league.
+    // The player follows nobody, and his team is too weak for the league.
     Detach(RunServerAction("openPage:follow"));
     Tap("CommunityFollowSearchModal/Buttons/Close");
     Detach(RunServerAction("openPage:club_league"));
@@ -337,7 +337,7 @@ TEST_F(Home, OffersTheMatchThatTheGameWasClosedIn) {
     Tap("LoginPage/LoginButton");
     See("SystemConfirmationModal/Second");
     Picture("interrupted_match");
-    // Who only wants to go back gives nothing up.
+    // If the player only wants to go back, he doesn't give up the match.
     Device::BackKey().Send();
     Tap("SystemConfirmationModal/Second");
     Tap("InGameSingleBattleStartPage/KickOff");
@@ -367,7 +367,7 @@ TEST_F(Home, StaysUsableWhateverFails) {
             Tap("HomePage/Club/Next");
         }
     }
-    // When the answer breaks off nobody knows what is true any more: the game begins anew.
+    // If the answer is incomplete, the game can't know the present state, so it starts again.
     server.Add({.path = "gift-box/getGiftList", .isCutOff = true});
     Tap("HomePage/Gifts");
     Tap("SystemConfirmationModal/First");
@@ -380,7 +380,7 @@ TEST_F(Home, AsksNothingWhileItsBannersTurn) {
     ComeHome();
     Settle();
     server.TakeRequests();
-    // Whoever waits for an answer can't touch anything.
+    // While the player waits for an answer, he can't touch anything.
     for (int32_t i = 0; i < 500; ++i) Frame();
     EXPECT_THAT(server.TakeRequests(), testing::IsEmpty());
 }

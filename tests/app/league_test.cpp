@@ -18,7 +18,7 @@
 
 namespace app {
 
-// A season of the league as a member of a club sees it, with pictures to look at.
+// A season of the league, as a member of a club sees it. The pictures can be looked at.
 struct League : PlayedGame {
     sandbox::LeagueCalendar season = sandbox::LeagueCalendar::Of(sandbox::LeagueCalendar::At(Now()).season + 1);
 
@@ -36,7 +36,7 @@ struct League : PlayedGame {
         server.AddTime(At(day, hour) - apps::AppTime::Now());
         Run(AskHome());
     }
-    // Another day begins at the login.
+    // A new day begins with a login.
     void ComeBackAt(int32_t day, double hour) {
         EndGame();
         server.AddTime(At(day, hour) - Now());
@@ -72,7 +72,7 @@ struct League : PlayedGame {
 TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
     Enter();
     Picture("first_morning");
-    // Nobody has played: no place, no points.
+    // There was no match yet, so there are no place and no points.
     EXPECT_EQ(TextOf("Record/Place/Value"), Texts().CommonNoun().RankNone());
 
     ComeBackAt(3, 11);
@@ -104,7 +104,7 @@ TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
     Tap("GuildBattleMenuModal/Close");
 }
 
-// The way back leads to the match that was watched.
+// Back leads to the match that was watched.
 TEST_F(League, IsWatchedFromTheHistory) {
     ComeBackAt(3, 12.5);
     Enter();
@@ -137,7 +137,7 @@ TEST_F(League, IsWatchedFromTheHistory) {
     Tap("GuildBattleMenuModal/Close");
     See("GuildBattleRankingBoardPage/Buttons/Menu");
 
-    // His club goes on without him, and the open board finds out.
+    // The player has lost his club, and the open page notices that.
     Run(LoseClub());
     GoOnTo(3, 17.5);
     EXPECT_EQ(TextOf("SystemConfirmationModal/Message"), Texts().CommonMessage().NotBelongGuild());
@@ -145,7 +145,7 @@ TEST_F(League, IsWatchedFromTheHistory) {
     See("HomePage/Club");
 }
 
-// Each club plays in a grade of its own.
+// The two clubs play in different grades.
 TEST_F(League, ShowsTheGradeOfTheClubThatThePlayerIsInNow) {
     auto clubs =
         ResultOf(networking::GuildSearchGuildAPI::ConnectAsync({.autoEnrollmentFlg = 1, .membersWantedFlg = 1}, {}));
@@ -184,7 +184,7 @@ TEST_F(League, EndsAtHomeStepByStep) {
     Picture("eighth_day");
     GoOnTo(7, 21.5);
     Picture("eighth_evening");
-    // A new season over an open table.
+    // The new season begins while the table is open.
     GoOnTo(8, 1.1);
     EXPECT_EQ(TextOf("SystemConfirmationModal/Message"),
               Texts().ModalTitleAndMessage().GuildBattleNewSeasonOpenedAndGoHomeMessage());

@@ -30,10 +30,10 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     Tap("LinkSkillTrainingCollectionPage/UnlockAll");
     Tap("OwnedTrainingLinkSkillListNewlyUnlockedModal/Close");
     EXPECT_EQ(UnlockableCount(), 0);
-    // They work in every training, and what they were in an old one is over.
+    // These skills work in every training. Those in the record of an old training can't be unlocked any more.
     List<LinkSkill> active = LinkSkill::FindActive(LinkSkill::Kind::Collection, common_data::TrainingDeckData());
     EXPECT_GT(active.Count(), 1);
-    // With everybody whom he has, not only those in the deck.
+    // All characters of the player count, not only those in the deck.
     EXPECT_GT(active.First().lowestMemberLevel, 0);
     auto old = LinkSkill::FindOpened({{.mCombinationId = active[0].mId, .progressLevel = active[0].steps[0].order}});
     EXPECT_FALSE(old.First().CanUnlock());
@@ -52,7 +52,7 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     }
 }
 
-// A friend has lent the same character, at a higher level.
+// A friend has lent the same character at a higher level, but the player's own one counts.
 TEST_F(LinkSkillPages, GoByThePlayersOwnTrainee) {
     using networking::TrainingSupport;
     for (const LinkSkill& skill : LinkSkill::FindAll(LinkSkill::Kind::Training)) {

@@ -15,7 +15,7 @@ protected:
     }
 };
 
-// A refused list leaves the player where he was, and his way back, too.
+// If the server refuses the list, the player stays on the same page, and his way back doesn't change.
 TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
     BeginAtHome();
     Tap("Footer/Team");
@@ -30,19 +30,19 @@ TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
     Run(GoHome());
     Tap("Footer/Gacha");
     See("GachaPage/Draws");
-    // A link on the open page only turns to its lottery.
+    // If the page is already open, the link only selects its lottery.
     Ref<pages::GachaPage> page = Page();
     Run(RunServerAction("openPage:gacha:7"));
     EXPECT_EQ(Page(), page);
     EXPECT_EQ(page->Shown().focusGachaSettingMId, 7);
-    // Who comes back finds the one that he has left.
+    // When the player comes back, he sees the same lottery again.
     Run(GoToLibrary());
     Tap("CharacterLibrarySelectionPage/Back");
     See("GachaPage/Draws");
     EXPECT_EQ(Page()->Shown().focusGachaSettingMId, 7);
 }
 
-// The first draw of the day costs nothing, and leads back to where it came from.
+// The first draw of the day is free. After it, the player returns to the lottery.
 TEST_F(Lotteries, GiveWhatTheyHaveDrawn) {
     constexpr int64_t FreeOnceADay = 1;
     Screen::Open({.title = "Lotteries", .width = 540, .height = 960});
@@ -70,7 +70,7 @@ struct RichLotteries : PlayedGame {
     }
 };
 
-// All prizes of a crate, and then the next one. Gear that nobody has room for is sold.
+// The player draws all prizes of a crate, and then opens the next one. Gear for which he has no room is sold.
 TEST_F(RichLotteries, OpenTheNextCrateAndSellWhatHasNoRoom) {
     Screen::Open({.title = "Lotteries", .width = 540, .height = 960});
     BeginAtHome();
@@ -95,7 +95,7 @@ TEST_F(RichLotteries, OpenTheNextCrateAndSellWhatHasNoRoom) {
     Tap("GachaPage/Single/Button");
     Tap("GachaExecuteConfirmationModal/Cancel");
 
-    // Those for tickets tell their rates, too.
+    // Lotteries for tickets also show their chances.
     Run(RunServerAction("openPage:gacha:101"));
     Picture("tickets");
     Tap("GachaPage/Rates");

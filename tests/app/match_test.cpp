@@ -30,7 +30,7 @@ namespace app {
 
 using scenes::InGameSingleBattleSceneArgs;
 
-// Whole matches as players see them, with pictures to look at.
+// Whole matches as players see them. The pictures can be looked at.
 class Match : public PlayedGame {
 protected:
     void SetUp() override {
@@ -49,13 +49,13 @@ protected:
         scenes::SceneManager::LoadScene(scenes::SceneType::InGameSingleBattleScene,
                                         New<InGameSingleBattleSceneArgs>(causeType, Friendly(seed)));
     }
-    // The keeper of the winners, who has saved most, and his first save.
+    // Touches the first row. Here it is the goalkeeper of the winners, or his first save.
     template <class TRow>
     void TapFirst() {
         Tap(World::Find<TRow>()->Owner());
     }
     void Picture(const std::string& name) { PlayedGame::Picture("match_" + name); }
-    // In the middle of a scene.
+    // Saves a picture in the middle of a scene.
     void PictureOfPlay(const std::string& name) {
         See("InGameSingleBattleProcessPage/Log");
         Run(tour->Until("a scene", [] {
@@ -76,7 +76,7 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     See("InGameBattleResultPage/Next");
     Picture("result");
 
-    // Somebody's great moment once more.
+    // The player watches a scene once more.
     Tap("InGameBattleResultPage/Stats");
     See("InGameStatsListModal/Replay");
     Picture("stats");
@@ -86,14 +86,14 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Picture("replays");
     TapFirst<pages::InGameSelectReplaySceneScrollItem>();
     PictureOfPlay("replay");
-    // Back as he came.
+    // The player goes back in the same way.
     Tap("InGameSelectReplaySceneModal/Close");
     Tap("InGameStatsDetailModal/Buttons/Close");
     Tap("InGameStatsListModal/Close");
     Tap("InGameBattleResultPage/Next");
     See("HomePage/Club");
 
-    // Players on weak devices choose the flat pitch.
+    // On weak devices, players can choose the flat pitch.
     Save::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;
     Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest);
     Tap("InGameSingleBattleStartPage/KickOff");
@@ -111,7 +111,7 @@ static int32_t SpeakersNow() {
 
 TEST_F(Match, IsToldByOneVoiceAtATimeAndGivesAbilitiesTheirTimeAtEverySpeed) {
     constexpr double FrameSeconds = 0.1;
-    // Dots are quicker than solid figures.
+    // The flat pitch is used here because it is faster.
     Save::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;
     struct Speed {
         bool isDouble;
@@ -127,7 +127,7 @@ TEST_F(Match, IsToldByOneVoiceAtATimeAndGivesAbilitiesTheirTimeAtEverySpeed) {
         data.isSpeedUpPlayerDigest = speed.isFastest;
         const auto& ui = pages::BattleUIMediator::Instance();
         Ref<pages::BattleStage> stage = ui.stage;
-        // How long each moment of an ability can be seen.
+        // How long each part of an ability is visible.
         struct Moment {
             Ref<SceneObject> object;
             double seconds;
@@ -153,7 +153,7 @@ TEST_F(Match, IsToldByOneVoiceAtATimeAndGivesAbilitiesTheirTimeAtEverySpeed) {
             }
         }
         for (const Moment& moment : moments) EXPECT_GE(moment.count, 2);
-        // Nobody could follow in the fastest match; but whoever uses an ability has his word.
+        // At the highest speed, nobody could follow the usual lines. Only characters who use an ability speak.
         EXPECT_EQ(heard > 20, !speed.isFastest);
         Tap("InGameBattleResultPage/Next");
         See("HomePage/Club");
@@ -237,7 +237,7 @@ TEST_F(Match, IsNotBegunWithoutATeam) {
     See("LoginPage/LoginButton");
 }
 
-// On the last evening of a season, when its matches are there to be watched.
+// The last evening of a season, when its matches can be watched.
 struct MatchOfClubs : Match {
     void SetUp() override {
         DateTime now = Now();
@@ -245,7 +245,7 @@ struct MatchOfClubs : Match {
         server.AddTime(start.AddDays(7).Date().AddHours(-2) - now);
         Match::SetUp();
     }
-    // From the statistics: the scene, and who played it as they show him.
+    // Watches a scene from the statistics, and checks that these show the characters who took part in it.
     void Watch(const Ref<in_games::DigestLog>& scene) {
         See("GuildBattleInGameStatsListModal/Replay");
         auto columns = World::Find<pages::InGameStatsColumnsUI>();
@@ -276,7 +276,7 @@ struct MatchOfClubs : Match {
     }
     static Task<> Watch(bool isSkipReplay) {
         networking::BattleReserveFormationMatchInfo match = *co_await FindClubMatch();
-        // One half is over.
+        // Only one half has been played.
         if (isSkipReplay) match.matchLineupList.Last().previewId = 0;
         co_await pages::WatchGuildBattle(
             {.match = std::make_shared<const networking::BattleReserveFormationMatchInfo>(match),
@@ -289,7 +289,7 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     Run(Watch(false));
     See("InGameSingleBattleStartPage/KickOff");
     Picture("guild_versus");
-    // Both clubs have chosen the same kits.
+    // Both clubs have chosen the same kits, so one of them has to change.
     const auto& players = in_games::BattleDataMediator::Instance().players;
     EXPECT_NE(players.First()->uniformIds, players.Last()->uniformIds);
     auto kitsOfBoth = [] {
@@ -303,13 +303,13 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     See("InGameHalfTimePage/Next");
-    // All that happened in the first half is told.
+    // The page shows everything that happened in the first half.
     Run(tour->Gone("InGameHalfTimePage/Changes/Skip"));
     Picture("guild_half_time");
     Tap("InGameHalfTimePage/Next");
     PictureOfPlay("guild_second_half");
     EXPECT_EQ(kitsOfBoth(), kitsOfFirstHalf);
-    // The home team has kicked off the first one.
+    // The home team had the kick-off in the first half.
     EXPECT_EQ(in_games::BattleDataMediator::Instance().originalBattleV2ClientData->firstAttackIndex, 1);
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
@@ -319,7 +319,7 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     See("GuildBattleInGameStatsListModal/Replay");
     Picture("guild_stats");
 
-    // Whoever has replaced the captain doesn't wear his badge.
+    // The player who has replaced the captain doesn't have the captain's badge.
     auto columns = World::Find<pages::InGameStatsColumnsUI>();
     for (const auto& team : {columns->playerStats, columns->enemyStats}) {
         EXPECT_EQ(
@@ -327,7 +327,7 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
             1);
     }
 
-    // A goal of the first half is shown with the players of the first half, a save of the second one with the score of
+    // A goal of the first half is shown with the players of that half, and a save of the second half with the score at
     // that moment.
     const auto secondHalf = in_games::BattleDataMediator::Instance().decks;
     auto isOfSecondHalf = [&](const in_games::DigestLog& scene) {
@@ -362,7 +362,7 @@ TEST_F(MatchOfClubs, PlaysHalfAfterHalf) {
     Tap("GuildBattleInGameBattleResultPage/Next");
     See("GuildBattleRankingBoardPage/Buttons/Menu");
 
-    // A player may want to know the result alone.
+    // The player can also look at the result without the match.
     Run(Watch(true));
     See("GuildBattleInGameBattleResultPage/First");
     Picture("guild_first_half_only");

@@ -32,7 +32,7 @@ protected:
     }
 };
 
-// Who has skipped the tutorial finds a team, and a match that it can win.
+// A player who has skipped the tutorial finds a team, and a match that it can win.
 TEST_F(Newcomers, PlayTheMatchesThatTheirTeamIsMadeFor) {
     BeginAtHome();
     Picture("home");
@@ -47,7 +47,8 @@ TEST_F(Newcomers, PlayTheMatchesThatTheirTeamIsMadeFor) {
     Picture("matches");
 }
 
-// The same input plays the same match everywhere: they fall behind, his ability equalizes, and they win.
+// The same input leads to the same match on every machine: the team falls behind, equalizes with the character's
+// ability, and wins.
 TEST_F(Newcomers, WinTheMatchOfTheirFirstTraining) {
     BeginAtHome();
     User().TutorialStatusData().SetCurrentStep(common_data::FirstTutorialStep::TrainingInGame);

@@ -32,17 +32,19 @@ namespace app {
 using namespace engine_core;
 using Save = save_data::LocalSaveManager;
 
-// The whole game against a server on this machine, without a window. A frame takes a millisecond and counts for more.
+// The whole game with a server on this machine, but without a window. Each frame takes a millisecond of real time, and
+// much more of the game's time.
 class PlayedGame : public testing::Test {
 protected:
     explicit PlayedGame(const sandbox::ServerOptions& options = {}) : server(options) {
         Device::SetScreen({1080, 1920});
-        // For a machine that does much else.
+        // The machine may be busy with other work.
         tour->patience = 240;
         apps::AppEnvironment::UseServer(server.Address());
-        // The first server of a build draws these. With sanitizers that takes longer than a game waits for a download.
+        // The first server of a build has to draw these files. With sanitizers, that takes longer than the game waits
+        // for a download.
         sandbox::StaticFiles::AssetFolder();
-        // Festivals and offers return every four weeks: each test begins at the same hour of them.
+        // Festivals and offers repeat every four weeks. With this, each test begins at the same hour of such a period.
         static const DateTime known(2026, 12, 25, 13, 0, 0);
         const int64_t turn = TimeSpan(28 * 24, 0, 0).Ticks();
         int64_t past = (Now() - known).Ticks() % turn;
@@ -50,13 +52,13 @@ protected:
     }
     ~PlayedGame() override { EndGame(); }
 
-    // By the server's clock, also before the game has asked for it.
+    // The server's time. The game itself only knows it after its first request.
     DateTime Now() const { return framework::ServerDate::Now() + server.TimeAhead(); }
     void StartGame() {
         PlayRest();
         apps::AppManager::Launch();
-        // What the last game still asked for fails with its server, and may make a manager without windows, which would
-        // take the place of this game's.
+        // Requests of the last game fail now, because its server has gone. They may create a manager without windows,
+        // which would be used instead of this game's.
         auto hasWindows = [] {
             if (!apps::UIManager::ExistsInstance()) return false;
             Ref<apps::UIManager> ui = apps::UIManager::Instance();
@@ -67,7 +69,7 @@ protected:
         for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && !hasWindows();) Frame();
     }
     void EndGame() {
-        // A scene on its way would take the place of the next game's.
+        // If a scene is still loading, it would replace the next game's scene.
         auto isOnTheWay = [] {
             Ref<apps::AppManager> manager = apps::AppManager::Instance();
             return OrnSceneManager<>::IsAnyLoadingScene() || (manager && manager->IsProcessingReturnToTitle());
@@ -75,11 +77,11 @@ protected:
         for (double end = Clock::RealTime() + 120; Clock::RealTime() < end && isOnTheWay();) Frame();
         apps::AppErrorHandler::Unhook();
         World::DestroyScene(true);
-        // Requests that still wait would ask the next game's server.
+        // Requests that are still waiting would be sent to the next game's server.
         APIManager::Instance().CancelRequestAll();
-        // What workers still bring back ends here, however busy they are.
+        // This waits for the work of other threads, however busy they are.
         PlayRest();
-        // A manager that this has made would take the place of the next game's.
+        // If this has created a manager, the next game would use it.
         World::DestroyScene(true);
         APIManager::ReleaseInstance();
         Save::ReleaseInstance();
@@ -103,7 +105,7 @@ protected:
     }
     void Tap(const std::string& name) { Run(tour->Tap(name)); }
     void Tap(const SceneObject& object) { Run(tour->Tap(Ref<SceneObject>(const_cast<SceneObject*>(&object)))); }
-    // Now or not at all: whether there was something to touch.
+    // Touches the object if it can be touched now. False if there is none.
     bool TapIfThere(const std::string& name) {
         Ref<SceneObject> object = Pointers::Find(name, true);
         return object && TapIfThere(*object);
@@ -113,9 +115,9 @@ protected:
         Run(TestPointer::Tap(TestPointer::MiddleOf(object)));
         return true;
     }
-    // Two of that name, by their places among those that can be reached.
+    // Drags one of several objects with this name to another one. Both are numbered among those that can be reached.
     void Drag(const std::string& name, int32_t from, int32_t to) { Run(tour->Drag(name, from, to)); }
-    // Until for some frames nothing was asked for, has loaded or moved: what can be touched then stays.
+    // Waits until nothing has been requested, loaded or moved for some frames. Objects that can be touched then stay.
     void Settle() {
         constexpr int32_t FramesToRest = 10;
         int32_t restingFrames = 0;
@@ -125,7 +127,7 @@ protected:
             for (const auto& button : World::FindAll<Button>(false)) now.Add(TestPointer::MiddleOf(button->Owner()));
             Ref<apps::UIManager> ui = apps::UIManager::Instance();
             bool isBusy = OrnSceneManager<>::IsAnyLoadingScene() || APIManager::Instance().IsConnecting();
-            // What waits for an answer holds back touches, and the question lies above that.
+            // While the game waits for an answer, nothing can be touched except for a question above everything else.
             bool isAsked = ui->frontModalManager->GetTopModalWindow() && !ui->frontModalManager->IsMoving();
             if (!isAsked) {
                 isBusy |= ui->IsActiveTouchGuard() || (ui->smallLoadingUI && !ui->smallLoadingUI->IsClosed());
@@ -136,7 +138,7 @@ protected:
         };
         Run(tour->Until("the game to rest", isResting));
     }
-    // Of a screen that rests, once no more of its images arrive: some have none.
+    // Saves a picture once nothing moves and no more images arrive. Some images never do.
     void Picture(const std::string& name) {
         Settle();
         constexpr int32_t FramesOfALoad = 20;
@@ -155,7 +157,7 @@ protected:
         while (!task.IsDone()) Frame();
         return task.Result();
     }
-    // If one plays: its goal or a choice is touched, its words are passed over.
+    // If a story is playing, touches its goal or a choice, or skips its text.
     bool AnswerStory() {
         auto story = World::Find<adv::TessaroAdvManager>();
         if (!story || !story->IsPlaying()) return false;
@@ -171,7 +173,7 @@ protected:
     void Hold(const std::string& name) { Run(tour->Hold(name)); }
     Ref<SceneObject> See(const std::string& name) { return ResultOf(tour->See(name)); }
     void ComeHome() { Run(tour->ComeHome()); }
-    // A player who has been here before.
+    // Prepares the saves of a player who has been here before.
     void BecomeKnown() {
         Save::Instance().SetSettingData(save_data::LocalSaveSetting());
         Save::SaveData().SelectLanguage = language;
@@ -179,11 +181,11 @@ protected:
         Save::Instance().Save();
     }
     void AnswerFirstQuestions() {
-        // The game's time runs ahead of the server's.
+        // The frames are longer than the real time that passes, so a request would end too early.
         APIManager::Instance().Setting().timeoutSecond = 600;
         Run(tour->AnswerFirstQuestions());
     }
-    // Somebody known logs in and has read what greets him.
+    // A known player logs in, and has closed all greetings.
     void BeginAtHome() {
         BecomeKnown();
         StartGame();

@@ -20,7 +20,8 @@ using namespace networking;
 
 class Possessions : public PlayedGame {
 protected:
-    // What the game knows of them, a line for each. What there is none of may be known or not.
+    // Everything that the game knows about the player's possessions, with a line for each. Those with a count of 0 are
+    // left out, because the game may or may not list them.
     static std::set<std::string> Known() {
         std::set<std::string> lines;
         auto note = [&](const char* what, auto... values) {
@@ -52,7 +53,7 @@ protected:
         return lines;
     }
 
-    // Spends and gains something of every kind.
+    // Spends and receives possessions of every kind.
     static Task<> Trade() {
         CancellationToken token;
         co_await GiftBoxReceiveAllAPI::ConnectAsync({}, token);

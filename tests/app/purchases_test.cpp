@@ -11,7 +11,7 @@ namespace app {
 using namespace services;
 using testing::ElementsAre;
 
-// With the store and the adverts that a player on this machine has.
+// Uses the store and the adverts for players on this machine.
 class Purchases : public PlayedGame {
 protected:
     Purchases() {
@@ -54,7 +54,7 @@ TEST_F(Purchases, ComeOnceHoweverTheyArePaid) {
     EXPECT_TRUE(User().PaymentData().IsPaid());
     EXPECT_EQ(User().PaymentData().MonthPayment(), 160);
 
-    // Nobody waits for it any more, but it is paid.
+    // The page that asked for it has closed, but the purchase is paid.
     CancellationSource page;
     auto left = Buy(SmallGems, page.Token());
     See("SystemConfirmationModal/Third");
@@ -77,7 +77,7 @@ TEST_F(Purchases, ComeOnceHoweverTheyArePaid) {
     EXPECT_EQ(Gems(), gems + 320);
 }
 
-// The store has sold the gems and says so, but nobody hears it.
+// The store sells the gems, but its answer is lost.
 TEST_F(Purchases, OfALostAnswerAreMadeOnce) {
     const int64_t gems = Gems();
     auto pay = [&] {
@@ -96,13 +96,13 @@ TEST_F(Purchases, OfALostAnswerAreMadeOnce) {
     EXPECT_THAT(Arrived(), ElementsAre());
     EXPECT_EQ(ResultOf(Buy(SmallGems)), noAnswer);
     server.ClearFaults();
-    // The game is started again.
+    // The game starts again.
     Renew();
     StoreService::Use(New<StandInStore>(server.Address()));
     EXPECT_THAT(Arrived(), ElementsAre("starlit.gems.small"));
     EXPECT_EQ(Gems(), gems + 320);
 
-    // This time nothing has reached the store.
+    // This time, the request doesn't reach the store.
     server.Add({.path = "/store/buy", .count = 100, .httpStatus = 503});
     EXPECT_EQ(pay(), noAnswer);
     server.ClearFaults();
@@ -112,7 +112,7 @@ TEST_F(Purchases, OfALostAnswerAreMadeOnce) {
     EXPECT_EQ(User().PaymentData().MonthPayment(), 480);
 }
 
-// Nor does the game hear that he pays outside of it, or the store that he has what he has paid for.
+// The answer about a payment outside of the game is lost, and so is the message that the purchase has arrived.
 TEST_F(Purchases, ArriveOnceThoughMoreGetsLost) {
     const int64_t gems = Gems();
     server.Add({.path = "/store/buy", .count = 100, .isCutOff = true});
@@ -136,14 +136,14 @@ TEST_F(Purchases, ArriveOnceThoughMoreGetsLost) {
     EXPECT_THAT(Arrived(), ElementsAre());
     EXPECT_EQ(Gems(), after);
 
-    // A network that wants a login answers in the store's place.
+    // Some networks answer with a login page of their own instead of the store.
     server.Add({.path = "/store/buy", .count = 100, .body = "<html>Welcome aboard</html>"});
     auto paid = Buy(SmallGems);
     Tap("SystemConfirmationModal/Third");
     EXPECT_EQ(ResultOf(paid), Optional(StoreFailureReason::NoAnswer));
 }
 
-// A failure of the second is no reason to keep silent about the first.
+// The second purchase fails, but the store is still told about the first one.
 TEST_F(Purchases, ThatHaveArrivedAreToldThoughALaterOneFails) {
     for (int64_t id : {SmallGems, LargeGems}) {
         CancellationSource page;

@@ -21,17 +21,18 @@
 
 namespace app {
 
-// Plays without a plan, while the server fails now and then. That finds what nobody thought of: errors in the log,
-// screens that no finger leads away from, crashes and leaks. Every step is printed: the last ones lead to the fault.
+// Plays at random, while the server fails now and then. This finds faults that nobody has thought of: errors in the
+// log, screens that can't be left, crashes and leaks. Each step is printed, and the last ones lead to the fault.
 //
 //     PLAY_SEED=7 PLAY_SECONDS=3600 ./test RandomPlayer
 //
-// Even numbers own plenty, of the odd ones every second is a newcomer; from 10 on every second ten plays in English.
+// Players with even seeds own a lot. Of those with odd seeds, every second one is a newcomer. The game is in English
+// for the seeds 10 to 19, 30 to 39 and so on.
 //
-// PLAY_FROM takes him somewhere first, by touches: "HomePage/Training TrainingPreparationSelectionScenarioPage/Next".
-// PLAY_ON names what gets him on from there: "Bar/Go Panel/Keep". What comes first in it and is there he prefers,
-// nothing takes him away, and at home he sets out again. At the end he tells how many turns of trainings he has played;
-// PLAY_SCENARIO is the one he is offered.
+// PLAY_FROM first leads to a place, by touches: "HomePage/Training TrainingPreparationSelectionScenarioPage/Next".
+// PLAY_ON lists objects that continue from there, such as "Bar/Go Panel/Keep". The first of them that can be touched is
+// preferred. The player doesn't leave this place, and when he comes home, he goes there again. At the end, the number
+// of training turns that he has played is printed. PLAY_SCENARIO selects their scenario.
 class RandomPlayer : public PlayedGame, public testing::WithParamInterface<uint32_t> {
 protected:
     RandomPlayer() : PlayedGame({.beginner = Who()}) {
@@ -49,7 +50,7 @@ protected:
     void Play(double seconds);
 
 private:
-    // In seconds. Long runs share the machine with other work.
+    // In seconds. It is long because the machine may be busy with other work.
     static constexpr int32_t Patience = 150;
 
     struct Target {
@@ -62,10 +63,10 @@ private:
         void (RandomPlayer::*take)();
     };
 
-    // Where he is to play.
+    // Goes to the place where the test should play.
     void SetOut();
     static bool IsAtHome();
-    // Which pages and windows show, and whether any is new.
+    // Looks which pages and windows are open, and whether any of them is new.
     void LookAround();
     void CountTurns();
     void Touch();
@@ -78,11 +79,11 @@ private:
     void LetTimePass();
     void LetTheServerFail();
 
-    // The next thing that a finger could reach, as soon as there is one.
+    // Waits for an object that can be touched, and returns it.
     Target FindTarget();
     static List<Target> Reachable();
     static const List<std::string>& WayOn();
-    // What gets him on from here: the earliest of his list. Null without any.
+    // The first entry of PLAY_ON that can be touched. Null if there is none.
     static const Target* FindWayOn(const List<Target>& targets);
     void Judge(const LogLine& line);
     void Fail(const std::string& fault);
@@ -100,11 +101,11 @@ private:
     std::mt19937 random{GetParam()};
     int listener;
     std::set<std::string> faults;
-    // How often each was touched: what is new is more interesting.
+    // How often each object was touched. New ones are preferred.
     std::map<std::string, int32_t> touches;
     std::set<std::string> screens;
     std::set<std::string> seenScreens;
-    std::set<std::pair<int64_t, int64_t>> turns;  // of which run
+    std::set<std::pair<int64_t, int64_t>> turns;  // each with the id of its training
     std::set<int64_t> scenarios;
     int32_t touchesInVain = 0;
 };
@@ -132,14 +133,14 @@ void RandomPlayer::Play(double seconds) {
     for (const Step& step : steps) weights.push_back(step.weight);
     std::discrete_distribution<int32_t> next(weights.begin(), weights.end());
     SetOut();
-    // Who wants to get on hurries.
+    // If PLAY_ON is set, trainings are played at the highest speed.
     auto& training = Save::SaveData().LocalConfigData.trainingData;
     if (!WayOn().IsEmpty()) training.playSpeedMode = training.normalPlaySpeedMode = 2;
     for (double end = Clock::RealTime() + seconds; Clock::RealTime() < end && !HasFatalFailure();) {
-        // A frame that never ends shows as a crash.
+        // If a frame never ends, the process ends with an error.
         alarm(2 * Patience);
         if (!WayOn().IsEmpty() && IsAtHome()) {
-            // He has rested.
+            // By then, he has new energy.
             server.AddTime(TimeSpan::FromHours(8));
             SetOut();
         }
@@ -202,7 +203,7 @@ List<RandomPlayer::Target> RandomPlayer::Reachable() {
         if (FindHandler<PointerClickHandler>(hit) != &object && FindHandler<DragHandler>(hit) != &object &&
             FindHandler<PointerDownHandler>(hit) != &object)
             continue;
-        // A new account begins with questions that take long to answer by chance.
+        // A new account begins with questions that take long to answer at random.
         bool deletesAccount = name.ends_with("Buttons/Withdraw") || name.ends_with("Entries/DeleteAccount");
         bool endsRun = !WayOn().IsEmpty() && name.find("TrainingPageMenuModal/Panel/Ways") != name.npos;
         if (!deletesAccount && !endsRun) {
@@ -227,7 +228,8 @@ RandomPlayer::Target RandomPlayer::FindTarget() {
     const Target* wayOn = FindWayOn(targets);
     if (wayOn && OneOf<int32_t>({0, 1}) == 0) return *wayOn;
 
-    // Most failures lead back to the title; deep pages are only reached by who looks for what is new, more or less.
+    // Most failures lead back to the title page, so pages far from it would seldom be reached. Therefore new objects
+    // are preferred.
     std::string choice;
     double least = std::numeric_limits<double>::infinity();
     for (const std::string& name : names) {
@@ -319,7 +321,7 @@ void RandomPlayer::LetTheServerFail() {
 }
 
 void RandomPlayer::Judge(const LogLine& line) {
-    // Refusals that the server makes on purpose are told to the player, and no fault.
+    // If the server refuses a request on purpose, the player is told so. That isn't a fault.
     bool isOfRequest = line.text.find("[API]") != std::string::npos;
     bool isError = line.kind == LogKind::Error || line.kind == LogKind::Exception || line.kind == LogKind::Assertion;
     if (isError && !isOfRequest && faults.insert(line.text).second) {

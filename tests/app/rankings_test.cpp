@@ -15,7 +15,7 @@
 
 namespace app {
 
-// Rankings and festivals as a player walks through them, with pictures to look at.
+// All pages of rankings and festivals. The pictures can be looked at.
 struct RankingPages : PlayedGame {
     void SetUp() override {
         language = localizations::SupportedLanguage::en;
@@ -31,7 +31,7 @@ struct RankingPages : PlayedGame {
         for (double end = Clock::Time() + 1.2; Clock::Time() < end;) Frame();
         Screen::SavePicture(testing::TempDir() + "ranking_" + name + ".png");
     }
-    // Windows that explain what has just opened.
+    // Closes the windows that explain new pages.
     void Read() {
         Settle();
         while (TapIfThere("TutorialHowToPlayModal/Close") || TapIfThere("TutorialHowToPlayModal/Next")) Settle();
@@ -50,7 +50,7 @@ struct RankingPages : PlayedGame {
         post.accessLevel = 1;
         co_await networking::UserUpdateProfileExtensionAPI::ConnectAsync(post, {});
     }
-    // Two festivals run at a time. The scenario of one of them opens later.
+    // Two festivals run at the same time. The scenario of one of them opens later.
     Ref<common_data::TrainingFestivalData> Festival(bool isOpen) {
         auto running = common_data::TrainingFestivalData::RunningOnes();
         running.RemoveAll([&](const auto& festival) { return festival->HasOpenScenario() != isOpen; });
@@ -85,13 +85,13 @@ TEST_F(RankingPages, LeadToWhoeverStandsThereAndBack) {
     Tap("RankingPage/Categories/Characters");
     Read();
     Picture("characters");
-    // Not every week has an event that counts only some characters.
+    // In some weeks, no event is limited to certain characters, so the window is opened directly.
     Detach(common_ui::Open<pages::CharacterRankingPickUpModal>({New<common_data::RankingData>(5)}, {}));
     ShowAndClose("CharacterRankingPickUpModal", "who_counts");
     Tap("RankingPage/Characters/Rows/Item/Card/Contents/Icon");
     ShowAndClose("UserTrainedCharacterDetailModal", "character");
 
-    // It is alone in its category: no other banner leads back to it.
+    // This category has a single ranking, so no other banner leads back to it.
     server.Add({.path = "ranking/getUserCommonRankList", .httpStatus = 500});
     Tap("RankingPage/Categories/Power");
     Read();
@@ -101,7 +101,7 @@ TEST_F(RankingPages, LeadToWhoeverStandsThereAndBack) {
     Picture("teams");
     Tap("RankingPage/Teams/Rows/Item/Card/Team");
     ShowAndClose("TeamDetailGuildModal", "team");
-    // Whoever has looked at somebody's match finds the list as he has left it.
+    // When the player returns from somebody's match, the list is still scrolled to the same place.
     auto list = See("RankingPage/Teams/Rows/Grid")->Get<ScrollGrid>();
     list->SetScrollValueNormalized(0.5f, true);
     Settle();
@@ -136,11 +136,11 @@ TEST_F(RankingPages, BeginWhereThePlayerLives) {
 
 TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     Run(FoundClub());
-    // The scenario of the last training belongs to the other festival.
+    // The player's last training belongs to the other festival.
     constexpr int64_t Storm = 4;
     Save::SaveData().TrainingSaveData.interruptedScenarioId = Storm;
     OpenFestival();
-    // Explained once, as soon as its pictures have come.
+    // The festival is explained once, as soon as the pictures have loaded.
     See("TutorialHowToPlayModal/Panel");
     Picture("festival_help");
     Read();
@@ -152,7 +152,7 @@ TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     Picture("festival_scenarios");
     Tap("TrainingPreparationSelectionScenarioPage/Festival");
     ShowAndClose("TrainingFestivalExtraRewardListModal", "scenario_extras");
-    // From there the way back leads home.
+    // From this page, Back leads to the home page.
     Tap("TrainingPreparationSelectionScenarioPage/Back");
     OpenFestival();
     Tap("TrainingFestivalPage/Boosts");
@@ -178,7 +178,7 @@ TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     See("TrainingFestivalPage/Burning");
     Picture("festival_burning");
 
-    // It ends while he looks: a touch tells, and then there is nothing more to earn.
+    // The festival ends while the page is open. After the next touch, the player can't earn anything more.
     auto festival = Festival(true);
     server.AddTime(festival->Row().deadlineAt.Or(DateTime::Min()) - Now() + TimeSpan(1, 0, 0));
     Run(LookHome());

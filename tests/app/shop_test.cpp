@@ -14,7 +14,7 @@ class Shop : public PlayedGame {
 protected:
     void SetUp() override {
         Screen::Open({.title = "Shop", .width = 540, .height = 960});
-        // It knows the store of the test before.
+        // The manager still uses the store of the last test.
         services::PurchaseManager::ReleaseInstance();
         StoreService::Use(New<StandInStore>(server.Address()));
     }
@@ -25,7 +25,7 @@ protected:
     void Picture(const std::string& name) { PlayedGame::Picture("shop_" + name); }
 };
 
-// A daily store: something for coins, and for more of them other things.
+// The player buys something for coins in a daily store, and pays more coins to get other goods.
 TEST_F(Shop, TakesPoints) {
     constexpr int64_t Coins = 2;
     BeginAtHome();
@@ -52,7 +52,7 @@ TEST_F(Shop, TakesPoints) {
     Run(visit);
 }
 
-// A series of packs: he turns back at the sheet, then pays, and the next step opens.
+// In a series of packs, the player first cancels the purchase, and then pays. After that, the next step opens.
 TEST_F(Shop, SellsPacks) {
     language = localizations::SupportedLanguage::en;
     BeginAtHome();
@@ -82,7 +82,7 @@ TEST_F(Shop, SellsPacks) {
         Tap(std::string("Tabs/") + tab);
         Picture(tab);
     }
-    // The point of the website pays for gems.
+    // Points from the website pay for the gems.
     Tap("Tabs/Normal");
     Tap("Parts/Gem");
     Tap("Foot/Switch");
@@ -95,7 +95,8 @@ TEST_F(Shop, SellsPacks) {
     EXPECT_LT(common_data::Balance(common_data::WebPaymentPointMId()), points);
 }
 
-// Twelve years old, in German: one pack is dearer than his month. He buys another one that he pays for later.
+// The player is twelve years old and plays in German. One pack costs more than he may spend in a month. He buys another
+// one, and pays later.
 TEST_F(Shop, KeepsTheYoungToTheirLimit) {
     language = localizations::SupportedLanguage::de;
     tour->birthYear = std::to_string(Now().Year() - 12);
@@ -123,7 +124,7 @@ TEST_F(Shop, KeepsTheYoungToTheirLimit) {
     Tap("SystemConfirmationModal/First");
     Tap("ShopPackModal/Close");
     Run(second);
-    // He has paid at the kiosk. It comes when he is at home again.
+    // He has paid outside of the game. The purchase arrives when he is on the home page again.
     server.AddTime(TimeSpan(0, 3, 0));
     for (int i = 0; i < 400; ++i) Frame();
     EXPECT_EQ(common_data::Balance(1), before);
@@ -134,13 +135,13 @@ TEST_F(Shop, KeepsTheYoungToTheirLimit) {
     Tap("SystemConfirmationModal/First");
 }
 
-// On the second day home has an offer, which leads to its pack.
+// On the second day, the home page shows an offer that leads to its pack.
 TEST_F(Shop, OffersSomethingAtHome) {
     BeginAtHome();
     Tap("Footer/Team");
     server.AddTime(TimeSpan::FromHours(25));
     Tap("Footer/Home");
-    // After the stamps of the day.
+    // The offer comes after the stamps for the day.
     while (!Pointers::Find("SystemCampaignModal/Detail", true)) {
         if (Pointers::Find("LoginBonusPage/Everywhere", true)) Tap("LoginBonusPage/Everywhere");
         Frame();
@@ -149,7 +150,7 @@ TEST_F(Shop, OffersSomethingAtHome) {
     Tap("SystemCampaignModal/Detail");
     See("Packs/Buy");
     Picture("secret");
-    // It ends while he thinks. The next reply tells the time.
+    // The offer ends before the player decides. The game learns the new time from the next reply.
     Tap("Packs/Buy");
     See("ShopProductPurchaseModal/Buy");
     server.AddTime(TimeSpan::FromHours(25));

@@ -24,7 +24,7 @@ namespace app {
 using namespace networking;
 using common_data::EnergyType;
 
-// From home to a match and to the teams, with pictures to look at.
+// All pages of matches and teams. The pictures can be looked at.
 class Teams : public PlayedGame {
 protected:
     void SetUp() override {
@@ -33,7 +33,7 @@ protected:
     }
     void TearDown() override { Screen::Close(); }
 
-    // Without playing.
+    // Wins a match without playing it.
     static Task<> Win(int64_t timetableMId, int64_t teamMId) {
         co_await HuntStartAPI::ConnectAsync({.mHuntTimetableId = timetableMId, .mHuntEnemyId = teamMId}, {});
         co_await WinTheOpenMatch();
@@ -64,7 +64,7 @@ TEST_F(Teams, AreShownThoughAPlayersTrainingIsForgotten) {
     See("FormationDeckEditTopPage/Apply");
 }
 
-// An event is listed for some time after its end.
+// An event stays on the list for some time after its end.
 TEST(HuntTimetable, CanBeSeenLongerThanPlayed) {
     master_data::HuntTimetableMasterValueObject event;
     event.startAt = "2026-12-20 00:00:00";
@@ -99,7 +99,7 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Tap("RewardBoostDetailModal/Close");
     Tap("FormationTeamConfirmPage/Other");
     Picture("enemy");
-    // Opponents tell about themselves, too.
+    // The characters of the enemy team also have details.
     Hold("Pitch/Enemy/Slot");
     See("UserTrainedCharacterDetailModal/Close");
     Picture("opponent");
@@ -117,7 +117,7 @@ TEST_F(Teams, PlayTheMatchesOfAnEvent) {
     Tap("InGameBattleResultPage/Retry");
     See("FormationTeamConfirmPage/Play");
     Picture("next_match");
-    // The way back leads to the event, to all matches, and home.
+    // Back leads to the event, then to all matches, and then home.
     pages::MainRootPageManager::Instance()->BackPage();
     See("VersusEnemyEventMatchGroupPage/Item");
     Picture("event_after");
@@ -136,11 +136,11 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
     auto secondFloor = World::Find<pages::VersusEnemyEventMatchDetailScrollItem>();
     EXPECT_TRUE(secondFloor->Owner().Find("Card/Opening")->IsActiveSelf());
     Picture("tower");
-    // A floor that is still locked tells how it opens.
+    // If a floor is locked, it explains how it opens.
     World::FindAll<pages::VersusEnemyEventMatchDetailScrollItem>().Last()->button->Click();
     Tap("SystemConfirmationModal/First");
 
-    // Everybody else but the last, and then there is no pass left.
+    // The player beats all other teams except for the last one. After that, he has no energy left.
     auto floors = group->Matches();
     auto energy = User().EnergyDataTable().GetData(EnergyType::VersusEnemyEventMatch);
     for (int32_t floor = 1; floor + 1 < floors.Count(); ++floor) {
@@ -157,7 +157,7 @@ TEST_F(Teams, ClimbATowerFloorByFloor) {
     Run(tour->Gone("EnergyCureItemTypeSelectionModal"));
     Tap("FormationTeamConfirmPage/Play");
     See("InGameSingleBattleStartPage/KickOff");
-    // As strong as the pages before have told.
+    // The enemy team has the strength that the pages have shown.
     auto opponent = master_data::HuntEnemyMasterObject::FindRow(floors.Last()->teams.First()->MId());
     EXPECT_EQ(in_games::BattleDataMediator::Instance().GetTeamTotalCombatPower(in_games::TeamSide::Right).ToInt64(),
               common_data::Formation(*opponent).CalcTotalCombatPower());
@@ -192,7 +192,7 @@ TEST_F(Teams, PractiseAgainstAnotherCoach) {
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     Tap("InGameBattleResultPage/Next");
-    // Once more, or home.
+    // The player can play again or go home.
     See("PracticeFormationTeamConfirmPage/Play");
     Picture("practice_again");
     pages::MainRootPageManager::Instance()->BackPage();
@@ -205,7 +205,7 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("FormationDeckEditTopPage/Apply");
     Picture("editor");
 
-    // A held player tells about himself, and here he can be marked.
+    // Holding a player shows his details. There he can also be marked.
     Hold("FormationDeckEditTopPage/Slot");
     See("UserTrainedCharacterDetailModal/Lock");
     Tap("UserTrainedCharacterDetailModal/Close");
@@ -219,7 +219,7 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     See("FormationDeckEditSelectionPage/Item");
     See("FormationDeckEditSelectionPage/Information");
     Picture("players");
-    // The details are of whom the player looks at.
+    // The details are those of the selected player.
     auto candidates = World::Find<common_ui::FormationCandidateScroll>();
     candidates->FocusNextData();
     for (const char* side : {"Before", "After"}) {
@@ -231,21 +231,21 @@ TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
         Tap("UserTrainedCharacterDetailModal/Close");
         Run(tour->Gone("UserTrainedCharacterDetailModal"));
     }
-    // What somebody does as vice-captain has a list of its own, where he would be one.
+    // The effects as vice-captain are in a list of their own, if the place is that of a vice-captain.
     auto information = World::Find<common_ui::DeckEditCharacterInformationUI>();
     information->Initialize(common_data::UnitCharacterPositionType::SubCaptain);
     Tap("Information/Sheets/Tabs/SubCaptain");
     See("Information/Sheets/Area/SubCaptain");
     information->Initialize(common_data::UnitCharacterPositionType::None);
     See("Information/Sheets/Area/Status");
-    // What else the editor wants to know, however long it takes, is noticed by nobody.
+    // The editor also loads other data. The player doesn't have to wait for them.
     server.Add({.path = "deck-skin/getData", .delaySeconds = 3});
     pages::MainRootPageManager::Instance()->BackPage();
     See("FormationDeckEditTopPage/Apply");
     Drag("FormationDeckEditTopPage/Slot", keeper, striker);
     Drag("FormationDeckEditTopPage/Slot", leftBack, striker);
     Picture("editor_swapped");
-    // A refusal costs nothing but another touch.
+    // If the server refuses the team, the player only has to touch the button again.
     server.Add({.path = "deck/edit",
                 .code = sandbox::ErrorCode::Refused,
                 .data = R"({"errorMessage":"The archive is full"})"});

@@ -44,7 +44,7 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     Tap("LoginPage/LoginButton");
     ComeHome();
 
-    // Another language begins at the title, and reaches the names of the players.
+    // If the player changes the language, the game returns to the title page, and the players' names change, too.
     EXPECT_THAT(FirstPlayer(), testing::HasSubstr("Mateo"));
     Tap("MainScene/Header/Menu");
     Tap("MainPageMenuModal/Language");
@@ -53,7 +53,7 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     Tap("SystemConfirmationModal/Second");
     Tap("SystemConfirmationModal/First");
     Tap("LoginPage/LoginButton");
-    // What it has of its own is fetched first.
+    // The data of the new language are downloaded first.
     Tap("SystemConfirmationModal/Second");
     ComeHome();
     EXPECT_THAT(FirstPlayer(), testing::HasSubstr("マテオ"));
@@ -68,7 +68,7 @@ TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {
     Tap("LoginPage/MenuButton");
     EXPECT_FALSE(World::Find<pages::TitlePageMenuModal>()->Owner().Find("Panel/Entries/Consent")->IsActiveSelf());
 
-    // Everything that the server has, and nothing the second time.
+    // The first download contains everything that the server has. The second time, nothing is left.
     for (int i = 0; i < 2; ++i) {
         Tap("TitlePageMenuModal/Download");
         if (i == 0) Tap("SystemConfirmationModal/Second");
@@ -93,7 +93,7 @@ TEST_F(TitleFlow, ForgetsAnAccountThatIsDeleted) {
 
     Tap("LoginPage/MenuButton");
     Tap("TitlePageMenuModal/DeleteAccount");
-    // Quick taps on one spot, as a child does.
+    // A child may tap quickly on the same place.
     for (int32_t i = 0; i < 5; ++i) Tap("SystemConfirmationModal/Second");
     Hold("SystemConfirmationModal/Second");
     EXPECT_TRUE(Save::ImmutableData().HasAppToken());
@@ -103,7 +103,7 @@ TEST_F(TitleFlow, ForgetsAnAccountThatIsDeleted) {
     EXPECT_FALSE(Save::ImmutableData().HasAppToken());
 }
 
-// A broken disk damages one file; only when both are gone the player is asked to begin anew.
+// A damaged disk may destroy one file. The player only has to begin again if both files are damaged.
 TEST_F(TitleFlow, ADamagedAccountIsReadFromItsCopy) {
     BecomeKnown();
     Save::Instance().SaveImmutableData(save_data::ImmutableSaveData("token"));
@@ -115,7 +115,7 @@ TEST_F(TitleFlow, ADamagedAccountIsReadFromItsCopy) {
     damage(setting.immutableSaveDataFileName);
     EXPECT_EQ(Save::ImmutableData().appToken, "token");
 
-    // Reading it has mended the first.
+    // Reading the copy has repaired the first file, so the copy can now be damaged.
     damage(setting.immutableSaveDataFileName + "Copy");
     EXPECT_THROW(damage(setting.immutableSaveDataFileName), Error);
     StartGame();
@@ -127,13 +127,13 @@ TEST_F(TitleFlow, ADamagedAccountIsReadFromItsCopy) {
 struct Trouble {
     const char* name;
     sandbox::Fault fault;
-    // The dialog's button that leads on.
+    // The button of the window that continues.
     const char* button;
 };
 
 class TitleTrouble : public TitleFlow, public testing::WithParamInterface<Trouble> {};
 
-// Whatever the server does, the player is told, and the next try can succeed.
+// Whatever the server does, the player is told about it, and the next attempt can succeed.
 TEST_P(TitleTrouble, HasAWayOn) {
     BecomeKnown();
     server.Add(GetParam().fault);

@@ -15,7 +15,7 @@ using engine_core::common_ui::UntypedPoolScrollGrid;
 class TrainedCharacterPages : public PlayedGame {
 protected:
     void SetUp() override { BeginAtHome(); }
-    // By his place in the list.
+    // Touches the character at this place in the list.
     void TapCharacter(const std::string& page, int32_t index) {
         See(page + "/UserTrainedCharacterScrollItem");
         Ref<SceneObject> list = ResultOf(tour->See(page + "/List"));
@@ -45,7 +45,7 @@ TEST_F(TrainedCharacterPages, AreLeftInPeaceWhileTheServerIsSilent) {
     EXPECT_EQ(errors, "");
 }
 
-// A record of a match has the shooting distance, that of a character doesn't.
+// The record of a match contains the shooting distance, but that of a character doesn't.
 TEST_F(TrainedCharacterPages, ShootFromTheSameDistanceInMatches) {
     auto own = User().TrainedCharacterDataTable().DataList();
     own.RemoveAll([](const auto& each) { return each->PlainCharacterData()->IsTrainingPlayerPositionGK(); });
@@ -79,7 +79,7 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     Tap("TrainedCharacterHubTopPage/Inventory");
     See("TrainedCharacterInventoryPage/UserTrainedCharacterScrollItem");
 
-    // The strongest is a favorite at first.
+    // At the beginning, the strongest character is a favorite.
     TapCharacter("TrainedCharacterInventoryPage", 0);
     See("UserTrainedCharacterDetailModal/SkillScrollItem");
     EXPECT_EQ(lockedCount(), 1);
@@ -101,11 +101,11 @@ TEST_F(TrainedCharacterPages, ShowKeepAndSell) {
     Tap("TrainedCharacterInventoryPage/Sell");
     EXPECT_EQ(lockedCount(), 1);
     int32_t before = countOf();
-    // Favorites can't be sold: a touch shows them.
+    // Favorites can't be sold, so a touch opens their details.
     TapCharacter("TrainedCharacterSellPage", 0);
     Tap("UserTrainedCharacterDetailModal/Buttons/Close");
     TapCharacter("TrainedCharacterSellPage", 1);
-    // The mark is still there after a look at the favorites.
+    // After a visit to the favorites, the same character is still selected for sale.
     Tap("TrainedCharacterSellPage/Buttons/Favorites");
     Tap("TrainedCharacterFavoritePage/Back");
     Tap("TrainedCharacterSellPage/Buttons/Sell");

@@ -13,7 +13,7 @@ using namespace pages;
 using common_ui::LabelBadgeType;
 using enum TrainingPreparationPageType;
 
-// The choices for a training's decks, with pictures to look at.
+// The pages where a player chooses cards for his training decks. The pictures can be looked at.
 class TrainingChoices : public PlayedGame {
 protected:
     void SetUp() override {
@@ -28,7 +28,7 @@ protected:
         Screen::Close();
     }
 
-    // By a touch on the place, or on whatever else leads there.
+    // Opens a page by touching a place in the deck or another object.
     template <class TScroll>
     Ref<TScroll> Open(const std::string& place, TrainingPreparationPageType page) {
         Tap(place);
@@ -45,7 +45,7 @@ protected:
     static auto RowOf(const Ref<TScroll>& scroll, const auto& thing) {
         return *scroll->DataList().Find([&](const auto& row) { return row->targetData == thing; });
     }
-    // Until the other page shows.
+    // Leaves the page, and waits until the next one is open.
     void Leave(const std::string& button, TrainingPreparationPageType next) {
         Tap(NameOf(manager->CurrentPageType()) + "Page/" + button);
         while (manager->IsOpenState() || manager->CurrentPageType() != next) Frame();
@@ -100,7 +100,7 @@ TEST_F(TrainingChoices, LandInTheDeck) {
     EXPECT_EQ(deck.SceneCards()[0], owned[2]);
     EXPECT_FALSE(deck.SceneCards()[1]) << "it has moved";
 
-    // He would be asked about a deck that can't be saved.
+    // Without this, the game would ask about the deck, because it can't be saved.
     manager->mainDeck->RollBack();
     Leave("Back", TrainingPreparationSelectionTrainingCharacter);
     EXPECT_EQ(trainees->FocusedItemData().Value()->targetData, own[3]) << "as he left it";
@@ -128,7 +128,7 @@ TEST_F(TrainingChoices, OfEquipmentForgetWhatIsSold) {
     Leave("Decide", BoosterDeckSelectionDeck);
     EXPECT_EQ(deck.Equipment()[0], owned[0]);
 
-    // Skills that are drawn anew show in the deck at once.
+    // When the skills are drawn again, the deck shows them at once.
     auto decks = manager->CurrentPageObject()->Owner().GetInChildren<common_ui::TrainingDeckEditScroll>();
     auto skills = decks->GetItemUI(decks->FocusedItemData().Value())->Owner().GetInChildren<common_ui::SkillScroll>();
     const int32_t before = skills->DataList().Count();
@@ -137,7 +137,7 @@ TEST_F(TrainingChoices, OfEquipmentForgetWhatIsSold) {
                                          .level = 1,
                                          .lotteryProcessJson = {.statusList = {107, 203}}});
     EXPECT_EQ(skills->DataList().Count(), before + 1);
-    // Also held, a place tells first how it opens.
+    // If a locked place is held, it also explains how it opens.
     Hold("BoosterDeckSelectionDeckPage/Slots/Fourth");
     Tap("SystemConfirmationModal/First");
 }

@@ -16,7 +16,7 @@ using namespace common_data;
 using common_ui::TrainingDeckDraft;
 using common_ui::TrainingDeckEditScroll;
 
-// The player's training decks on a screen of their own, with pictures to look at.
+// The player's training decks on a screen of their own. The pictures can be looked at.
 class TrainingDeckViews : public PlayedGame {
 protected:
     void SetUp() override {
@@ -77,7 +77,7 @@ TEST_F(TrainingDeckViews, FillThemselvesAndAreSaved) {
     Run(SaveTrainingDeck(decks[0], true, {}));
     EXPECT_FALSE(decks[0]->IsChanged());
 
-    // From the friend's place no way leads on, from the others it does.
+    // The window of the friend's character has no button that leads on. The others do.
     decks[0]->friendDeck.Place(0, own[7]);
     main->SetItemDataList({New<TrainingDeckDraft>(decks[0], trainee)});
     Hold("Friend/Slot");
@@ -102,7 +102,7 @@ TEST_F(TrainingDeckViews, FillThemselvesAndAreSaved) {
     Picture("booster");
 }
 
-// More than fit are pushed along; of few, a swipe goes on to what lies around them.
+// If there are more cards than fit, a swipe scrolls them. If they all fit, it scrolls the list around them.
 TEST_F(TrainingDeckViews, PushAlongMoreCardsThanFit) {
     auto loaded = Assets::Load<common_ui::ExerciseCardListUI>("Controls/ExerciseCardListUI.prefab");
     loaded.WaitInPlace();

@@ -26,7 +26,8 @@ protected:
     void Picture(const std::string& name) { PlayedGame::Picture("event_" + name); }
 };
 
-// Unique ones first, with a film; then what else the coach has taught, and what he has learned himself.
+// Unique skills come first, with a film. Then come the others that the coach has taught, and those that the character
+// has learned himself.
 TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
     auto reply = made_up_training::AtRoll();
     reply.coachReward.abilityFluctuationList = {{101, 1, 0, 1}, {301, 1, 0, 1}};
@@ -45,7 +46,7 @@ TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
     See("Bar/Go");
 }
 
-// It may be all that somebody has brought.
+// The die may be the only result of the story.
 TEST_F(TrainingEvents, ShowTheDieOfAStory) {
     auto reply = made_up_training::AtRoll();
     reply.eventReward.sugorokuReward.mTrainingSugorokuDiceIdList = {2};
@@ -56,7 +57,7 @@ TEST_F(TrainingEvents, ShowTheDieOfAStory) {
     See("Bar/Go");
 }
 
-// Its card gets its stamp, then the whole way shows, and the next goal is told.
+// The goal's card is stamped. Then all goals are shown, and the next one is explained.
 TEST_F(TrainingEvents, EndASection) {
     auto reply = made_up_training::AtRoll();
     reply.pending.goalList[0].goalDescription = "Win a match";
@@ -75,7 +76,7 @@ TEST_F(TrainingEvents, EndASection) {
     Picture("section_goal");
 }
 
-// A surprise: nobody has told a story before.
+// The match comes as a surprise, without a story before it.
 TEST_F(TrainingEvents, PrepareForAMatch) {
     auto reply = made_up_training::AtRoll();
     reply.trainingEvent = {.mTrainingEventId = 1,
@@ -95,8 +96,7 @@ TEST_F(TrainingEvents, PrepareForAMatch) {
     Picture("match_team");
 }
 
-// The character of a talk walks up over the board, and the strip at the top names it. The player can leave in the
-// middle.
+// The character walks across the board, and the header shows his name. The player can leave in the middle of the talk.
 TEST_F(TrainingEvents, AreToldAndCanBeLeft) {
     auto reply = made_up_training::AtRoll();
     reply.trainingEvent = {.mTrainingEventId = 1,
@@ -118,7 +118,7 @@ TEST_F(TrainingEvents, AreToldAndCanBeLeft) {
     See("HomePage/Training");
 }
 
-// A talk that the player has never read turns its own pages, but in the fast gears he would miss it.
+// A talk that the player has never read plays automatically. At high speeds he would miss it, so it waits for him.
 TEST_F(TrainingEvents, WaitForThePlayerWhereHeWouldMissThem) {
     using save_data::TessaroAdvAutoMode;
     int64_t event = 0;

@@ -37,7 +37,7 @@ using pages::TrainingPageArgs;
 using pages::TrainingPageType;
 using pages::TrainingRootPageManager;
 
-// What no training of this server leads to, and others may.
+// Parts of a training that the server on this machine doesn't use, but others may.
 class TrainingExtras : public PlayedGame {
 protected:
     explicit TrainingExtras(networking::TrainingProgressAPIResponse reply = made_up_training::AtRoll())
@@ -52,8 +52,8 @@ protected:
             scenes::SceneType::TrainingScene,
             New<scenes::TrainingSceneArgs>(scenes::TrainingPageStartType::ReturnFromInGame, progress)));
         See("Bar/Go");
-        Settle();  // until its header is there, too
-        // A player who comes back sees where he is, whether a story has been told or not.
+        Settle();  // the header has to be there, too
+        // After a restart, the player sees the board, whether a story has been told or not.
         EXPECT_TRUE(World::Find<utilities::CameraOutputSender>()->AttachedCamera()->IsEnabled());
     }
     void TearDown() override {
@@ -61,12 +61,12 @@ protected:
         Screen::Close();
     }
     void Picture(const std::string& name) { PlayedGame::Picture("training_" + name); }
-    // Of what moves, so many frames later.
+    // Waits for this number of frames, and saves a picture of something that moves.
     void Show(const std::string& name, int32_t frames) {
         for (int32_t i = 0; i < frames; ++i) Frame();
         Screen::SavePicture(testing::TempDir() + "training_" + name + ".png");
     }
-    // A view that no page has, over the board.
+    // Adds a view to the board that no page contains.
     template <class T>
     Link<T> Place(const std::string& file) {
         auto load = Assets::Load<SceneObject>(file);
@@ -113,7 +113,7 @@ TEST_F(TrainingExtras, CanBeSeen) {
     Show("rest_result", 30);
 }
 
-// Among the server's own rests some have no story.
+// Some rests of the server on this machine have no story.
 TEST_F(TrainingExtras, LeaveSomeRestsToTheWheel) {
     constexpr int64_t Wheel = 2025, Story = 2021;
     reply.pending.mTrainingScenarioId = 2;
@@ -138,7 +138,7 @@ TEST_F(TrainingExtras, TellOnceThatTheBoardHasChanged) {
     EXPECT_TRUE(board.TellMapChangeAsync(changed, pace, {}).IsDone());
 }
 
-// Each waits for the player, until here another one takes its place.
+// Each message waits for the player. Here the next one replaces it.
 TEST_F(TrainingExtras, AreToldAmongTheResultsOfAnEvent) {
     using enum pages::TrainingEventResultPageType;
     auto before = made_up_training::AtRoll();
@@ -184,7 +184,7 @@ TEST_F(TrainingExtras, CutIntoThePractice) {
     Show("cut_in", 5);
     Run(cutIn->CloseAsync(pace, {}));
 
-    // Who hurries sees none of it.
+    // If the player skips such scenes, nothing is shown.
     pace.shouldSkipVfxPhase = [] { return true; };
     EXPECT_TRUE(coach->OpenAndWaitCloseAsync(pace, {}).IsDone());
     pace.shouldSkipVfxPhase = [] { return false; };
@@ -212,7 +212,7 @@ TEST_F(TrainingExtras, CutIntoThePractice) {
     Run(list);
 }
 
-// Rates of hands that nobody has played.
+// The rates belong to hands that nobody has played.
 TEST_F(TrainingExtras, TryTheShowWithOtherHands) {
     auto show = World::Find<pages::ExerciseRateLotteryUI>();
     show->useTestComboData = true;
@@ -229,7 +229,7 @@ TEST_F(TrainingExtras, TryTheShowWithOtherHands) {
     Run(show->CloseAsync(pace, {}));
 }
 
-// As far as the player can see: so each frame is drawn.
+// Every frame is drawn, because characters only walk while the player can see them.
 TEST_F(TrainingExtras, WhoCameForATalkWalksAwayAgain) {
     auto board = pages::SugorokuBoardWorldManager::Instance();
     Run(board->PlayEventMainTalkerEnteringAnimationAsync(New<PlainCharacterMasterWrapData>(10012001), {}));
@@ -244,7 +244,7 @@ TEST_F(TrainingExtras, WhoCameForATalkWalksAwayAgain) {
     EXPECT_GT(frames, 15);
 }
 
-// Somebody who stays at one place takes a longer way next.
+// A character who has stayed at his place walks further the next time.
 TEST_F(TrainingExtras, WhoStoodStillWalksOn) {
     using Walker = pages::SugorokuBoardNpcCharacterController;
     Ref<Walker> other = World::Find<Walker>(false);
@@ -261,13 +261,13 @@ TEST_F(TrainingExtras, WhoStoodStillWalksOn) {
     Run(tour->Until("him to walk", [&, start = place()] { return place() != start; }));
 }
 
-// Two cards lie where he has stopped.
+// The player has stopped at a place with two cards.
 class TrainingExchange : public TrainingExtras {
 protected:
     TrainingExchange() : TrainingExtras(made_up_training::AtExchange()) {}
 };
 
-// They go along to the map.
+// The cards are also visible above the map.
 TEST_F(TrainingExchange, LeavesTheMapInSight) {
     See("Swap/Panel/Keep");
     Show("exchange", 30);
@@ -279,7 +279,7 @@ TEST_F(TrainingExchange, LeavesTheMapInSight) {
     Show("exchange_other", 20);
 }
 
-// The second touch on a card would make the exchange.
+// A second touch on the card would make the exchange, too.
 TEST_F(TrainingExchange, ThatIsMadeByItselfHeedsNoTouch) {
     See("Swap/Panel/Keep");
     pace.vfxSpeed = [] { return 0.1f; };

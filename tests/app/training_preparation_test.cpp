@@ -14,7 +14,7 @@ namespace app {
 
 using common_data::UserTrainingDeckData;
 
-// What is chosen on the way into a training, forwards and back.
+// The pages before a training, forward and back. The pictures can be looked at.
 class TrainingPreparation : public PlayedGame {
 protected:
     void SetUp() override {
@@ -36,7 +36,7 @@ protected:
     }
 };
 
-// Told before all the choices, with the way to where he can let somebody go.
+// The player is told this before he chooses anything. The message leads to the list where he can dismiss characters.
 TEST_F(TrainingPreparation, NeedsRoomForWhoWillBeTrained) {
     networking::AppAPIResponseBase owned;
     owned.itemContainer = networking::NativeApiItemContainer();
@@ -59,13 +59,13 @@ TEST_F(TrainingPreparation, SavesWhatTrainingsTakeAndAsksAboutTheRest) {
     Run(tour->Until("another deck", [&] { return deck->IsChanged(); }));
     const auto best = deck->deck;
 
-    // Back saves it.
+    // Back saves the deck.
     Tap("MainDeckSelectionDeckPage/Back");
     See("TrainingPreparationSelectionTrainingCharacterPage/Decide");
     EXPECT_EQ(deck->Saved(), best);
     EXPECT_NE(deck->Saved(), before);
 
-    // Nobody trains without help: he may stay, or give the change up.
+    // A training needs supporters. Without any, the player can stay or undo the change.
     Tap("TrainingPreparationSelectionTrainingCharacterPage/Decide");
     Clear();
     Tap("MainDeckSelectionDeckPage/Back");
@@ -77,7 +77,7 @@ TEST_F(TrainingPreparation, SavesWhatTrainingsTakeAndAsksAboutTheRest) {
     See("TrainingPreparationSelectionTrainingCharacterPage/Decide");
     EXPECT_EQ(deck->deck, best);
 
-    // From the first page the way back leads home.
+    // From the first page, Back leads to the home page.
     Tap("TrainingPreparationSelectionTrainingCharacterPage/Back");
     Tap("TrainingPreparationSelectionScenarioPage/Back");
     See("HomePage/Training");
@@ -120,7 +120,7 @@ TEST_F(TrainingPreparation, AsksWhatBecomesOfAnOpenRun) {
     Tap("Bar/Menu");
     Tap("TrainingPageMenuModal/Ways/Interrupt");
     Tap("HomePage/Training");
-    // Thought better of it, and then not.
+    // The player cancels once, and then confirms.
     Tap("SystemConfirmationModal/Second");
     Tap("SystemConfirmationModal/First");
     Tap("SystemConfirmationModal/Second");
@@ -132,7 +132,7 @@ TEST_F(TrainingPreparation, AsksWhatBecomesOfAnOpenRun) {
 TEST_F(TrainingPreparation, RepairsADamagedRun) {
     server.Add({.path = "training/confirm", .code = sandbox::ErrorCode::DamagedTraining});
     Tap("HomePage/Training");
-    // First what has happened, then that all is well again.
+    // The first message tells what has happened, and the second one that the training can continue.
     Tap("SystemConfirmationModal/First");
     Tap("SystemConfirmationModal/First");
     Tap("TrainingPreparationSelectionScenarioPage/Next");

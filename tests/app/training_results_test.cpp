@@ -11,7 +11,7 @@
 
 namespace app {
 
-// The end of a run that has everything: a supporter with words, bonuses, two festivals, missions and a friend.
+// The end of a training with all possible results: a supporter's words, bonuses, two festivals, missions and a friend.
 class TrainingResults : public PlayedGame {
 protected:
     void SetUp() override {
@@ -41,7 +41,7 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     Tap("FinalResultStatusPage/Buttons/Next");
     Picture("bonus");
     Tap("SystemConfirmationModal/First");
-    // His power climbs; a touch shows at once how far it comes.
+    // The character's power rises. A touch shows the final value at once.
     See("FinalResultRankPage/Buttons/Next");
     auto page = World::Find<pages::FinalResultRankPage>();
     Run(tour->Until("him to climb",
@@ -55,7 +55,8 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     See("FinalResultFestivalScorePage/Buttons/Next");
     Picture("festival");
     Tap("TrainingFestivalRewardModal/Panel/Close");
-    // The second one's points are being counted when he goes back: that tells nothing of the first one again.
+    // The player goes back while the points of the second festival are counted. Those of the first one aren't counted
+    // again.
     Tap("FinalResultFestivalScorePage/Buttons/Next");
     Tap("FinalResultFestivalScorePage/Panel/Back");
     Picture("first_festival_again");
@@ -70,7 +71,7 @@ TEST_F(TrainingResults, TellEverythingOnceAndLeadHome) {
     See("TrainingFestivalExtraRewardListFromResultModal/Close");
     Picture("prizes");
     Tap("TrainingFestivalExtraRewardListFromResultModal/Close");
-    // Who looks at all that again reads no news twice.
+    // If the player looks at all pages again, he doesn't get the news twice.
     Tap("FinalResultFestivalScorePage/Panel/Back");
     Tap("FinalResultFestivalScorePage/Panel/Back");
     See("FinalResultRankPage/Buttons/Next");

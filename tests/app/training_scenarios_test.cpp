@@ -16,7 +16,7 @@ protected:
     void SetUp() override { Screen::Open({.title = "Training scenarios", .width = 540, .height = 960}); }
     void TearDown() override { Screen::Close(); }
 
-    // After a training in the given scenario, or none.
+    // Logs in as a player whose last training was in this scenario.
     void BeginIn(SupportedLanguage language, int64_t lastScenario) {
         BecomeKnown();
         Save::SaveData().SelectLanguage = language;
@@ -28,7 +28,7 @@ protected:
         ComeHome();
     }
     void Picture(const std::string& name) { PlayedGame::Picture("training_scenarios_" + name); }
-    // Looks at all that there is to know of the focused one.
+    // Opens everything that explains the selected scenario.
     void LookAround(const std::string& language) {
         const std::string page = "TrainingPreparationSelectionScenarioPage/";
         Picture("page_" + language);
@@ -52,7 +52,7 @@ protected:
     }
 };
 
-// The page opens where he was, turns there by itself, and the hand points on.
+// The page begins at the last scenario, turns to the new one automatically, and a hand points to it.
 TEST_F(TrainingScenarios, ShowTheOneThatHasJustOpened) {
     constexpr int64_t Square = 3, Storm = 4;
     BeginIn(SupportedLanguage::en, Square);
@@ -77,7 +77,7 @@ TEST_P(TrainingScenarioPage, BeginsWhereThePlayerWasAndTellsAll) {
     auto canGoOn = [&] { return next->Get<common_ui::CommonButton>()->IsInteractableSelf(); };
     auto scenarios = World::Find<common_ui::UserTrainingScenarioScroll>();
     const auto& focused = scenarios->FocusedItemData();
-    // A short one for the first time.
+    // For the first training, a short scenario is selected.
     EXPECT_EQ(focused.Value()->MId(), isBeginner ? Square : Storm);
     EXPECT_EQ(canGoOn(), isBeginner);
     LookAround(isBeginner ? "ja" : "en");
@@ -86,7 +86,7 @@ TEST_P(TrainingScenarioPage, BeginsWhereThePlayerWasAndTellsAll) {
     Run(tour->Until("the next scenario", [&] { return focused.Value()->MId() == (isBeginner ? Storm : Harbor); }));
     EXPECT_EQ(canGoOn(), !isBeginner);
     if (isBeginner) return;
-    // The way back leads to the chosen one.
+    // Back leads to the chosen scenario.
     Tap("TrainingPreparationSelectionScenarioPage/Next");
     Tap("TrainingPreparationSelectionTrainingCharacterPage/Title/Back");
     See("TrainingPreparationSelectionScenarioPage/Next");

@@ -27,7 +27,7 @@ namespace app {
 
 using localizations::SupportedLanguage;
 
-// A whole run as a player sees it, with pictures to look at.
+// A whole training as a player sees it. The pictures can be looked at.
 class Training : public PlayedGame {
 protected:
     explicit Training(const sandbox::ServerOptions& options = {}) : PlayedGame(options) {}
@@ -43,13 +43,13 @@ protected:
                             apps::UIManager::Instance()->IsActiveTouchGuard();
             auto board = World::Find<pages::SugorokuBoardWorldUIManager>();
             isMoving = isMoving || (board && board->IsPerforming());
-            // Each gain waits for a touch.
+            // Each result waits for a touch.
             auto gain = World::Find<common_ui::TrainingPopupBase>();
             if (gain) TapIfThere(gain->nextButton->Owner());
             if (isMoving) restingFrames = 0;
         }
     }
-    // What only tells something, windows first.
+    // Closes everything that only shows a message, beginning with windows.
     bool ReadOn() {
         static constexpr std::pair<const char*, const char*> Told[] = {
             {"SystemConfirmationModal", "First"},
@@ -65,12 +65,13 @@ protected:
             {"FinalResultFestivalScorePage", "Next"}};
         if (AnswerStory()) return true;
         for (const auto& [name, button] : Told) {
-            // Some close by themselves.
+            // Some of these messages close automatically.
             if (TapIfThere(std::string(name) + "/" + button)) return true;
         }
         return false;
     }
-    // What leads on in the run; nothing at home. Between two turns may lie a show that goes by itself.
+    // The button that continues the training. Empty on the home page. Between two turns, there may be a scene that ends
+    // by itself.
     std::string NextButton() {
         for (int32_t step = 0; step < 200; ++step) {
             Rest();
@@ -81,7 +82,7 @@ protected:
         }
         throw InvalidOperationError("Nothing leads on in the training");
     }
-    // As who had closed the game.
+    // Continues the training as after a restart.
     static Task<> ComeBack() {
         auto run = co_await networking::TrainingConfirmAPI::ConnectAsync({}, {});
         co_await pages::ResumeTrainingAsync(run, {});
@@ -91,7 +92,8 @@ protected:
     }
 };
 
-// A whole run in the shortest scenario. He who is interrupted after each step finds the same as before.
+// Plays a whole training in the shortest scenario. After each step the game is interrupted, and then shows the same
+// state again.
 TEST_F(Training, LeadsFromHomeToANewCharacter) {
     auto& trained = User().TrainedCharacterDataTable();
     int32_t count = trained.DataList().Count();
@@ -112,21 +114,21 @@ TEST_F(Training, LeadsFromHomeToANewCharacter) {
     EXPECT_EQ(trained.DataList().Count(), count + 1);
 }
 
-// By the language, and whether it stops for choices of cards and for great hands.
+// The parameters are the language, and whether the automatic play stops for choices of cards and for good hands.
 class TrainingByItself : public Training, public testing::WithParamInterface<std::pair<SupportedLanguage, bool>> {
 protected:
     TrainingByItself() { language = GetParam().first; }
     static bool IsWritten(const std::string& text) {
         return World::FindAll<Label>().Any([&](const auto& label) { return label->Text() == text; });
     }
-    // None before a choice of cards that it makes by itself.
+    // Whether the player has to choose a card. False if the game does that automatically.
     static bool HasChoice(const pages::TrainingRootPageManager& run) {
         const auto& place = run.LatestProgressData()->boardData.sugorokuBoardData.mapData->CurrentPieceData();
         return World::Find<pages::TrainingCardSwapUI>() && place && place->ExistsMultipleBoardCards();
     }
 };
 
-// GO is held once, and again after each stop; besides, only what tells something waits for a touch.
+// The player holds GO once, and again after each stop. Otherwise he only has to touch messages.
 TEST_P(TrainingByItself, PlaysOnAndStopsWhereTheSettingsSay) {
     const bool stops = GetParam().second;
     auto& options = Save::SaveData().LocalConfigData;
@@ -160,7 +162,7 @@ TEST_P(TrainingByItself, PlaysOnAndStopsWhereTheSettingsSay) {
             if (!next.empty()) Hold(next);
         }
     };
-    // The way of a run may lead past all choices.
+    // In some trainings, the character never reaches a choice.
     do play();
     while (stops && choices == 0 && ++runs < 4 && !HasFatalFailure());
     EXPECT_EQ(choices > 0, stops);
@@ -170,7 +172,7 @@ INSTANTIATE_TEST_SUITE_P(, TrainingByItself,
                          testing::Values(std::pair(SupportedLanguage::ja, false),
                                          std::pair(SupportedLanguage::en, true)));
 
-// Five characters with five practices.
+// The hand has five characters with five different practices.
 TEST_P(TrainingByItself, StopsForAGreatHandIfTheSettingsSaySo) {
     const bool stops = GetParam().second;
     Save::SaveData().LocalConfigData.trainingData.isDisableAutoModeOnHighRankHand = stops;
@@ -196,7 +198,7 @@ TEST_P(TrainingByItself, StopsForAGreatHandIfTheSettingsSaySo) {
     EXPECT_EQ(World::Find<pages::TrainingRootPageManager>()->AutoPlay().IsOn().Value(), !stops);
 }
 
-// The server refuses without a word: he keeps his dice, and an exchange can be made later.
+// The server refuses the request without a message. The player keeps his dice, and can make the exchange later.
 TEST_F(Training, GoesOnAfterARefusal) {
     auto refuse = [this] { server.Add({.path = "training/progress", .code = sandbox::ErrorCode::Silent}); };
     Run(tour->BeginTraining());
@@ -222,7 +224,7 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
         Tap("Bar/Menu");
         Tap("TrainingPageMenuModal/Ways/" + way);
     };
-    // The last one played by itself.
+    // The last training was played automatically.
     Save::SaveData().TrainingSaveData.SetAutoRollDiceOn(true);
     Run(tour->BeginTraining());
     ASSERT_EQ(NextButton(), "Bar/Go");
@@ -238,11 +240,11 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
     See("HomePage/Training");
 }
 
-// A game in a process of its own, which may die in the middle of a step. The next one goes on with what the phone and
-// the server have kept.
+// A game in its own process, which may be killed in the middle of a step. The next process continues with the data that
+// the phone and the server have stored.
 class TrainingLife : public Training {
 public:
-    // Where death finds somebody who has touched what leads on.
+    // The moment at which the game is killed after the player has touched a button.
     enum Death { BeforeTheRequest, BeforeTheAnswer, AfterTheAnswer, None };
 
     static pid_t Begin(const std::string& folder, const std::string& server, Death death) {
@@ -266,7 +268,7 @@ protected:
                                 *DeathName = "TRAINING_LIFE_DEATH";
 
     TrainingLife() {
-        // Nobody would clean up.
+        // The killed process can't delete its folders.
         Files::DeleteFolder(folders.Path(""));
         Files::SetFolders(Kept("persistent"), Kept("temporary"));
         apps::AppEnvironment::UseServer(std::getenv(ServerName));
@@ -289,7 +291,7 @@ protected:
         Save::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = true;
     }
 
-    // Ends as soon as the game asks the server for something. If it doesn't, there was only something to see.
+    // Whether a touch makes the game send a request. If it doesn't, the touch has only changed the screen.
     static bool Asks(Task<> touch) {
         constexpr int32_t FramesOfAnExchange = 90;
         for (int32_t frames = 0; frames < FramesOfAnExchange; frames += touch.IsDone()) {
@@ -298,7 +300,7 @@ protected:
         }
         return false;
     }
-    // The card of the place takes that of the first one in the hand, which the first touch may only choose.
+    // Rolls the die, or exchanges a card. The first touch on a card may only select it.
     void TakeStep(const std::string& next) {
         const std::string touched = next == "Bar/Go" ? next : "Swap/Panel/Hand/One/Card";
         if (!Asks(tour->Tap(touched))) EXPECT_TRUE(Asks(tour->Tap(touched)));
@@ -308,7 +310,7 @@ protected:
             Tap(next);
         } else {
             TakeStep(next);
-            // The server has time to carry it out.
+            // The server needs some time for the request.
             std::this_thread::sleep_for(std::chrono::milliseconds(200));
         }
         for (int32_t frames = death == AfterTheAnswer ? 40 : 0; frames > 0; --frames) Frame();
@@ -324,7 +326,7 @@ TEST_F(TrainingLife, DISABLED_PlaysOn) {
     See("HomePage/Club");
 }
 
-// All that the server keeps of its only player, but for times and what a login changes.
+// Everything that the server stores about its only player, except for times and data that a login changes.
 static std::map<std::string, std::string> PossessionsAt(const std::string& folder) {
     static const std::regex Date(R"(\d{4}-\d\d-\d\d \d\d:\d\d:\d\d)");
     std::map<std::string, std::string> parts;

@@ -19,7 +19,7 @@ protected:
     }
 };
 
-// Whatever becomes of the server's answer, home can be used, at once or after the title.
+// Whatever happens to the server's answer, the player can use the home page, possibly after a return to the title page.
 TEST_F(TroubleAtHome, LeavesItUsable) {
     GoAwayAndBack({.delaySeconds = 1});
     UseHome();
@@ -39,7 +39,7 @@ TEST_F(TroubleAtHome, LeavesItUsable) {
     }
 }
 
-// Its pictures hang. They may come later, but he isn't left in front of home without a sign.
+// The pictures don't load. They may come later, but the page has to open without them.
 TEST_F(TroubleAtHome, PagesOpenWithoutTheirPictures) {
     server.Add({.path = "/asset_browser/", .count = 1000, .delaySeconds = 3600});
     for (const char* page : {"Shop", "Gacha"}) {

@@ -16,7 +16,7 @@ namespace app {
 
 using common_data::FirstTutorialStep;
 
-// Somebody who knows nothing: he touches what glows, reads what is said, and closes what speaks.
+// A new player. He touches whatever is highlighted, reads the texts, and closes windows.
 class NewcomersTutorial : public PlayedGame {
 protected:
     NewcomersTutorial() : PlayedGame({.beginner = sandbox::Beginner::Newcomer}) {
@@ -50,7 +50,7 @@ protected:
         Tap("UserRegionSelectModal/Decide");
         Tap("SystemConfirmationModal/Second");
     }
-    // As if he had played up to there.
+    // Begins as if the player had finished all earlier steps.
     void BeginAt(int64_t begun) {
         Login();
         Introduce(false);
@@ -66,7 +66,7 @@ protected:
         Tap("LoginPage/LoginButton");
         PlayUntil([&] { return Step() == begun; });
     }
-    // A touch on whatever wants one now.
+    // Touches the object that has to be touched next.
     void GoOn() {
         for (int32_t i = 0; i < 15; ++i) Frame();
         if (Ref<SceneObject> ring = Pointers::Find("Guide/Ring")) {
@@ -148,7 +148,7 @@ TEST_F(NewcomersTutorial, CountsTheFirstPush) {
     EXPECT_GT(slider()->Value(), 0.9f);
 }
 
-// Whoever closes the game comes back to the step in which he was.
+// If the player closes the game, he continues with the same step.
 class TutorialStep : public NewcomersTutorial, public testing::WithParamInterface<int64_t> {
 protected:
     TutorialStep() { language = localizations::SupportedLanguage::ja; }
@@ -189,7 +189,7 @@ TEST_F(NewcomersTutorial, LetsThroughWhoFailsAgainAndAgain) {
     }
 }
 
-// Nor for whom the line is cut between the requests of it.
+// This also works if the connection fails between two of the requests.
 TEST_F(NewcomersTutorial, CanBeSkippedWithoutALoss) {
     for (const char* request : {"deck/editForTutorial", "chara/pieceToCharaForTutorial"}) {
         server.Add({.path = request,

@@ -14,7 +14,7 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     Tap("FormationDeckEditTopPage/Uniform");
     Tap("UniformPage/Other");
     Tap("UniformPage/Keeper");
-    // Somebody wears it here, too.
+    // This page also shows the kit on a character.
     See("UniformSettingPage/Preview/Wearer");
     Tap("UniformSettingPage/Other");
     See("UniformSettingPage/Preview/Mannequin");
@@ -25,7 +25,7 @@ TEST_F(UniformPages, ATeamWearsWhatThePlayerChooses) {
     Tap("SystemConfirmationModal/First");
     const auto& teams = User().FormationDeckEquipmentData();
     EXPECT_THAT(teams.SelectedDeck()->Formation().deckSkinMIds, testing::ElementsAre(11, 23));
-    // That leads back to both.
+    // After that, the page with both kits is open again.
     Tap("UniformPage/Back");
     See("FormationDeckEditTopPage/Apply");
     EXPECT_FALSE(hasNews());
@@ -48,7 +48,7 @@ TEST_F(UniformPages, AnotherTeamsKitDoesntChangeWhichTeamPlays) {
     See("UniformPage/Back");
     EXPECT_EQ(teams.Decks()[1]->Formation().deckSkinMIds.Last(), 23);
     EXPECT_EQ(teams.SelectedDeck()->DeckNumber(), playing);
-    // Nor after the next login.
+    // The next login doesn't change that either.
     ResultOf(networking::UserGetDataAPI::ConnectAsync({}, {}));
     EXPECT_EQ(teams.SelectedDeck()->DeckNumber(), playing);
 }

@@ -13,18 +13,18 @@ namespace app {
 
 using pages::MainRootPageManager;
 
-// Touches, one after the other. "Scroll" moves the lists of the page that shows a little, "Entry" is the first that can
-// be touched there, and "OtherStrategy" changes the team.
+// A list of touches. "Scroll" moves the lists of the open page a little, "Entry" is the first entry that can be
+// touched, and "OtherStrategy" changes the team.
 using Road = std::vector<std::string>;
 
 class WaysBack : public PlayedGame {
 protected:
     void SetUp() override { BeginAtHome(); }
 
-    // What the player sees of a page, and finds again.
+    // The state of a page that the player should find again.
     struct Stand {
         std::string page;
-        std::vector<int32_t> percents;  // of his way down the lists
+        std::vector<int32_t> percents;  // how far each list is scrolled
         bool operator==(const Stand&) const = default;
         friend void PrintTo(const Stand& stand, std::ostream* out) {
             *out << stand.page;
@@ -51,7 +51,7 @@ protected:
         });
         return stand;
     }
-    // Until nothing moves any more, and what greets new players has been read.
+    // Waits until nothing moves, and closes the greetings for new players.
     void Rest() {
         Ref<apps::UIManager> ui = apps::UIManager::Instance();
         for (int32_t still = 0; still < 20; ++still) {
@@ -110,7 +110,7 @@ protected:
         return texts;
     }
 
-    // There, and by the device's key back to where it began.
+    // Follows the touches, and then goes back to the beginning with the device's back key.
     void GoForthAndBack(const Road& road) {
         std::vector<Stand> left;
         for (const std::string& step : road) {
@@ -152,7 +152,7 @@ TEST_F(WaysBack, LeadWhereThePlayerCameFrom) {
     Step("Footer/Team");
     for (const Road& road : roads) GoForthAndBack(road);
 
-    // The footer begins anew, from within and from elsewhere.
+    // The footer always starts a section from the beginning, also if it is already open.
     for (const char* section : {"Footer/Team", "Footer/Home"}) {
         for (const std::string& step : roads[0]) Step(step);
         Step(section);
@@ -163,7 +163,7 @@ TEST_F(WaysBack, LeadWhereThePlayerCameFrom) {
     }
 }
 
-// A match is looked at from the middle of the hub, and from there the hub once more.
+// The player opens a match from the middle of a section, and from there the same section again.
 TEST_F(WaysBack, LeadThroughTheSameSectionTwice) {
     Step("Footer/Team");
     for (const char* step : {"FunctionHubTopPage/Trained", "TrainedCharacterHubTopPage/Inventory", "Scroll"})
@@ -180,7 +180,7 @@ TEST_F(WaysBack, LeadThroughTheSameSectionTwice) {
     PressBack();
     EXPECT_EQ(Now(), match);
     PressBack();
-    // What has ended leads to all matches, which lie on the way back already.
+    // When the match has ended, the list of all matches opens. It is already part of the way back.
     Run(GoToMatches());
     MainRootPageManager::Instance()->OpenPage(MainPageType::VersusEnemy);
     Rest();
@@ -192,8 +192,8 @@ TEST_F(WaysBack, LeadThroughTheSameSectionTwice) {
 TEST_F(WaysBack, AskOnlyAboutWhatWouldBeLost) {
     struct Change {
         Road road;
-        std::string question;  // a word of it
-        // Leads to another page, where the change goes along.
+        std::string question;  // a word from the question
+        // The back key leads to another page, where the change still exists.
         bool isKeptByKey = false;
     };
     const Road team = {"FunctionHubTopPage/Trained", "TrainedCharacterHubTopPage/Team"};
@@ -219,7 +219,7 @@ TEST_F(WaysBack, AskOnlyAboutWhatWouldBeLost) {
         if (!change.isKeptByKey) {
             PressBack();
             EXPECT_THAT(Question(), testing::HasSubstr(change.question));
-            // The key says no.
+            // The back key answers the question with no.
             PressBack();
             EXPECT_EQ(Question(), "");
             EXPECT_EQ(Now(), changed);
@@ -231,7 +231,7 @@ TEST_F(WaysBack, AskOnlyAboutWhatWouldBeLost) {
         EXPECT_EQ(Question(), "");
     }
 
-    // Nor about what he has changed elsewhere meanwhile.
+    // There is no question about changes that he has made on another page.
     Step("Footer/Team");
     for (const std::string& step : team) Step(step);
     Run(GoToMatches());

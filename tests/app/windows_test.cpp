@@ -38,7 +38,7 @@ namespace app {
 
 using namespace common_ui;
 
-// Every ready-made window over the home page, with pictures to look at.
+// Every window of the game above the home page. The pictures can be looked at.
 class Windows : public PlayedGame {
 protected:
     void SetUp() override {
@@ -53,7 +53,7 @@ protected:
             Task<> shown = open();
             auto windows = apps::UIManager::Instance()->modalManager;
             while (!windows->GetTopModalWindow() || apps::UIManager::Instance()->IsActiveTouchGuard()) Frame();
-            // Long ones: drawing costs more than waiting.
+            // A few long frames are faster than many short ones, because drawing takes most of the time.
             for (int i = 0; i < 8; ++i) FrameLoop::RunFrame(0.2);
             Screen::SavePicture(testing::TempDir() + "window_" + name + "_" + language + ".png");
             EXPECT_EQ(windows->GetTopModalWindow()->State(), framework::ModalState::Opened) << name;
@@ -146,7 +146,7 @@ TEST_F(Windows, ShowCardsAndTheirSkills) {
     auto gear = *User().AssistEquipmentDataTable().DataList().Find(
         [](const auto& each) { return each->CanRelottery() && each->GetSubSkillDataList().Count() > 2; });
     Show<UserAssistEquipmentRelotteryPointSelectionModal>("reroll", {gear});
-    // Better, another one, and worse.
+    // The first skill gets better, the second one is replaced, and the third one gets worse.
     auto before = gear->GetSubSkillDataList();
     before[0].values[0] -= 1;
     before[1].types = {0};
@@ -199,7 +199,7 @@ TEST_F(Windows, OthersCanBeFollowedAndPlayedAgainstFromTheirProfile) {
     Run(profile);
 }
 
-// With a server that keeps what it gets.
+// The server stores its data, so that they can be read later.
 class Letters : public PlayedGame {
 protected:
     Letters() : PlayedGame({.dataFolder = NewFolder()}) {}

@@ -7,7 +7,7 @@
 namespace engine_core {
 namespace {
 
-// A slip in a screen's file shows here, not when somebody opens that screen.
+// Finds mistakes in the files of screens before somebody opens these screens.
 class ContentTest : public GameScreenTest {
 protected:
     static List<std::string> Addresses(std::initializer_list<const char*> endings) {
@@ -23,7 +23,7 @@ protected:
             if (label->IsBound()) EXPECT_FALSE(label->Text().starts_with("No translation")) << address << label->Text();
         }
     }
-    // What may be missing is a `Maybe`.
+    // Only members with the type `Maybe` can be missing.
     static void CheckLinks(const Ref<SceneObject>& screen, const std::string& address) {
         if (!screen) return;
         screen->Visit(true, [&](const SceneObject& object) {
@@ -43,14 +43,14 @@ protected:
 
 TEST_F(ContentTest, EveryTemplateCanBeBuilt) {
     List<std::string> addresses = Addresses({".prefab", ".asset", ".scene"});
-    // What a server once answered is read line by line.
+    // Recorded replies of a server aren't templates.
     addresses.RemoveAll([](const std::string& address) { return address.ends_with(".replies.asset"); });
     for (const std::string& address : addresses) {
-        // What a server has said, as text.
+        // These files contain recorded replies.
         if (address.ends_with(".replies.asset")) continue;
         try {
             if (address.ends_with(".scene")) {
-                // Its needs are templates, which are built by themselves.
+                // This only reads the scene. The templates that it needs are checked separately.
                 TemplateText(BuiltInContent::Read(address), address);
             } else {
                 auto load = Assets::Load<Object>(address);
@@ -67,13 +67,13 @@ TEST_F(ContentTest, EveryTemplateCanBeBuilt) {
     EXPECT_GT(addresses.Count(), 20);
 }
 
-// What no file lays out can be shown all the same, with all it asks for in its place. A class that needs more than its
-// members say needs a file.
+// A class without a file gets a default screen, in which all its members are set. If a class needs more than its
+// members, it needs a file.
 TEST_F(ContentTest, EveryClassWithoutAFileHasAScreen) {
     std::string layouts;
     for (const std::string& address : Addresses({".prefab", ".scene"})) layouts += BuiltInContent::Read(address) + "\n";
     std::string name;
-    // What fails in a callback is only logged.
+    // Failures in callbacks are only logged, so the test has to read the log.
     int listener = Log::AddListener([&](const LogLine& line) {
         if (line.kind == LogKind::Exception) ADD_FAILURE() << name << ": " << line.text;
     });

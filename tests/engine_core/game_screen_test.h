@@ -13,7 +13,7 @@
 
 namespace engine_core {
 
-// The first scene with its own content, on a phone. Fingers and frames are real.
+// The first scene with the game's own content, on a simulated phone. Touches and frames are real.
 class GameScreenTest : public testing::Test {
 protected:
     void SetUp() override {
@@ -25,7 +25,7 @@ protected:
     void TearDown() override {
         Pointers::ReleaseAll();
         ui = nullptr;
-        // A scene on its way would take the place of the next test's.
+        // If a scene is still loading, it would replace that of the next test.
         for (double end = Clock::RealTime() + 10; Clock::RealTime() < end && OrnSceneManager<>::IsAnyLoadingScene();) {
             Frames(1);
         }
@@ -36,7 +36,8 @@ protected:
     static void Frames(int32_t count) {
         for (int32_t i = 0; i < count; ++i) FrameLoop::RunFrame(1.0 / 60);
     }
-    // Up to two minutes of real time: files are read by workers, and the machine may be busy.
+    // Runs frames until the condition is true. This can take up to two minutes, because other threads read files, and
+    // the machine may be busy.
     template <class Condition>
     static void Until(Condition condition) {
         for (double end = Clock::RealTime() + 120; !condition(); Frames(1)) {
@@ -48,7 +49,7 @@ protected:
         Until([&] { return task.IsDone(); });
         return task.Result();
     }
-    // The button with this text in one of the manager's windows, as soon as there is one.
+    // Waits for the button with this text in one of the manager's windows, and returns it.
     static const SceneObject& ButtonOf(const common_ui::ModalManagerBase& manager, const std::string& text) {
         Ref<common_ui::CommonButton> found;
         Until([&] {

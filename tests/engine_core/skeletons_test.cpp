@@ -79,7 +79,7 @@ TEST_F(CharacterSkeletons, TurnPlayAndFade) {
     FrameLoop::RunFrame(0.01);
     EXPECT_LT((hat.Position() - figure->HeadPosition()).Length(), 0.5f);
 
-    // Another animation ends the wait for the first one.
+    // When another animation begins, the caller doesn't have to wait for the first one any more.
     Task<> shot = figure->PlayAnimationAsync(SkeletonCharacterAnimationType::sugoroku_shoot, {});
     FrameLoop::RunFrame(0.1);
     EXPECT_FALSE(shot.IsDone());
@@ -92,13 +92,13 @@ TEST_F(CharacterSkeletons, TurnPlayAndFade) {
     Run(figure->FadeInAsync(0.1f, {}));
     EXPECT_THROW(Run(out), CancelledError);
     EXPECT_EQ(figure->GetInChildren<SkeletonGraphic>()->GetSkeleton()->color.a, 1);
-    // It goes in the middle of a move.
+    // The figure is destroyed in the middle of an animation.
     shot = figure->PlayAnimationAsync(SkeletonCharacterAnimationType::sugoroku_shoot, {});
     Destroy(&figure->Owner());
     Run(shot);
 }
 
-// The same persons drawn and solid, as large as on a board.
+// The drawn figures and the 3D figures of the same characters, in the size that they have on a board.
 class CharacterModels : public CharacterSkeletons {
 protected:
     void SetUp() override {
@@ -133,7 +133,7 @@ TEST_F(CharacterModels, StandWhereTheDrawnOnesDo) {
         Vector3 head = solid->HeadPosition();
         EXPECT_NEAR(head.x, x, 0.2f);
         EXPECT_NEAR(head.y, drawn->HeadPosition().y - 2.2f, 0.2f);
-        // Seen without a picture he stands at the same place.
+        // Without a texture in between, the 3D figure is at the same place.
         solid->SetDisplayOutput(DisplayOutput::Model);
         EXPECT_LT((solid->HeadPosition() - head).Xy().Length(), 0.15f);
         solid->SetDisplayOutput(DisplayOutput::SpriteRenderer);
@@ -190,7 +190,7 @@ TEST_F(CharacterSkeletons, FollowATimeline) {
     EXPECT_EQ(after(0.25)->timeScale, 1);
     EXPECT_EQ(after(0.75)->AnimationName(), "cheer_01");
     EXPECT_EQ(view->GetSkeleton()->AttachmentOf("Shadow"), "");
-    // It stays in its last pose.
+    // The figure keeps its last pose.
     Ref<SkeletonTrackEntry> last = after(1);
     EXPECT_EQ(last->AnimationName(), "cheer_01");
     EXPECT_EQ(last->timeScale, 0);

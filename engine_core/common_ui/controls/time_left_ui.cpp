@@ -11,7 +11,7 @@ COMPONENT(TimeLeftUI)
 using apps::AppTime;
 
 void TimeLeftUI::Show(DateTime newEnd, std::string newTextFormat, int32_t newMostDays) {
-    // Each end is reported only once. Otherwise a listener that shows the same end again would be called for ever.
+    // Each end is reported only once. Otherwise a listener that shows the same end again would be called forever.
     if (newEnd != end) isTold = false;
     end = newEnd;
     textFormat = std::move(newTextFormat);

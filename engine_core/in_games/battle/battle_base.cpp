@@ -199,7 +199,7 @@ void BattleBase::SelectMatchUpActionStateAction() {
 
 void BattleBase::DoAutoResolveMatchUp() {
     // Rounds without a match-up never end a battle by themselves, so an attack that has nothing left to do could go on
-    // for ever. This many are enough to cross the field after the time is up.
+    // forever. This many are enough to cross the field after the time is up.
     constexpr int32_t maxRoundsWithoutMatchUp = 20;
 
     BattleDataMediator& data = Data();

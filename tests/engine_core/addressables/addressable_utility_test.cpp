@@ -14,7 +14,7 @@
 namespace engine_core::addressables {
 namespace {
 
-// A player in front of the game's windows, and a content server that can fail.
+// The game's windows, and a content server that can fail.
 class DownloadTest : public GameScreenTest {
 protected:
     void SetUp() override {
@@ -51,7 +51,7 @@ protected:
         apps::AppEnvironment::UseServer("");
         GameScreenTest::TearDown();
     }
-    // As soon as its window rests.
+    // Returns the button once its window has stopped moving.
     static const SceneObject& ButtonOf(const common_ui::ModalManagerBase& manager, const std::string& text) {
         const SceneObject& button = GameScreenTest::ButtonOf(manager, text);
         Frames(40);
@@ -60,7 +60,7 @@ protected:
     static void Press(const common_ui::ModalManagerBase& manager, const std::string& text) {
         Tap(ButtonOf(manager, text));
     }
-    // Tells what the player's answer led to.
+    // Asks the player, and records the result of his answer.
     Task<> Ask(CancellationToken token = {}) {
         return AddressableUtility::ConfirmAndDownloadAssetAsync({.keys = {"Remote"},
                                                                  .title = "Download",

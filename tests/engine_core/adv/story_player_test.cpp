@@ -68,7 +68,7 @@ TEST_F(StoryTest, MistakesNameTheirLine) {
     }
 }
 
-// Small stories of its own.
+// Plays short stories that the tests contain.
 class PlayedStoryTest : public StoryTest {
 protected:
     Task<int64_t> Play(const std::string& text, TessaroAdvOptions options = {}) {
@@ -81,7 +81,7 @@ protected:
     void UntilSaid(const std::string& message) {
         Until([&] { return !Said(*story).IsEmpty() && Said(*story).Last() == message; });
     }
-    // As soon as there is one.
+    // Waits until the choices are visible, and returns one of them.
     const SceneObject& Choice(int32_t index) {
         Until([&] { return story->choiceUI->Owner().IsActiveSelf(); });
         Frames(2);
@@ -140,10 +140,11 @@ TEST_F(PlayedStoryTest, ACaptionStaysUntilItIsTakenAway) {
 
 TEST_F(PlayedStoryTest, TheServerSaysWhatMayBeChosen) {
     story->SetAutoMode(TessaroAdvAutoMode::AutoAndFast);
-    // One that the story doesn't know, and only one that it does: nobody has to be asked.
+    // One of the answers doesn't belong to this question, and only one does. So the player isn't asked.
     EXPECT_EQ(Run(Play(Question, {.relayData = {.advChoiceIdList = {30, 20}}})), 20);
     story->ClearMessageLogDataList();
-    // None at all: the story goes on behind the question, and the training gets an answer that the server takes.
+    // None of the answers belongs to the question. The story continues after it, and the training gets an answer that
+    // the server accepts.
     EXPECT_EQ(Run(Play(Question, {.relayData = {.advChoiceIdList = {30}}})), 30);
     EXPECT_THAT(Said(*story), ElementsAre("Left or right?", "Off we go!"));
 }
@@ -223,7 +224,7 @@ TEST_F(PlayedStoryTest, GivesBackWhatItTookHoweverItEnds) {
         harbor = story->worldUI->background->GetSprite();
         EXPECT_TRUE(harbor);
     };
-    // Canceled in the middle of a text, even as the scene's first story.
+    // The story is canceled in the middle of a text. It may be the first one of the scene.
     CancellationSource leaving;
     Task<int64_t> left = play(false, leaving.Token());
     untilSaid();
@@ -232,7 +233,7 @@ TEST_F(PlayedStoryTest, GivesBackWhatItTookHoweverItEnds) {
     EXPECT_THROW(Run(left), CancelledError);
     expectTidy();
 
-    // Under its own cover.
+    // The story is canceled while its own cover is closed.
     CancellationSource covered;
     left = play(false, covered.Token());
     untilSaid();
@@ -244,7 +245,7 @@ TEST_F(PlayedStoryTest, GivesBackWhatItTookHoweverItEnds) {
     EXPECT_THROW(Run(left), CancelledError);
     expectTidy();
 
-    // Skipped, and the next one begins in the same moment.
+    // The next story begins as soon as this one is skipped.
     left = play(true, {});
     untilSaid();
     Task<> skip = story->SkipAsync({});
@@ -288,7 +289,7 @@ chat
 }
 
 TEST_F(PlayedStoryTest, WhoeverIsTrainedPlaysTheTrainee) {
-    // A second form that has no name of its own among the cast.
+    // The trainee is another version of a character, and this version has no name of its own in the cast.
     Task<int64_t> play = Play("enter Trainee left\nTrainee:\n  en Me!\nleave Trainee\nOkan:\n  en Him.\n",
                               {.traineeMCharaId = 10020002});
     UntilSaid("Me!");

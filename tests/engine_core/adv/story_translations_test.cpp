@@ -13,7 +13,7 @@ namespace {
 
 using Texts = OrderedMap<std::string, std::string>;
 
-// All that players read, by its English wording, with the story that says it.
+// All texts that players read, by their English form, with the stories that contain them.
 std::map<std::string, std::string> AllWordings(const TessaroAdvSystemConfigData& config) {
     std::map<std::string, std::string> all;
     for (const AdvCharacterData& somebody : config.characterDatas) {
@@ -31,7 +31,7 @@ std::map<std::string, std::string> AllWordings(const TessaroAdvSystemConfigData&
     return all;
 }
 
-// What a translation keeps: names to fill in, and how fast it is said.
+// The parts of a text that a translation has to keep: names to insert, and the speed of the text.
 std::multiset<std::string> MarksOf(const std::string& text) {
     std::multiset<std::string> marks;
     for (size_t at = text.find_first_of("{<"); at != std::string::npos; at = text.find_first_of("{<", at + 1)) {
@@ -42,7 +42,7 @@ std::multiset<std::string> MarksOf(const std::string& text) {
 
 }  // namespace
 
-// Who rewords a line, rewords it in all languages.
+// If an English text is changed, its key has to be changed in all languages.
 TEST_F(StoryTest, StoriesAreTranslatedAsAWhole) {
     const auto wordings = AllWordings(*story->config);
     story->screen->SetActive(true);

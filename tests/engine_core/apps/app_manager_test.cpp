@@ -22,7 +22,7 @@
 
 namespace engine_core::apps {
 
-// In place of the first pages of the title and of the main scene.
+// Replaces the first pages of the title scene and the main scene.
 class PlainPage : public pages::PageBase<> {
 public:
     static inline PageResult answerToClose = PageResult::Success;
@@ -31,7 +31,7 @@ public:
     void OnClickAndroidBackKey() override { ++backKeys; }
 
 protected:
-    // As the title's first page does: whatever was left behind ends there.
+    // The title's real first page does the same: it ends everything that was left behind.
     Task<PageResult> OnBeforeFadeIn() override {
         if (AppManager::Instance()->CurrentSceneType() == scenes::SceneType::TitleScene) {
             UIManager::Instance()->ResetTouchGuardAndLoading();
@@ -64,7 +64,7 @@ MainScene:
         + MainRootPageManager  canvas=Main  pageRoot=Main
 )";
 
-// The game's own content with a title that asks for nothing.
+// The game's own content, but the title page asks nothing.
 class AppManagerTest : public GameScreenTest {
 protected:
     void SetUp() override {
@@ -102,7 +102,7 @@ protected:
     std::string PathOf(const std::string& address) { return folders.Path("content/assets/" + address); }
 
     static Ref<PlainPage> ShownPage() { return World::Find<PlainPage>(); }
-    // On its first page, with nothing in the player's way.
+    // Waits until the first page of this scene is open and nothing covers it.
     void ExpectScene(scenes::SceneType scene) {
         Until([=] { return AppManager::ExistsInstance() && AppManager::Instance()->CurrentSceneType() == scene; });
         Until([] { return ShownPage() && ShownPage()->State() == PageState::Opened; });
@@ -178,7 +178,7 @@ TEST_F(AppManagerTest, WhatNobodyHandledIsShownOnce) {
     Frames(30);
     EXPECT_EQ(ui->frontModalManager->ModalStack().Count(), 1);
 
-    // Another return takes the window away; the next failure has one again.
+    // If the game returns to the title again, the window closes. The next failure opens a new one.
     AppManager::ReturnToTitle();
     Until([] { return !ShownWindow(); });
     ExpectTitle();

@@ -1,4 +1,4 @@
-// Characters as solid figures.
+// Tests for the 3D figures of characters.
 
 #include <gmock/gmock.h>
 
@@ -80,7 +80,7 @@ TEST_F(FigureModels, MoveAsTheirStatesSay) {
         EXPECT_GT(way, 0.003f);
     }
 
-    // The die flies off just when the foot is in front of him.
+    // The die flies away when the character's foot is in front of him.
     auto footAt = [&](double seconds) {
         animator->Play("sugoroku_shoot");
         animator->Update(seconds);

@@ -36,7 +36,7 @@ struct BattleSkills : testing::Test {
                                                            .mBattleFbPositionId = position,
                                                            .mBattleFbPositionRankId = 10 + rank}));
     }
-    // One that raises positions, if it names any.
+    // Adds a skill. If it names positions, it raises the character's rank there.
     WrapperIntList Skill(const std::string& positions = "", int64_t steps = 0, const std::string& caps = "") {
         int64_t id = ++lastId;
         Tables().AbilityMaster().UpdateLocalData(
@@ -80,7 +80,7 @@ TEST_F(BattleSkills, RaiseARankAsFarAsTheirCapsAllow) {
 TEST_F(BattleSkills, OpenPositionsThatTheirOwnerNeverPlayed) {
     WrapperIntList free = Skill("[2]", 1), capped = Skill("[2]", 3, "[4]"), plain = Skill(), broken = Skill("[2", 1);
     EXPECT_EQ(RankAt(Wing, {plain, broken}), 0);
-    EXPECT_EQ(RankAt(Wing, {free, capped}), 5);  // first to the cap, then beyond
+    EXPECT_EQ(RankAt(Wing, {free, capped}), 5);  // first up to the limit, then beyond it
 }
 
 TEST_F(BattleSkills, ShowEachPositionOnceWithTheRankOfAllTogether) {

@@ -23,7 +23,7 @@ TEST(CombatPowerTest, CountsStatusesTheLessTheMoreTheyMakeUp) {
     EXPECT_THAT(full.debuffs, ElementsAre(Pair(CharacterStatusType::Body, DebuffLevel::DebuffLevel2)));
     EXPECT_EQ(Calculator::CalcStatusCombatPower(strong, 5000, curve).power, 389);
     EXPECT_EQ(Calculator::CalcStatusCombatPower(strong, 10000, CombatPowerCurve()).power, 1000);
-    // A value on a border belongs to the part below.
+    // A value on the border between two parts belongs to the lower one.
     EXPECT_EQ(curve.Weigh(250, 1000).second, DebuffLevel::None);
     EXPECT_EQ(curve.Weigh(251, 1000).second, DebuffLevel::DebuffLevel1);
     EXPECT_EQ(curve.Weigh(401, 1000).second, DebuffLevel::DebuffLevel2);
@@ -57,7 +57,7 @@ struct TheClub : MadeUpData {
             Tables().RarityMaster().UpdateLocalData(
                 New<RarityMasterObject>(RarityMasterValueObject{.id = level + 1, .value = level + 3}));
         }
-        // A new row has taken the place of a deleted one: they aren't in order.
+        // A new row can take the place of a deleted one, so the rows aren't in order.
         Tables().CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
             CharaRarityChangeMasterValueObject{.id = 1, .mRarityId = 3, .liberationLevel = 2}));
         Tables().CharaRarityChangeMaster().UpdateLocalData(New<CharaRarityChangeMasterObject>(
@@ -151,7 +151,7 @@ TEST_F(TheClub, SaysInTheLibraryWhatIsListedThere) {
     };
     for (const Line& line :
          {Line{1, 5, 0, Parent, 9, Type::System, true}, Line{2, 6, 3, Parent, 9, Type::System, true},
-          // A form's own line is kept from the list, and so is what it stands for.
+          // The line of a single version isn't listed, but the person's line that it replaces is.
           Line{3, 7, 0, Parent, 9, Type::System, true}, Line{4, 7, 0, Self, 101, Type::System, false},
           Line{5, 8, 0, Parent, 8, Type::System, true}, Line{6, 9, 0, Parent, 9, Type::Training, true},
           Line{7, 5, 0, Parent, 9, Type::In, true}}) {

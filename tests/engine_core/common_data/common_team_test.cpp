@@ -12,7 +12,8 @@ using namespace engine_core::master_data;
 
 namespace {
 
-// A keeper, three more and a bench of two. Characters of the same ten are the same person.
+// A team with a goalkeeper, three other players and two on the bench. Characters whose ids only differ in the last
+// digit are the same person.
 class TheCommonTeam : public MadeUpData {
 protected:
     enum : int64_t { Me = 1, Other, League = 5 };
@@ -57,7 +58,8 @@ protected:
         slot.charaVariable.combatPower = id;
         slot.permanentDamage = damage;
     }
-    // "12" sends character 12, "1>3" exchanges two places, "-1" empties one; "?" asks before.
+    // Describes a change: "12" adds character 12, "1>3" exchanges two places, and "-1" empties one. With "?", the
+    // player is asked first.
     static std::string Text(const CommonTeamChange& change) {
         std::string text = change.conflict ? "?" : "";
         for (const auto& edit : change.edits) {
@@ -129,7 +131,7 @@ TEST_F(TheCommonTeam, IsLedByTheStrongestAndTellsWhoIsTired) {
                                                         .mCharaPermanentDamageCorrectionId = 1});
     Put(Left, 11, Other, 100);
     Put(Middle, 21, Other, 300);
-    team.slotList[Middle].charaVariable.mCharaId = 999;  // whom the tables don't know
+    team.slotList[Middle].charaVariable.mCharaId = 999;  // a character that isn't in the tables
     Put(Right, 31, Other);
     team.combatPowerTotal = "1234";
     CommonTeam shown(team, League);
@@ -140,7 +142,7 @@ TEST_F(TheCommonTeam, IsLedByTheStrongestAndTellsWhoIsTired) {
     EXPECT_TRUE(shown.Places()[Middle].IsEmpty());
     EXPECT_EQ(shown.CountOf(Other), 3) << "he has his place all the same";
     EXPECT_EQ(Text(shown.WithdrawAll(Other)), " -1 -2 -3") << "and can leave it";
-    // An event without rules tires nobody.
+    // If an event has no rules for tiredness, nobody is tired.
     EXPECT_EQ(CommonTeam(team, League + 1).Places()[Middle].health, 100);
 }
 

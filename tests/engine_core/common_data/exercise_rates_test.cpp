@@ -21,7 +21,7 @@ TEST(ExerciseRates, ClimbWithEachHandAndTakeTheStatusesAlong) {
         EXPECT_EQ(ComputeIntermediateStatus(Body(160), Body(100), part, whole), Body(statuses[count]));
     }
     EXPECT_EQ(ComputeRatePercentage(1.125), 113);
-    // Half a point goes to the even neighbor, downward as well.
+    // Halves are rounded to the nearest even number.
     EXPECT_EQ(ComputeIntermediateStatus(Body(5), Body(0), 1, 2), Body(2));
     EXPECT_EQ(ComputeIntermediateStatus(Body(0), Body(7), 1, 2), Body(3));
     EXPECT_EQ(ComputeIntermediateStatus(Body(160), Body(100), 1, 0), Body(160));
@@ -39,7 +39,7 @@ TEST(ExerciseRates, TheLastSpurtAddsOrMultiplies) {
         EXPECT_EQ(ComputeRatePercentage(ComputeLastSpurtMultiplier(c.hands, c.bonus)), c.percentage);
         EXPECT_EQ(ComputePreLastSpurtStatus(Body(160), Body(100), c.bonus, c.hands), Body(c.statusBefore));
     }
-    // A division by nothing becomes one by one.
+    // A division by zero counts as a division by one.
     EXPECT_EQ(ComputePreLastSpurtStatus(Body(1), Body(0), {-10000, 1}, 1), Body(10000));
 }
 

@@ -11,7 +11,7 @@ using namespace engine_core::master_data;
 
 namespace {
 
-// A keeper and two more.
+// A team with a goalkeeper and two other players.
 class TheBestTeam : public MadeUpData {
 protected:
     enum Position { Keeper = 1, Midfielder, Forward };
@@ -26,7 +26,7 @@ protected:
         }
         team.SetFormation(1);
     }
-    // With his own positions; elsewhere he is worth half.
+    // Adds a player with these positions. Elsewhere, he is worth half.
     void AddPlayer(networking::CharaVariableBase player, std::initializer_list<Position> positions) {
         player.mCharaId = player.id;
         Add(Tables().CharaMaster(), {.id = player.id, .parentMCharaId = player.id, .cardType = "1"});
@@ -60,13 +60,14 @@ TEST_F(TheBestTeam, IsLedByWhoeverLedItInAnotherVersion) {
     team.Place(2, player(12));
     EXPECT_FALSE(team.Slots()[1].character);
     EXPECT_EQ(team.CaptainIndex(), 2);
-    // Nor does he lose the armband to somebody who changes places with him.
+    // The captain stays the same if he changes places with another player.
     team.Place(1, player(21));
     team.Place(2, team.Slots()[1].character);
     EXPECT_EQ(team.CaptainIndex(), 1);
 }
 
-// They are worth the same wherever they play. The forwards' place goes first, to whom the server prefers there.
+// Both are worth the same on each place. The forward's place is filled first, with the player whom the server prefers
+// there.
 TEST_F(TheBestTeam, TellsEqualsApart) {
     AddPlayer({.id = 10}, {Keeper});
     AddPlayer({.id = 11, .atk = 100, .param5 = 300}, {Midfielder, Forward});

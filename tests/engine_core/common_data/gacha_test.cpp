@@ -30,7 +30,7 @@ struct Gacha : MadeUpData {
     static Ref<GachaSettingData> Make(const std::string& json) {
         return New<GachaSettingData>(ReadJson<TopSetting>(json));
     }
-    // "2 for 20 of point 1"; empty for no draw.
+    // Describes a draw, for example as "2 for 20 of point 1". Empty if there is none.
     static std::string Text(const Optional<GachaDraw>& draw) {
         if (!draw) return "";
         return std::to_string(draw->count) + " for " + std::to_string(draw->price) + " of " +

@@ -23,7 +23,7 @@ namespace {
 
 constexpr int64_t OwnGuild = 7;
 
-// Everybody plays at noon and at eight in the evening, on five days.
+// A league with matches at noon and at 20:00 on five days.
 struct TheGuildLeague : MadeUpData {
     TheGuildLeague() {
         event = {.id = 1,
@@ -123,7 +123,7 @@ TEST_F(TheGuildLeague, TellsWhenItPlaysNext) {
         EXPECT_EQ(next.startAt, each.start);
         EXPECT_EQ(next.endAt, each.end);
     }
-    // Tables that can't be meant so are no league.
+    // If the tables make no sense, there is no league.
     event.cycleDays = std::numeric_limits<int64_t>::max();
     Tables().ColosseumEventMaster().UpdateLocalData(New<ColosseumEventMasterObject>(event));
     EXPECT_TRUE(VersusGuildMatchInfoData().IsEmpty());
@@ -143,7 +143,7 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
         const char* time;
         const char* phase;
         const char* status;
-        const char* colorKey;  // none for who can't take part
+        const char* colorKey;  // null if the guild can't take part
     };
     for (const Case& each :
          {Case{"06 09:00:00", "Regular Season", "Team entry open\n2h left", "league.open"},
@@ -160,7 +160,7 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
         EXPECT_EQ(news.status, each.status) << each.time;
         EXPECT_EQ(news.CanTakePart() ? news.colorKey : "", each.colorKey) << each.time;
     }
-    // A deciding match colors the bar by what it has brought.
+    // After a playoff, the color of the bar depends on its result.
     struct Decision {
         const char* time;
         int64_t result, gradeAfter;
@@ -225,7 +225,7 @@ TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
     AppTime::SyncTime(std::string("2025-01-06 11:55:00"));
     User().PushNotificationData() = {{{{1, 2}}, {{2, 1}}}};
     services::PlanLeagueReminders();
-    // The match at noon is too near for a word ten minutes before.
+    // The match at noon begins soon, so there is no notice ten minutes before it.
     ASSERT_FALSE(device->Scheduled().IsEmpty());
     int32_t count = device->Scheduled().Count();
     EXPECT_NEAR(device->Scheduled().First().delay.TotalHours(), 7.9, 0.1);
@@ -236,7 +236,8 @@ TEST_F(TheGuildLeague, IsAnnouncedToWhoWantsThat) {
     services::PlanLeagueReminders();
     EXPECT_TRUE(device->Scheduled().IsEmpty());
 
-    // On a server, one enters at 19:00 and plays from 20:00 on. Of the first four entries two are told.
+    // On this kind of server, players enter at 19:00 and play from 20:00 on. There are notices for two of the first
+    // four times.
     Tables().BattleGameliftMaster().UpdateLocalData(
         New<BattleGameliftMasterObject>(BattleGameliftMasterValueObject{.id = 1,
                                                                         .deckLockAt = "2025-01-01 18:00:00",

@@ -28,7 +28,7 @@ TEST(LeagueRules, APlayoffDecidesWhoPlaysInTheHigherGrade) {
         {2, 0, 3, {1, 2, 13}, NotPromoted},
         {2, 0, 1, {1, 2, 3}, Held},
         {2, 0, 1, {12, 2, 99}, Relegated},
-        // What the server has decided holds, whatever the matches look like.
+        // The server's decision counts, whatever the results of the matches are.
         {2, 2, 3, {1, 1, 99}, NotPromoted},
         {2, 1, 1, {99}, Relegated},
     };
@@ -86,7 +86,7 @@ TEST_F(CommonTeam, IsAsStrongAsItsPlayersAreWhereTheyStand) {
     }
     EXPECT_EQ(power.Of(team.slotList[0]), 1000);
     EXPECT_EQ(power.Of(team.slotList[1], 5), 200);
-    EXPECT_EQ(power.Of(team), 1000 + 100);  // the third sits on the bench
+    EXPECT_EQ(power.Of(team), 1000 + 100);  // the third player is on the bench
     team.slotList[1].isFilled = false;
     team.slotList[1].uMasterId = 0;
     EXPECT_EQ(power.Of(team), 1000);

@@ -11,7 +11,7 @@
 
 namespace engine_core::common_data {
 
-// Tables and possessions that a test makes up; the next one knows nothing of them.
+// Tables and possessions for a test. They are removed after it.
 struct MadeUpData : testing::Test {
     ~MadeUpData() override {
         UserDataManager::ReleaseInstance();
@@ -23,7 +23,7 @@ struct MadeUpData : testing::Test {
     static void Add(framework::MasterContainerBase<TObject>& table, typename TObject::RecordType row) {
         table.UpdateLocalData(New<TObject>(std::move(row)));
     }
-    // What the player owns from now on, as every reply of the server may tell.
+    // Changes the player's possessions, as each reply of the server can.
     void Reply(const std::string& itemContainer) {
         User().UpdateFromEveryReply(
             ReadJson<networking::AppAPIResponseBase>(R"({"itemContainer": )" + itemContainer + "}"));

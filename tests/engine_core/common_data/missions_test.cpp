@@ -22,7 +22,7 @@ protected:
         apps::AppTime::SyncTime("2026-05-03 04:59:00");
         AddCategory({.id = 1, .tabType = 1, .startAt = "2026-05-01 05:00:00", .receiveEndAt = "2099-01-01 00:00:00"});
         AddCategory({.id = 2, .tabType = 1, .startAt = "2026-05-01 05:00:00", .receiveEndAt = "2026-05-02 00:00:00"});
-        // A chain of steps, and one by itself that comes first.
+        // Adds a series of missions, and a single one that comes first.
         AddMission({.id = 10, .mDailyMissionCategoryId = 1, .sortNumber = 5});
         AddMission({.id = 11, .mDailyMissionCategoryId = 1, .previousMDailyMissionId = 10, .sortNumber = 6});
         AddMission({.id = 12, .mDailyMissionCategoryId = 1, .previousMDailyMissionId = 11, .sortNumber = 7});
@@ -54,7 +54,7 @@ TEST_F(MissionsTest, ShowWhatCanBeCollectedFirstAndOneStepOfAChain) {
     constexpr int64_t Ready = 2, Received = 3;
     EXPECT_THAT(ShownWith({}), ElementsAre(13, 10));
     EXPECT_THAT(ShownWith({{.mDailyMissionId = 10, .progressStatus = Ready}}), ElementsAre(10, 13));
-    // Missions that the tables don't know are left out.
+    // Missions that aren't in the tables are left out.
     EXPECT_THAT(ShownWith({{.mDailyMissionId = 10, .progressStatus = Received},
                            {.mDailyMissionId = 999, .progressStatus = Ready}}),
                 ElementsAre(13, 11, 10));

@@ -103,13 +103,13 @@ TEST_F(Shops, PutInFrontWhatCanBeHad) {
     for (const ShownPack& each : shelves.PacksOf(ShopTopSheetType::Limited))
         seen.emplace_back(each.pack.mBillingRewardBonusId, each.obstacle);
     using enum PackObstacle;
-    // Who is banned still gets what is free.
+    // If the player may not buy anything, he can still get free packs.
     EXPECT_THAT(seen,
                 ElementsAre(std::pair(3, None), std::pair(5, Banned), std::pair(2, Banned), std::pair(1, SoldOut)));
     EXPECT_THAT(shelves.GoneMIds(), ElementsAre(4, 7));
 }
 
-// A banner never leads to an empty window.
+// If there is a banner, there is also something to buy.
 TEST_F(Shops, TakeMoneyForWhatThePlayersPointsCannotBuy) {
     Add(Tables().BillingRewardMaster(), {.id = 1, .price = 100});
     Add(Tables().BillingRewardMaster(), {.id = 2, .price = 100});

@@ -10,7 +10,7 @@ using testing::SizeIs;
 
 TEST(SugorokuBoardWay, GoesStepByStep) {
     using Piece = networking::TrainingSugorokuPiece;
-    // 1 > 2 > 3 > 6, and from 2 also over 4 and 5 to 6, which leads to 7 and ends there.
+    // The road is 1 > 2 > 3 > 6 > 7, and ends there. Another way leads from 2 over 4 and 5 to 6.
     List<Piece> pieces = {{.id = 1, .posX = 0, .nextIdList = {2}},
                           {.id = 2, .posX = 1, .nextIdList = {3, 4, 3, 77}},
                           {.id = 3, .posX = 2, .nextIdList = {6}},
@@ -24,11 +24,11 @@ TEST(SugorokuBoardWay, GoesStepByStep) {
     EXPECT_EQ(way.GetLandingPieceId(1, 2), 3);
     EXPECT_EQ(way.GetLandingPieceId(1, 12), 7) << "the way ends there";
     EXPECT_EQ(way.GetLandingPieceId(77, 1), 77);
-    // Nobody walks diagonally, or the same way twice.
+    // There are no diagonal steps, and each way is listed once.
     EXPECT_THAT(way.NextSteps(4), SizeIs(1));
     EXPECT_THAT(way.NextSteps(2), SizeIs(2));
 
-    // Ways that part and meet again at every step.
+    // The way divides at each step, and the parts meet again.
     pieces.Clear();
     for (int64_t i = 0; i < 2000; ++i) pieces.Add({.id = i, .posX = i, .nextIdList = {i + 1, i + 2, i + 3}});
     SugorokuBoardWay maze(pieces);

@@ -26,7 +26,7 @@ bool CanOwnCards(int64_t id) {
     return id != Stranger;
 }
 
-// "1A 2B": exercise 1 of A, exercise 2 of B.
+// Reads a hand: "1A 2B" is exercise 1 of A and exercise 2 of B.
 List<TrainingCard> Hand(std::string_view text) {
     List<TrainingCard> hand;
     for (size_t i = 0; i < text.size(); i += 3) hand.Add({.mCharaId = text[i + 1], .practiceType = text[i] - '0'});
@@ -47,8 +47,8 @@ std::string Describe(const Combo& combo, const List<TrainingCard>& cards) {
     return text;
 }
 
-// The plain definition: list every hand that the characters could form, then look for the first of each combo whose
-// cards are all there. It takes thousands of times as long.
+// A simple version for comparison. It lists every hand that the characters could form, and looks for the first one of
+// each combo whose cards are all there. It takes thousands of times as long.
 class SlowJudge {
 public:
     SlowJudge(const List<Combo>& combos, const List<Condition>& conditions) : combos(combos), conditions(conditions) {}
@@ -84,7 +84,7 @@ public:
     }
 
 private:
-    // How often each exercise, owner and pair of both occurs.
+    // Counts each exercise, each owner, and each pair of both.
     struct Counts {
         size_t cards;
         std::map<int64_t, int> exercises, owners, twins;
@@ -200,7 +200,8 @@ struct RandomTables {
             for (int64_t i = Number(0, 4) ? 1 : Number(0, 2); i > 0; --i) {
                 Condition& condition = conditions.Add({.mTrainingCardRoleComboId = id});
                 for (int64_t j = Number(0, 9) ? Number(2, 3) : 0; j > 0; --j) condition.mCharaIdList.Add(Owner());
-                // The slow way can't bear many free choices, and who names nobody asks everybody.
+                // The simple version is too slow for many free choices. If a condition names no characters, it applies
+                // to all of them.
                 int64_t fixed = condition.mCharaIdList.IsEmpty() ? Number(4, 6) : Number(1, 3);
                 for (; fixed > 0; --fixed) condition.practiceTypeList.Add(Number(0, 40) ? Number(0, 4) : -1);
             }
@@ -288,7 +289,7 @@ TEST(TrainingCardHandsTest, ListsWhatCharactersCouldForm) {
     TrainingCardHands rules(combos, conditions, CanOwnCards);
 
     EXPECT_THAT(rules.EnumerateAllGenericHands(), ElementsAre(&combos[3], &combos[2]));
-    // Two conditions for everybody ask each of the six for two cards, in one of 5^12 ways.
+    // Two conditions apply to all characters. They ask each of the six for two cards, so there are 5^12 possibilities.
     auto possible = rules.EnumerateAllComboHandsByCharacterMIds({10, 11, 10, 12, 13, 14, 15});
     ASSERT_EQ(possible.Count(), 1005);
     EXPECT_EQ(Describe(*possible[1000].combo, possible[1000].cards), "1: 10/3 11/0");

@@ -50,7 +50,8 @@ protected:
 
 TEST_F(TrainingCardSwapRecommendServiceTest, GivesTheCardThatIsMissedLeast) {
     List<TrainingCard> hand = {Card(1, 11, 0), Card(2, 13, 1), Card(3, 14, 2), Card(4, 0, 3), Card(5, 15, 1)};
-    // The old friends meet, the pair stays, and of the other two the card without an owner goes.
+    // The new card completes a group of friends. The pair stays, and one of the two other cards is replaced: the one
+    // without an owner.
     auto friends = Evaluate(hand, Card(6, 12, 4));
     EXPECT_TRUE(friends.shouldAutoSwap);
     EXPECT_EQ(friends.autoSwapDiscardIndex, 3);
@@ -58,7 +59,7 @@ TEST_F(TrainingCardSwapRecommendServiceTest, GivesTheCardThatIsMissedLeast) {
     EXPECT_EQ(friends.slotDataList.First().establishedList.Last().combo->id, 3);
     EXPECT_EQ(friends.slotDataList.First().score.totalMultiplierScore, 13650);
 
-    // No gain, no advice; but every place has its score.
+    // The new card brings nothing, so there is no advice. Each place still has its score.
     List<TrainingCard> best = {Card(1, 11, 0), Card(2, 12, 0), Card(3, 14, 0)};
     auto none = Evaluate(best, Card(6, 16, 4));
     EXPECT_FALSE(none.shouldAutoSwap);
@@ -88,10 +89,10 @@ TEST_F(TrainingCardSwapRecommendServiceTest, TheServersPreviewDecidesFirst) {
         {{.combatPower = 1100, .cardPreviewList = {{0, 0, 5900}, {1, 0, 6200}, {2, 0, 6000}}}}, 5000);
     EXPECT_EQ(expected.currentHandCombatPower, 1100);
     EXPECT_EQ(expected.cardPreviews[0][1], 1200);
-    // The friends are parted, and yet the hand gets stronger.
+    // The group of friends is lost, but the hand gets stronger.
     auto stronger = Evaluate(hand, Card(6, 16, 4), expected.cardPreviews[0], 1100);
     EXPECT_THAT(stronger.recommendedDiscardIndices, ElementsAre(1));
-    // More hands, but less power.
+    // There are more combos, but less power.
     auto weaker = Evaluate(hand, Card(6, 16, 1), {{0, 900}, {1, 800}, {2, 1000}}, 1100);
     EXPECT_FALSE(weaker.shouldAutoSwap);
 }

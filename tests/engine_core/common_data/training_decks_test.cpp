@@ -18,7 +18,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// Characters 1 to 5 and the scene cards 11 and 12 are the player's. 4 is another version of 1.
+// The player has the characters 1 to 5, and the scene cards 11 and 12. Character 4 is another version of 1.
 struct TrainingDecks : MadeUpData {
     TrainingDecks() {
         using enum ConditionCardType;
@@ -90,7 +90,8 @@ TEST_F(TrainingDecks, HoldNobodyTwiceAndNoOtherVersionOfHim) {
 }
 
 TEST_F(TrainingDecks, OfTheServerCanLackThingsAndPlaces) {
-    // Somebody else's, a scene card among the characters, an entry that is too short, and one too many.
+    // The record contains a character that the player doesn't have, a scene card among the characters, an entry that is
+    // too short, and one too many.
     DeckBase record = Record({99, 11, 12, 0, 5});
     record.memberIdList[3].l = List<int64_t>{1};
     EXPECT_THAT(Ids(TrainingSupportDeck(DeckType::TrainingSupportMain, record.memberIdList)), ElementsAre(0, 0, 12, 0));
@@ -136,7 +137,7 @@ TEST_F(TrainingDecks, KeepUnsavedChangesWhenTheServerTellsNewsOfThem) {
 TEST_F(TrainingDecks, FillThemselvesWithTheBest) {
     using Type = TrainingSupportMainDeckAutoBuildType;
     for (auto [id, level] : {std::pair(1, 10), {2, 10}, {3, 5}, {4, 20}, {5, 30}, {12, 9}}) SetLevel(id, level);
-    // One brings his exercise already; the other, who would be worth more, only later.
+    // The first character already brings his exercise. The second one would be worth more, but only at a higher level.
     for (auto [owner, level, card] : {std::tuple(3, 1, 7), {2, 20, 8}}) {
         Tables().TrainingCardCharaMaster().UpdateLocalData(
             New<TrainingCardCharaMasterObject>(TrainingCardCharaMasterValueObject{
@@ -163,7 +164,8 @@ TEST_F(TrainingDecks, FillThemselvesWithTheBest) {
         EXPECT_EQ(best.friendDeck.Characters()[0]->CharacterUId(), each.friendId);
     }
 
-    // Somebody unknown; two cards, while there is one place; and what can be had.
+    // The first recommendation names an unknown character, the second one two cards for a single place, and the third
+    // one can be used.
     using Entries = List<WrapperIntList>;
     for (auto [priority, entries] : {std::pair(30, Entries{{{1000001, 99}}}),
                                      {20, Entries{{{1000001, 2}}, {{1200001, 11}}, {{1200002, 12}}}},

@@ -38,7 +38,7 @@ struct TrainingSkillsTest : MadeUpData {
                                                    .typeList = types,
                                                    .valueList = values});
     }
-    // Equipment with two places for skills: the first brings 11 or, rarer, 12, the second 13.
+    // Adds a piece of gear with two places for skills. The first gets skill 11 or, more rarely, 12. The second gets 13.
     void AddEquipment() {
         Add(Tables().CharaMaster(), {.id = 30, .parentMCharaId = 30, .cardType = "3", .mCharaTrainerLotteryId = 1});
         Add(Tables().CharaTrainerLotteryMaster(),
@@ -58,7 +58,7 @@ struct TrainingSkillsTest : MadeUpData {
                  .additionCardRoleComboRateMap = R"([{"id":4,"rate":500}])"});
         }
     }
-    // "name value", behind a minus while it is locked.
+    // Lists skills as "name value". Those that are locked have a minus in front.
     static std::vector<std::string> Names(const List<TrainingSkillData>& skills) {
         std::vector<std::string> names;
         for (const TrainingSkillData& skill : skills) {
@@ -80,7 +80,7 @@ TEST_F(TrainingSkillsTest, OpenWithTheOwnersLevelAndGrow) {
     EXPECT_THAT(Names(GetTrainingSkillDataList(30, 4)), ElementsAre("A 20", "-B 5", "-C 9", "-All In "));
     EXPECT_THAT(Names(GetTrainingSkillDataList(30, 10)), ElementsAre("A 40", "B 5", "C 9", "All In "));
     EXPECT_EQ(GetTrainingUniqueSkillData(30, 1)->description, "A 30<br>B 1");
-    // A skill that is only stronger isn't new.
+    // If a skill only gets stronger, it isn't new.
     EXPECT_THAT(Names(GetAcquirableTrainingSkillDataList(30, 4, 9)), ElementsAre("-All In "));
     EXPECT_THAT(Names(GetAcquirableTrainingSkillDataList(30, 5, 10)), ElementsAre("-B 5", "-C 9"));
 }
@@ -100,7 +100,7 @@ TEST_F(TrainingSkillsTest, EquipmentHasDrawnOnesBesides) {
     EXPECT_TRUE(equipment->CanRelottery());
     EXPECT_TRUE(equipment->HasReloadOverwriteSkill());
     EXPECT_EQ(equipment->GetAdditionCardRoleComboRateMapEntries().Count(), 2);
-    // What the first place can hold, by rarity.
+    // The skills that are possible in the first place, by rarity.
     auto ranges = equipment->AssistEquipmentData().GetSubSkillRanges(0);
     ASSERT_EQ(ranges.Count(), 2);
     EXPECT_EQ(ranges[1].skill.rarityMId, 2);

@@ -51,7 +51,7 @@ TEST_F(CharacterIconsTest, FadeBehindWhoeverTakesTheirPlace) {
     Frames(30);
     EXPECT_EQ(former.GetColor().a, 0);
 
-    // Of whom nobody has seen nothing is left.
+    // If a picture was replaced while nobody saw it, the new one is shown without a transition.
     portrayal->Owner().SetActive(false);
     ASSERT_TRUE(Run(portrayal->SetDataAsync(ImageId{10011001}, {})));
     EXPECT_EQ(former.GetColor().a, 0);

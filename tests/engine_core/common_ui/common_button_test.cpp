@@ -31,7 +31,7 @@ protected:
         object->Add<TouchArea>();
         return object->Add<CommonButton>();
     }
-    // Takes so many seconds.
+    // Touches the button for this number of seconds.
     static void Tap(const Ref<CommonButton>& button, double seconds = 0, int32_t finger = 0) {
         TestPointer pointer(finger);
         pointer.Press(TestPointer::MiddleOf(button->Owner()));
@@ -52,7 +52,7 @@ TEST_F(CommonButtonTest, AClickHoldsOffAllButtonsForAMoment) {
     Tap(first);
     Tap(second, 0.1);
     EXPECT_EQ(clicks, 1);
-    // The dropped one doesn't count.
+    // The click on the button that was removed doesn't count.
     Tap(second, 0.1);
     EXPECT_EQ(clicks, 2);
 }

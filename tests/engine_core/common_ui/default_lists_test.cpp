@@ -11,7 +11,7 @@
 #include "platform/ui/image.h"
 #include "platform/ui/pointers.h"
 
-// Lists and their rows as the game has them, without a template of their own.
+// Lists and rows of the game that have no layout of their own.
 namespace engine_core::common_ui {
 
 struct NewsEntry final : Object {
@@ -51,7 +51,7 @@ public:
 };
 COMPONENT(NewsListPage, titleText, bannerScroll, newsScroll, pinned, backButton)
 
-// Entries of two kinds, as long as their texts.
+// Entries of two kinds, whose heights depend on their texts.
 class RemarkItem : public ScrollDynamicItemBase<std::string> {
 public:
     Link<OrnTextUI> messageText;
@@ -117,7 +117,7 @@ TEST(DefaultListsTest, ShowTheirEntries) {
         AssetResult<Ref<NewsListPage>> loaded = Assets::Load<NewsListPage>("NewsListPage.prefab");
         loaded.WaitInPlace();
         Ref<NewsListPage> page = Copy(loaded.Result(), canvas.get());
-        // As when it is open.
+        // This is the state of an open page.
         page->Get<Animator>()->SetEnabled(false);
         page->Get<CanvasGroup>()->alpha = 1;
         List<Ref<NewsEntry>> entries;

@@ -12,7 +12,7 @@
 #include "platform/ui/slider.h"
 #include "tests/engine_core/game_screen_test.h"
 
-// Screens as features have them on their first day: classes without a layout.
+// Classes without a layout get a default screen.
 namespace engine_core::common_ui {
 
 struct Contender {
@@ -145,7 +145,7 @@ COMPONENT(ClubSettingPage, guildNameInputField, guildNameCountText, introduction
 
 namespace {
 
-// In the languages whose letters differ most.
+// These languages have the most different letters.
 struct Wording {
     const char* locale;
     const char* name;
@@ -181,7 +181,7 @@ protected:
         Screen::Close();
     }
 
-    // As it is when it is open.
+    // Loads a screen in the state that it has when it is open.
     template <class T>
     Ref<T> Open(const std::string& address) {
         AssetResult<Ref<SceneObject>> loaded = Assets::Load<SceneObject>(address);
@@ -190,7 +190,8 @@ protected:
         screen->Get<Animator>()->SetTrigger("Open");
         return screen->Get<T>();
     }
-    // Whatever the language: texts lie within their places, and buttons within the screen and apart from each other.
+    // In each language, texts have to fit into their areas. Buttons have to be on the screen, without covering each
+    // other.
     static void ExpectTidy(const Component& screen) {
         for (const Ref<Label>& label : screen.Owner().GetAllInChildren<Label>()) {
             Vector2 room = label->Rectangle().Size(), taken = label->GetTextLayout().size;

@@ -74,7 +74,7 @@ TEST_F(DetailModalTest, TheArrowsLeadAroundAListAndPastItsEmptyPlaces) {
     EXPECT_EQ(window->shown, (List<Ref<Card>>{cards[2], cards[0], cards[2]}));
 
     EXPECT_FALSE(OpenCard(cards[0])->flipperUI->Owner().IsActiveSelf());
-    // Opened for one that the list has lost meanwhile.
+    // The list has lost this entry before the window opens.
     EXPECT_FALSE(OpenCard({cards[1], List<Ref<Card>>{cards[0], cards[2]}})->flipperUI->Owner().IsActiveSelf());
 }
 
@@ -88,7 +88,7 @@ TEST_F(DetailModalTest, TheListBelowGoesAlong) {
     EXPECT_EQ(list->FocusedItemData().Value(), cards[1]);
     Press(window->flipperUI->nextButton);
     EXPECT_EQ(list->FocusedItemData().Value(), cards[2]);
-    // What it shows has gone.
+    // The list loses the entry that the window shows.
     list->SetItemDataList({cards[0], cards[1]});
     EXPECT_EQ(window->shown, (List<Ref<Card>>{cards[1], cards[2], cards[0]}));
     list->ClearItemDataList();
@@ -104,7 +104,7 @@ TEST_F(DetailModalTest, TheLastOfManyQuickTurnsCounts) {
     EXPECT_EQ(window->shown, (List<Ref<Card>>{cards[0], cards[2]}));
 }
 
-// A failure that nobody handles would lead to the title.
+// If nobody handled the failure, the game would return to the title.
 TEST_F(DetailModalTest, WhatCantBeShownOnlyEndsTheWindow) {
     int listener = Log::AddListener([](const LogLine& line) { EXPECT_NE(line.kind, LogKind::Exception) << line.text; });
     cards[0]->isDamaged = true;

@@ -14,11 +14,11 @@ TEST(FieldNameTest, SaysWhatAMemberMeansInThePlayersLanguage) {
         const char* japanese;
     };
     for (const Case& c : {
-             // The game's own words come first, then the longest phrases of the vocabulary.
+             // The game's own texts are used first, then the longest phrases of the vocabulary.
              Case{"closeButton", "Close", "閉じる"},
              Case{"winCountText", "Win count", "勝利数"},
              Case{"enemyCombatPowerText", "Enemy rating", "相手総合力"},
-             // What is done stands at the end in Japanese.
+             // In Japanese, the verb comes last.
              Case{"changeDeckButton", "Change lineup", "編成変更"},
              Case{"UIZorkButton", "Zork", "Zork"},
          }) {

@@ -21,7 +21,7 @@ protected:
 TEST_F(HelpListsTest, OpenWithoutANetworkOnceTheyWereThere) {
     const std::string nobody = "http://127.0.0.1:1/json/help/";
     EXPECT_TRUE(Run(GetHelpListAsync(nobody + "help_list.en.json", {})).IsEmpty());
-    // As an earlier run has left it, and one that was cut off.
+    // An earlier run has left two files, and one of them is incomplete.
     Files::Write(Files::Join(Files::PersistentFolder(), "Help/help_list.en.json"),
                  R"([{"sort": "1", "categoryName": "Club", "title": "Who?", "body": "You."}])");
     Files::Write(Files::Join(Files::PersistentFolder(), "Help/help_list.de.json"), R"([{"sort": "1", "cate)");
@@ -29,7 +29,7 @@ TEST_F(HelpListsTest, OpenWithoutANetworkOnceTheyWereThere) {
     EXPECT_TRUE(Run(GetHelpListAsync(nobody + "help_list.de.json", {})).IsEmpty());
 }
 
-// The server's lists and the game's own texts name the categories alike, in each language.
+// In each language, the server's list and the game's own texts use the same names for categories.
 TEST(HelpButtons, EachFindsItsCategory) {
     using Names = OrderedMap<std::string, std::string>;
     const std::string button = "HelpButton  category=";

@@ -11,7 +11,7 @@ namespace {
 
 class ImagesTest : public GameScreenTest {
 protected:
-    // Switched on below the picture: "Loading", "Failed" or nothing.
+    // The object that is active below the picture: "Loading", "Failed" or none.
     static std::string StatusOf(const SceneObject& picture) {
         std::string status;
         if (Ref<LoadingStatusUI> shown = picture.GetInChildren<LoadingStatusUI>()) {

@@ -55,7 +55,7 @@ TEST_F(IntroductionsTest, PagesAreLeafedThroughToTheEnd) {
     TapNext("Close");
     Run(help);
 
-    // Nothing to show is no trap.
+    // If there is nothing to show, the window can still be closed.
     help = OpenHowToPlayModalAsync("no list", "", "gvg", {});
     SeeWindow("how_to_play_nothing.png");
     TapNext("Close");
@@ -69,7 +69,7 @@ TEST_F(IntroductionsTest, PlayersSeeThemOnce) {
     TapNext("Close");
     Run(introduction);
     EXPECT_TRUE(pages::OpenCharacterLibraryTutorialAsync({}).IsDone());
-    // Still locked.
+    // This content is still locked.
     EXPECT_TRUE(pages::OpenLockContentModalAsync(common_data::LockTargetContentType::DeckEnhancement, {}).IsDone());
 }
 

@@ -25,7 +25,7 @@ protected:
     }
 };
 
-// The picture is saved for people; the test looks at a few places of it.
+// The picture is saved, so that people can look at it. The test only checks a few pixels.
 TEST_F(PictureEffectsTest, HeartsOtherColoursSlantsAndSeams) {
     AddRed<HeartMaskController>({0, 800, 200, 200})->heartSize = {180, 180};
     Ref<HeartMaskController> around = AddRed<HeartMaskController>({200, 800, 200, 200});
@@ -45,13 +45,13 @@ TEST_F(PictureEffectsTest, HeartsOtherColoursSlantsAndSeams) {
     const Color32 Red(255, 0, 0), White(255, 255, 255), Green(0, 255, 0);
     EXPECT_EQ(at(100, 900), Red);
     EXPECT_NE(at(10, 810), Red);
-    EXPECT_NE(at(100, 985), Red);  // between its halves
+    EXPECT_NE(at(100, 985), Red);  // between its two halves
     EXPECT_EQ(at(300, 900), White);
     EXPECT_EQ(at(210, 810), Red);
     EXPECT_EQ(at(500, 900), Green);
     EXPECT_EQ(at(790, 895), Red);
     EXPECT_NE(at(605, 895), Red);
-    // The letters themselves are still found, above their seams.
+    // The letters are still at the expected indices, after those of their seams.
     const TextPicture& letters = label->Body().Picture();
     EXPECT_EQ(letters.meshes.First().mesh.vertices.size(), 3 * 2 * 4u);
     EXPECT_EQ(letters.characters.First().vertex, 2 * 2 * 4);
@@ -73,14 +73,14 @@ TEST_F(PictureEffectsTest, GrayComesAndGoesOnce) {
     EXPECT_EQ(picture->GetColor(), (Color{0.5f, 1, 0, 1}));
 }
 
-// Turns a picture to where a figure has its deepest shade.
+// Lights a picture like the darkest part of a figure.
 class InShade : public CanvasPart, public MeshEffect {
     void Change(List<Vertex>& triangles) override {
         for (Vertex& corner : triangles) corner.uv1 = {0.8f, -0.5f};
     }
 };
 
-// The light of solid figures has two tones unless their material names a third one, or says where light comes sooner.
+// The light on 3D figures has two tones. A material can add a third one, and set the places where light comes sooner.
 TEST_F(PictureEffectsTest, FiguresHaveAThirdToneWhereTheyNameIt) {
     auto add = [&](float x) {
         Ref<Image> image = Add("figure", root, {x, 0, 100, 100})->Add<Image>();

@@ -94,7 +94,7 @@ TEST_F(SelectableListTest, TheFocusFollowsClicksInAGrid) {
     EXPECT_EQ(order, "focus click 4");
     EXPECT_TRUE(IsMarked(list->GetItemUI(players[4])));
     EXPECT_FALSE(IsMarked(list->GetItemUI(players[0])));
-    // It stays on its entry, wherever that goes.
+    // The same entry stays selected, even if its place changes.
     list->SetItemDataList({players[7], players[4]});
     EXPECT_EQ(list->FocusedItemData().Value(), players[4]);
     EXPECT_TRUE(IsMarked(list->GetItemUI(players[4])));
@@ -189,7 +189,7 @@ TEST_F(SelectableListTest, AnUnpooledListKeepsItsViews) {
     list->SetItemDataList({players[2], players[3]});
     EXPECT_TRUE(IsMarked(list->GetItemUI(players[2]))) << "In another view";
     EXPECT_FALSE(IsMarked(list->GetItemUI(players[3])));
-    // A click tells, but the owner decides what it selects.
+    // A click is only reported. The owner of the list decides which entry is selected.
     int32_t clicked = -1;
     list->OnClickItem().Subscribe(*list, [&](const Ref<Player>& player) { clicked = player->number; });
     Tap(list->GetItemUI(players[3]));
@@ -267,7 +267,7 @@ TEST_F(SelectableListTest, WhatACarouselHasComeToIsLoadedOnceItRests) {
         list->scrollGrid->SetPage(page, true);
         Frame(frames);
     };
-    // There and back, to the next one but one, and on before it is there.
+    // The list turns to the next page and back, and then on to another page before it has arrived.
     turn(1, 10);
     turn(0, 60);
     turn(1, 10);

@@ -6,7 +6,7 @@
 #include "platform/ui/canvas.h"
 #include "tests/engine_core/game_screen_test.h"
 
-// A list that the player sorts and filters, as a feature writes it.
+// An example of a list that the player can sort and filter.
 namespace engine_core::common_ui {
 
 using namespace save_data;
@@ -84,7 +84,7 @@ protected:
         GameScreenTest::TearDown();
         Screen::Close();
     }
-    // Their ids, rarities and levels.
+    // Fills the list with these ids, rarities and levels.
     void Fill(const std::vector<std::array<int64_t, 3>>& souvenirs) {
         List<SouvenirRow> rows = List<SouvenirRow>::Empty();
         for (const auto& [id, rarity, level] : souvenirs) rows.Add({New<Souvenir>(id, rarity, level), "!"});

@@ -10,7 +10,7 @@ protected:
     static const save_data::LocalCommonConfigData& Saved() {
         return save_data::LocalSaveManager::SaveData().LocalConfigData.commonData;
     }
-    // Not too near to the last one.
+    // Waits first, because a button ignores a second touch that comes too soon.
     void TapAfterAWhile(const SceneObject& object) {
         Frames(60);
         Tap(object);

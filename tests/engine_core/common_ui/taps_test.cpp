@@ -16,7 +16,7 @@ public:
     Stream<> OnClickAsObservable() const { return OnClick(); }
 };
 
-// Its taps write their names; work goes on until it is told to end.
+// Each tap writes its name into the log. A task runs until it is told to end.
 class TapScreen : public Component, public common_ui::TapTarget {
 public:
     using TapTarget::ForgetTaps;
@@ -69,7 +69,7 @@ TEST_F(TapsTest, ASecondTapIsDroppedWhileTheFirstOnesWorkRuns) {
     pay->Click();
     pay->Click();
     other->Click();
-    // As a list does that is filled again meanwhile.
+    // The list is filled again while the task runs.
     screen->Bind(pay, "q");
     pay->Click();
     EXPECT_EQ(screen->log, "po");
@@ -101,7 +101,7 @@ TEST_F(TapsTest, TabsTellWhichOneIsOn) {
     }
     screen->BindTabs(tabs);
     tabs[1]->SetIsOn(true);
-    // He comes back to what he left.
+    // When the player comes back, the same tab is open.
     screen->BindTabs(tabs);
     tabs[0]->SetIsOn(true);
     EXPECT_EQ(screen->log, "0110");
@@ -122,7 +122,7 @@ TEST_F(TapsTest, AControlThatIsMissingIsAFailureUnlessItMayBe) {
         some->BindMissing();
         FAIL();
     } catch (const MissingReferenceError& error) {
-        // A reader of the log finds the line that is wrong.
+        // The log names the line with the mistake.
         EXPECT_NE(error.Stack().find("taps_test.cpp:" + std::to_string(__LINE__ - 4)), std::string::npos)
             << error.Stack();
     }

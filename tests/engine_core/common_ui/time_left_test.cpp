@@ -28,7 +28,7 @@ TEST_F(TimeLeftTest, TellsEachEndOnceAndNeverAtOnce) {
     auto text = object->Add<OrnTextUI>();
     auto timeLeft = object->Add<TimeLeftUI>();
     int32_t ends = 0;
-    // As whoever loads a list anew then, and gets the same end again.
+    // A screen may load its list again at this moment, and get the same end again.
     timeLeft->OnEnded().Subscribe(*object->Get<TimeLeftUI>(), [&](Unit) {
         ++ends;
         timeLeft->Show(At(13), "[{0}]");
@@ -44,7 +44,7 @@ TEST_F(TimeLeftTest, TellsEachEndOnceAndNeverAtOnce) {
     FrameLoop::RunFrame(0.1);
     EXPECT_EQ(ends, 1);
     EXPECT_EQ(text->Text(), "");
-    // What it showed then is over as well.
+    // The new time has also ended.
     Seconds(3);
     EXPECT_EQ(ends, 2);
     timeLeft->Show(DateTime::Max());
@@ -65,7 +65,8 @@ TEST_F(TimeLeftTest, WhatIsKeptCurrentIsAskedForAtTheServersTime) {
     EXPECT_EQ(asked, 1);
     Seconds(5);
     EXPECT_EQ(asked, 1);
-    // The clock is set on. Then the answer is in the past, and each second is soon enough.
+    // The clock is set forward, so the time of the next question has passed. After this, there is one question a second
+    // at most.
     AppTime::SyncTime("2026-12-23 12:05:00");
     FrameLoop::RunFrame(0.1);
     EXPECT_EQ(asked, 2);

@@ -32,7 +32,7 @@ TEST_F(WindowsTest, AQuestionEndsWithTheButtonThatWasTouched) {
     Task<Optional<int32_t>> answer = Choose(question, {});
     while (!ui->modalManager->GetTopModalWindow()) Frames(1);
     Frames(3);
-    // Too early: it still opens.
+    // This touch is too early, because the window is still opening.
     Tap(ButtonOf(*ui->modalManager, "Delete"));
     Frames(30);
     EXPECT_FALSE(answer.IsDone());
@@ -79,7 +79,7 @@ TEST_F(WindowsTest, QuestionsFollowEachOtherWithoutTheWindowBelow) {
     EXPECT_EQ(ui->modalManager->ModalStack().Count(), 1);
 }
 
-// As buttons do that lead from one window to the next.
+// This happens if a button leads from one window to the next.
 TEST_F(WindowsTest, ANoticeTakesTheWindowsAlongThatAreDone) {
     Ref<ModalWindow> menu = OpenQuestion();
     for (int i = 0; i < 2; ++i) OpenQuestion();
@@ -119,14 +119,14 @@ TEST_F(WindowsTest, AnErrorAboveAllOthersCanBeClosedWhileTheGameWaits) {
     EXPECT_TRUE(wasCalled);
 }
 
-// Content can be older than the game, and a slip in it may not end a player's day.
+// The content may be older than the game. A mistake in it must not end the game.
 class FailuresTest : public WindowsTest {
 protected:
     void SetUp() override {
         WindowsTest::SetUp();
         AddressableManager::SetOnOperationError(addressables::AddressableUtility::OnOperationError);
         listener = Log::AddListener([this](const LogLine& line) {
-            // It would lead to the title.
+            // An exception would lead to the title.
             EXPECT_NE(line.kind, LogKind::Exception) << line.text;
             lines += line.text + "\n";
         });
@@ -167,7 +167,7 @@ TEST_F(FailuresTest, WhatIsMissingIsNamedInTheLog) {
     EXPECT_FALSE(Run(picture->SetAddressAsync("Sprites/nowhere.png", {})));
     EXPECT_FALSE(object->IsActiveSelf()) << "A load shows nothing that its layout hides";
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_Nowhere");
-    // Its transitions.
+    // The window now has an empty controller, so its transitions are missing.
     Ref<ModalWindow> window = OpenQuestion();
     window->Get<Animator>()->SetController(SceneObject::Create("Controller")->Add<AnimatorController>());
     Run(window->CloseAsync());
@@ -230,7 +230,7 @@ TEST_F(WindowsTest, ADownloadThatFollowsAnotherKeepsItsPanel) {
     EXPECT_FALSE(ui->downloadingUI->Owner().IsActiveInHierarchy());
 }
 
-// Saved for people to look at.
+// The pictures are saved, so that people can look at them.
 class WindowPictures : public WindowsTest {
 protected:
     void SetUp() override {

@@ -11,7 +11,7 @@ void RunFrames(int frames) {
     while (frames-- > 0) FrameLoop::RunFrame(0.125);
 }
 
-// States of one second: Rest, Jump by a trigger and back, Spin in a loop, and Still without a clip.
+// Each state takes one second: Rest, Jump (which a trigger starts), Spin (a loop), and Still (without a clip).
 struct AnimatorExtensionsTest : testing::Test {
     Ref<SceneObject> object = SceneObject::Create("Player");
     Ref<Animator> animator = object->Add<Animator>();
@@ -48,7 +48,7 @@ TEST_F(AnimatorExtensionsTest, ATriggerIsAwaitedToTheEndOfItsState) {
     RunFrames(1);
     EXPECT_THROW(nowhere.Result(), CancelledError);
 
-    // Triggers set before in the same frame count unless they are reset.
+    // Triggers that were set before in the same frame also count, unless they are reset.
     animator->speed = 1;
     animator->SetTrigger("Jump");
     Task<> both = SetTriggerAsync(animator, "Nowhere", {}, {}, false);

@@ -95,7 +95,7 @@ Texts Read(const std::string& locale, const std::string& table) {
     return Files::Exists(path) ? ReadJsonFile<Texts>(path) : Texts();
 }
 
-// The numbers of the placeholders, or why the text is no format.
+// The numbers of the placeholders. If the text isn't a valid format, the error instead.
 std::string PlaceholdersOf(std::string_view text) {
     std::set<char> numbers;
     for (size_t i = 0; i < text.size(); ++i) {
@@ -109,7 +109,7 @@ std::string PlaceholdersOf(std::string_view text) {
     return {numbers.begin(), numbers.end()};
 }
 
-// "guild_member_Info" is read by GuildMemberInfo.
+// The name of the function that reads a key: "guild_member_Info" is read by GuildMemberInfo.
 std::string AccessorOf(std::string_view key) {
     std::string accessor;
     bool begins = true;
@@ -129,7 +129,7 @@ TEST(BuiltInTexts, EveryAccessorHasItsTextInJapaneseAndEnglish) {
         for (const Row& row : rows) {
             EXPECT_EQ(AccessorOf(row.key), row.accessor) << table;
             EXPECT_NE(japanese.ValueOr(row.key, ""), "") << table << " " << row.key;
-            // English has no counting words.
+            // These words are used for counting in other languages. English has none.
             if (row.key.starts_with("unit_count_")) continue;
             EXPECT_NE(english.ValueOr(row.key, ""), "") << table << " " << row.key;
         }
@@ -142,10 +142,10 @@ TEST(BuiltInTexts, TranslationsKeepKeysAndPlaceholders) {
             const Texts original = Read("ja", table);
             for (const auto& [key, text] : Read(locale, table)) {
                 ASSERT_TRUE(original.Contains(key)) << locale << " " << table << " " << key;
-                // Some languages write their name small within a sentence.
+                // Some languages write their own name in lower case within a sentence, so this text may contain it.
                 if (key == "select_language_confirmation") continue;
                 EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(original[key])) << locale << " " << table << " " << key;
-                // Dates written with it are read back.
+                // Dates in this format are read again, so it has to be the same in all languages.
                 if (key == "date_time_format_4") EXPECT_EQ(text, original[key]) << locale;
             }
         }

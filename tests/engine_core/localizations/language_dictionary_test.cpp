@@ -17,12 +17,13 @@ TEST(LanguageDictionary, ReplacesTheKeysInAText) {
     const Case cases[] = {
         {{{"ab", "X"}, {"a", "Y"}}, "ab a", "X Y"},
         {{{"a", "Y"}, {"ab", "X"}}, "ab", "X"},
-        // What was put in is searched for the keys of the given text, and only for those.
+        // Inserted texts are also searched, but only for keys that the original text contains.
         {{{"ab", "a1"}, {"a", "Z"}}, "ab a", "Z1 Z"},
         {{{"a", "bc"}, {"bc", "Q"}}, "a", "bc"},
         {{{"a", "aa"}}, "a a", "aa aa"},
         {{{"aa", "b"}}, "aaa", "ba"},
-        // Of two keys of the same length the older one goes first. Length counts characters, not bytes.
+        // If two keys have the same length, the older one is replaced first. The length is counted in characters, not
+        // in bytes.
         {{{"b", "1"}, {"a", "b"}}, "ab", "b1"},
         {{{"選", "ab"}, {"ab", "c"}}, "選ab", "abc"},
         {{{"A", "x"}, {"", "y"}}, "a", "a"},
@@ -35,7 +36,7 @@ TEST(LanguageDictionary, ReplacesTheKeysInAText) {
     }
 }
 
-// The rule taken literally: look for every key, one after the other.
+// A simple version for comparison. It looks for each key, one after the other.
 std::string ReplaceOneByOne(const Entries& entries, std::string text) {
     std::vector<Entries::value_type> found;
     for (const auto& entry : entries) {

@@ -21,13 +21,13 @@ protected:
         Culture::SetDevice("en-US");
         StringTables::SelectLocale("en");
     }
-    // Others get the game's own languages again.
+    // Other tests need the game's own languages again.
     ~LocalizationManagerTest() override { LocalizationManager::ReleaseInstance(); }
 
     LocalizationManager& manager = LocalizationManager::Instance();
 };
 
-// The value that the error names, or what went wrong instead.
+// The value that the error names. If there is another error or none, its description.
 template <class Function>
 std::string ParameterOfError(Function function) {
     try {
@@ -38,7 +38,7 @@ std::string ParameterOfError(Function function) {
 }
 
 TEST_F(LocalizationManagerTest, ReadsTextsInTheSelectedLanguage) {
-    // The dialog for errors is armed before anything is initialized.
+    // The dialog for errors needs these texts before anything is initialized.
     EXPECT_EQ(manager.ModalTitleAndMessage().ErrorTitle(), "Error");
     EXPECT_EQ(manager.ModalTitleAndMessage().GachaNumberTimes(), "Draws");
     StringTables::SelectLocale("ja");
@@ -110,7 +110,7 @@ TEST_F(LocalizationManagerTest, FormatsNumbersAndRates) {
     const ParamUnitAndFormatTable& texts = manager.ParamUnitAndFormat();
     EXPECT_EQ(texts.FormatPer(2500, 2), "25%");
     EXPECT_EQ(texts.FormatPer(1234, 1), "12.3%");
-    // Exact: as a double it would be 1.1.
+    // With a double, the result would be 1.1%.
     EXPECT_EQ(texts.FormatPer(115, 1), "1.2%");
     EXPECT_EQ(texts.FormatPer(1250, 0), "13%");
     EXPECT_EQ(texts.FormatPerWithNoPer(12345678, 1), "123,456.8");
@@ -123,7 +123,7 @@ TEST_F(LocalizationManagerTest, FormatsNumbersAndRates) {
 }
 
 TEST_F(LocalizationManagerTest, TellsHowLongAgoAndHowLongYet) {
-    // Whatever the device's clock shows.
+    // The clock of the device doesn't matter.
     apps::AppTime::SyncTime("2030-01-01 12:00:00");
     const DateTime server = apps::AppTime::Now();
     const std::pair<TimeSpan, std::string> ago[] = {
@@ -133,7 +133,7 @@ TEST_F(LocalizationManagerTest, TellsHowLongAgoAndHowLongYet) {
         {TimeSpan(0, 59, 1), "59m ago"},
         {TimeSpan(0, 0, 30), "0m ago"},
         {-TimeSpan(0, 30, 30), ""},
-        // A quirk of the rule that is kept: whole hours ahead count as now.
+        // This is an oddity of the original rule: if the time is whole hours in the future, it counts as now.
         {-TimeSpan(3, 0, 30), "0m ago"},
     };
     for (const auto& [span, text] : ago) EXPECT_EQ(ParamUnitAndFormatTable::FormatDateTimeDiff(server - span), text);

@@ -10,7 +10,7 @@ namespace {
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-// A table with this value under this name.
+// A table that contains this value under this name.
 Ref<ConfigMasterContainer> With(const char* keyName, const char* value) {
     auto config = New<ConfigMasterContainer>();
     config->UpdateLocalData(New<ConfigMasterObject>(ConfigMasterValueObject{1, "other", "7", true}));

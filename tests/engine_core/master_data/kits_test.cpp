@@ -4,7 +4,7 @@
 
 namespace engine_core::master_data {
 
-// Each setting is a kind with a color or a pattern.
+// Each entry has the kind of a setting, and its color or pattern.
 TEST(KitsTest, AreAlikeIfAnythingIsAndAMissingColourIsNot) {
     DeckSkinMasterValueObject blue{.settingJson = {{{1, 5}}, {{2, 6}}, {{3, 7}}}};
     DeckSkinMasterValueObject sameSocks{.settingJson = {{{1, 8}}, {{2, 9}}, {{3, 7}}}};

@@ -11,7 +11,7 @@ namespace engine_core::master_data {
 
 struct TableQuestions : common_data::MadeUpData {};
 
-// What isn't found is none.
+// If there is no row, the answer is null or empty.
 TEST_F(TableQuestions, AreAnswered) {
     Add(Tables().StaminaAdditionMaster(), {.id = 1, .mStaminaId = 2, .adminTagId = 7, .additionValue = 30});
     EXPECT_EQ(Tables().StaminaAdditionMaster().FindByTag(7, 2)->additionValue, 30);
@@ -21,7 +21,7 @@ TEST_F(TableQuestions, AreAnswered) {
     EXPECT_EQ(Tables().HuntTimetableMaster().FindByHunt(9)->id, 4);
     EXPECT_FALSE(Tables().HuntTimetableMaster().FindByHunt(4));
 
-    // Soon is a day before the start, and never after the end.
+    // A match is coming soon from one day before its start.
     HuntTimetableMasterValueObject cup{.startAt = "2026-03-10 12:00:00", .endAt = "2026-03-12 12:00:00"};
     EXPECT_FALSE(cup.IsInHeldOrComingSoon(DateTime(2026, 3, 9)));
     EXPECT_TRUE(cup.IsInHeldOrComingSoon(DateTime(2026, 3, 10)) && !cup.IsInHeld(DateTime(2026, 3, 10)));

@@ -38,7 +38,7 @@ TEST(VoicesTest, PlayersAnswerEachOtherAndRepeatNothingTooSoon) {
     EXPECT_FALSE(voices->FindExchange(Location::Shoot, *passer, Location::PassIn, receiver).answer)
         << "nobody answers silence";
 
-    // What two of them always say to each other matters more.
+    // Lines that belong to two certain characters come first.
     add({.id = 5,
          .masterId = 10,
          .voiceCharaNumber = 1,
@@ -58,7 +58,7 @@ TEST(VoicesTest, PlayersAnswerEachOtherAndRepeatNothingTooSoon) {
     EXPECT_EQ(line->id, 5);
     EXPECT_EQ(answer->id, 6);
 
-    // Beside anybody else the usual lines are said, however important the others are.
+    // With any other character the usual lines are used, even if the special ones have a higher priority.
     auto stranger = New<CharaMasterObject>(CharaMasterValueObject{.id = 31, .parentMCharaId = 30});
     EXPECT_TRUE(voices->FindExchange(Location::PassOut, *passer, Location::PassIn, stranger).line);
 }

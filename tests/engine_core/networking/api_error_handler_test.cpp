@@ -17,7 +17,7 @@ using namespace engine_core::networking;
 
 namespace {
 
-// Writes down what the player sees, and presses the first button after half a second.
+// Records what the player sees, and presses the first button after half a second.
 class Screen final : public ApiScreen {
 public:
     ScopedHold HoldLoading() override { return loading.Take(); }
@@ -104,7 +104,7 @@ protected:
         StringTables::SelectLocale("ja");
     }
 
-    // What the player sees of one request, and then how it ended.
+    // Sends a request, and returns what the player has seen and how the request has ended.
     std::string Seen(const char* name = "home/getData", int frames = 250) {
         screen->heard.clear();
         Task<> task = APIManager::Instance().Connect(New<Request>(name));
@@ -240,7 +240,7 @@ TEST_F(ApiErrorHandlerTest, WhoCameFromTheWebSiteIsSentBack) {
     Reply(3000);
     const std::string seen = "dialog \"Something went wrong.\nReturning to the website.\" [OK]\nAPIError 3000";
     EXPECT_EQ(Seen("home/getData", 5), seen);
-    // The second dialog closes the first, which is still open.
+    // The first dialog is still open, and the second one closes it.
     EXPECT_EQ(Seen("home/getData", 5), seen);
     for (int i = 0; i < 10; ++i) FrameLoop::RunFrame(0.1);
     EXPECT_EQ(opened, "https://example.com/web/index ");

@@ -9,7 +9,7 @@
 namespace engine_core::networking {
 namespace {
 
-// Writes a record with a different value in every place, one entry in every list.
+// Writes a record with a different value for each member, and one entry in each list.
 class Filler {
 public:
     std::string Fill(const RecordInfo& record, size_t firstField) {
@@ -65,7 +65,7 @@ TEST(Endpoints, EveryRecordKeepsEveryMember) {
     for (const Endpoint* endpoint : Endpoint::All()) {
         SCOPED_TRACE(endpoint->path);
         for (auto [type, base] : {std::pair(endpoint->post, postBase), std::pair(endpoint->response, responseBase)}) {
-            // The base is the same everywhere and large: its own case fills it.
+            // All records have the same base, which is large. So it is only filled in one case.
             std::string defaults = ReadAndWrite(type, "{}");
             EXPECT_EQ(ReadAndWrite(type, defaults), defaults);
             std::string filled = Filler().Fill(type.info(), base);

@@ -68,7 +68,7 @@ TEST(Records, FindTheSidesOfABattle) {
     EXPECT_EQ(battle.GetPlayerTeamSide(), BattleTeamSideType::Left);
     EXPECT_EQ(battle.GetPlayerLookup().Count(), 2);
     EXPECT_EQ(battle.GetTeamCharacters(BattleTeamSideType::Right).First()->id, 6);
-    // The report's sides are those of the players' types, whatever their places.
+    // The sides in the report depend on the types of the players, not on their order.
     EXPECT_EQ(WriteJson(battle.CreateBattleRoleList()), R"([{"l":[0,6,0]},{"l":[3,5,1]}])");
     battle.charaList.Last().id = 5;
     EXPECT_THROW(battle.GetCharacterLookup(), ArgumentError);

@@ -35,7 +35,7 @@ protected:
         Device::Simulate(device);
     }
 
-    // As the manager hands in what the server answered.
+    // Handles a reply like the manager.
     template <class Request>
     void Receive(const std::string& json, std::string dateTime = "2030-01-02 03:04:05") {
         APIManager::Instance().ReceivedDataProcess(*New<Request>(), {.dateTime = std::move(dateTime)}, json);
@@ -116,12 +116,12 @@ TEST_F(RepliesTest, TheVersionUnderReviewGoesToItsOwnServer) {
 
 }  // namespace
 
-// Two letters of a text become some kilobytes.
+// An empty entry has two characters in a text, but needs some kilobytes in memory.
 TEST_F(RepliesTest, ThatWouldFillTheMemoryAreRefused) {
     auto peak = [] {
         rusage usage;
         getrusage(RUSAGE_SELF, &usage);
-        return usage.ru_maxrss / 1000;  // megabytes
+        return usage.ru_maxrss / 1000;  // in megabytes
     };
     const int64_t before = peak();
     std::string many = "{}";

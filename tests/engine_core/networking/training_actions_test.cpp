@@ -5,7 +5,7 @@
 
 namespace engine_core::networking {
 
-// What the server reads of each action, beside defaults.
+// The values that the server reads for each action. All others have their defaults.
 TEST(TrainingActions, SayWhatThePlayerDoes) {
     using Post = TrainingProgressAPIPost;
     auto check = [](const Post& post, int64_t value, const std::string& args) {

@@ -8,7 +8,7 @@ namespace {
 
 constexpr float Step = 1 / 60.0f;
 
-// The stage with the poses of its scenes, without what they say and do.
+// The stage with the movements of its scenes, but without texts and sounds.
 struct BattleScenes : GameScreenTest {
     void SetUp() override {
         GameScreenTest::SetUp();
@@ -38,7 +38,7 @@ struct BattleScenes : GameScreenTest {
         stage->Get<Animator>()->Update(0);
         return clip;
     }
-    // In units of the screen, from the middle of the picture's lower edge.
+    // The place in units of the screen, relative to the middle of the picture's lower edge.
     Vector2 PlaceOf(const Component& one) const {
         Rect area = static_cast<RectTransform&>(picture->GetTransform()).WorldRect();
         Vector2 place = one.GetTransform().Position().Xy() - Vector2{area.Center().x, area.y};
@@ -79,7 +79,7 @@ TEST_F(BattleScenes, GoOnWhereADuelHasLeftBoth) {
     std::map<std::string, Vector2> places;
     for (const auto& [name, figure] : Figures()) places[name] = PlaceOf(*figure);
     places["Ball"] = PlaceOf(*stage->ball);
-    // Passes are for somebody else.
+    // In these scenes, the ball doesn't go to one of the two characters.
     for (const auto& [scene, isAmongBoth] : std::initializer_list<std::pair<const char*, bool>>{{"TechniqueWin", true},
                                                                                                 {"TechniqueLose", true},
                                                                                                 {"PhysicalWin", true},

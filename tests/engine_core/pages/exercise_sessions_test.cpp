@@ -57,7 +57,7 @@ protected:
     Ref<ExerciseSession3dUI> session;
 };
 
-// From a low rate to a high one, with as many figures as ever stood there at once.
+// Shows each place with a low and a high rate, and with the largest number of figures that are possible.
 TEST_F(ExerciseSessions, HaveTheirPlaces) {
     using enum common_data::ExerciseType;
     for (auto [type, trainee] : {std::pair(BodyTraining, Striker),

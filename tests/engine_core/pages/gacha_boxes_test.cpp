@@ -6,7 +6,7 @@ namespace engine_core::pages {
 
 using networking::BoxBoxContent;
 
-// The last range of crates goes on to the largest number that there is.
+// The last row applies to all later crates, up to the largest number.
 TEST(GachaBoxes, TheCurrentOneComesFirstAndFinishedOnesLast) {
     constexpr int64_t Largest = std::numeric_limits<int64_t>::max();
     auto numbers = [](int64_t current, int64_t first, int64_t last) {

@@ -23,7 +23,8 @@ struct HighlightLines : common_data::MadeUpData {
     }
 };
 
-// What a goal means depends on who was behind before, also over half-time; and the second half counts from 0.
+// The text of a goal depends on the score before it, even if that is from the first half. The time of the second half
+// starts at 0.
 TEST_F(HighlightLines, TellGoalsByWhatTheyMeanForTheScore) {
     const auto& texts = Texts().InGameSingleBattle();
     const std::string first = texts.HighlightLogGoalFirst(), tie = texts.HighlightLogGoalTie(),
@@ -45,7 +46,7 @@ TEST_F(HighlightLines, TellGoalsByWhatTheyMeanForTheScore) {
                            {{{1, 1, false, {0, 1}}, {1, 2, false, {0, 2}}, {2, 3, true, {1, 0}}},
                             {{first, "0-1"}, {another, "0-2"}, {oneBack, "1-2"}}}}) {
         auto goals = List<BattleV2HighlightLog>::Empty();
-        // In any order.
+        // The order of the goals doesn't matter.
         for (size_t i = match.goals.size(); i-- > 0;) goals.Add(Of(match.goals[i]));
         auto lines = LinesOf(goals);
         ASSERT_EQ(lines.size(), match.told.size());

@@ -115,13 +115,13 @@ protected:
         GameScreenTest::TearDown();
         EXPECT_FALSE(ClubRoot::ExistsInstance());
     }
-    // Nothing lies over the pages, and nothing keeps fingers away.
+    // Checks that nothing covers the pages, and that they can be touched.
     void ExpectFree() {
         Frames(40);
         EXPECT_TRUE(ui->IsScreenTransitionClosed());
         EXPECT_FALSE(ui->IsActiveTouchGuard());
     }
-    // As soon as the question has opened.
+    // Waits until the question is open, and touches one of its buttons.
     void Answer(const std::string& text) {
         const SceneObject& button = ButtonOf(*ui->frontModalManager, text);
         Frames(60);
@@ -177,7 +177,7 @@ TEST_F(PageManagersTest, ChangesAreLeftOnlyByWhoAgrees) {
 
     detail->isEdited = true;
     const auto& buttons = Texts().Button();
-    // Both by the way back, and by any other.
+    // The page can be left by Back or in another way.
     for (bool isBack : {true, false}) {
         auto leave = [&] { return isBack ? root->BackPageAsync() : root->OpenPageAsync(ClubPageType::ClubNews, {}); };
         Task<PageResult> leaving = leave();
@@ -206,7 +206,7 @@ TEST_F(PageManagersTest, APagePointsAtWhatWasJustOpened) {
     EXPECT_FALSE(lock.IsActiveSelf());
     auto canvas = home->guildButton->Get<Canvas>();
     EXPECT_TRUE(canvas->overridesSorting);
-    // Both for the tap on the sign and for those after it.
+    // The first touch removes the sign of newly unlocked content. The button also works without it.
     for (int32_t visits : {1, 2}) {
         Frames(20);
         Tap(home->guildButton->Owner());
@@ -215,7 +215,7 @@ TEST_F(PageManagersTest, APagePointsAtWhatWasJustOpened) {
     }
 }
 
-// The first page of a scene comes behind a cover that the scene before has raised.
+// The first page of a scene opens behind a cover, which the previous scene has closed.
 TEST_F(PageManagersTest, AFailedPageLeavesNoCover) {
     Run(ui->OpenScreenTransitionUIAsync(true));
     failing = "pre-open";
@@ -236,7 +236,7 @@ TEST_F(PageManagersTest, AFailedPageLeavesNoCover) {
     EXPECT_EQ(Open(ClubPageType::ClubNews), PageResult::Success);
 }
 
-// Something leads to another scene while a page still opens behind the cover.
+// Another scene is loaded while a page is still opening behind the cover.
 TEST_F(PageManagersTest, ASceneThatGoesHalfWayLeavesOnlyTheNextOnesCover) {
     Open(ClubPageType::ClubHome);
     hanging = "before fade-in";

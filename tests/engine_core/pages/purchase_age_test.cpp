@@ -9,7 +9,7 @@ namespace {
 
 class PurchaseAgeTest : public GameScreenTest {};
 
-// In texts with markup the sign of the currency is one that hides itself.
+// The text uses markup, so the currency's sign must not be read as a tag.
 TEST_F(PurchaseAgeTest, TheLimitIsShownWithItsCurrency) {
     Run(localizations::LocalizationManager::Instance().InitializeAsync({}));
     StringTables::SelectLocale("en");

@@ -16,7 +16,7 @@ MATCHER_P2(At, x, y, "") {
 
 const Chance NoChance = [](float) { return 0.0f; };
 
-// 4-4-2, with a forward, a midfielder and a defender in the middle lane.
+// A team in the formation 4-4-2. A forward, a midfielder and a defender are in the middle.
 Team TeamThatPlays(float forward) {
     Team team{.forward = forward, .receiver = 0, .sender = 1};
     for (auto [column, row] :
@@ -41,14 +41,14 @@ TEST(RadarPlaces, AKickOffLeavesTheCircleToWhoTakesIt) {
     List<Vector2> taking = KickOffPlaces(TeamThatPlays(1), pitch, true);
     EXPECT_THAT(taking[0], At(-0.5f, 0.5f));
     EXPECT_THAT(taking[1], At(-0.5f, -0.5f));
-    EXPECT_THAT(taking[2], At(-1.458f, 0));  // as the formation says
+    EXPECT_THAT(taking[2], At(-1.458f, 0));  // the place in the formation
     EXPECT_THAT(taking[10], At(-4.4f, 0));
 
     List<Vector2> waiting = KickOffPlaces(TeamThatPlays(-1), pitch, false);
     EXPECT_THAT(waiting[0], At(0.8f + 0.225f, 0));
     EXPECT_THAT(waiting[1], At(0.8f + 0.225f, 0.667f));
-    EXPECT_THAT(waiting[2], At(0.8f + 1.125f, 0));  // shares the lane of the first
-    EXPECT_THAT(waiting[3], At(2.042f, -2.667f));  // nobody is in his way
+    EXPECT_THAT(waiting[2], At(0.8f + 1.125f, 0));  // in the same lane as the first one
+    EXPECT_THAT(waiting[3], At(2.042f, -2.667f));  // there is nobody in his way
     EXPECT_THAT(waiting[10], At(4.4f, 0));
     for (Vector2 place : waiting) EXPECT_GE(place.Length(), 0.8f);
 }
@@ -58,11 +58,11 @@ TEST(RadarPlaces, AttackersKeepTheirDistanceToTheBallsOwner) {
     Vector2 ball = {0.5f, 1};
     List<Vector2> places = AttackPlaces(TeamThatPlays(1), pitch, ball, 2, NoChance);
     EXPECT_THAT(places[2], At(0.5f - 0.244f, 1));
-    EXPECT_THAT(places[0], At(0.5f - 0.4875f + 1.5f, 0.5f));  // two rows ahead
-    EXPECT_THAT(places[3], At(0.5f - 0.4875f - 0.75f, 2.2f));  // one behind, within the picture
-    // Defenders stay behind, however far the ball is.
+    EXPECT_THAT(places[0], At(0.5f - 0.4875f + 1.5f, 0.5f));  // two rows ahead of the ball
+    EXPECT_THAT(places[3], At(0.5f - 0.4875f - 0.75f, 2.2f));  // one row behind it, within the picture
+    // Defenders stay behind, wherever the ball is.
     EXPECT_LE(AttackPlaces(TeamThatPlays(1), pitch, {3, 0}, 0, NoChance)[9].x, 0.4f);
-    // The other team sees the same from its side.
+    // For the other team, all places are mirrored.
     List<Vector2> others = AttackPlaces(TeamThatPlays(-1), pitch, -ball, 2, NoChance);
     for (int32_t i = 2; i < places.Count(); ++i) EXPECT_THAT(others[i], At(-places[i].x, -places[i].y));
 }
@@ -74,11 +74,11 @@ TEST(RadarPlaces, DefendersStandBetweenBallAndGoal) {
     auto everybody = order;
     std::ranges::sort(everybody);
     EXPECT_EQ(everybody, (List<int32_t>{0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 10}));
-    EXPECT_EQ(order[0], 6);  // the forward in the middle meets the defender there
+    EXPECT_EQ(order[0], 6);  // the forward in the middle plays against this defender
     EXPECT_EQ(order[10], 10);
 
     List<Vector2> places = DefencePlaces(defenders, pitch, {0, 0.3f}, 4, order, NoChance);
-    EXPECT_THAT(places[4], At(0.4875f, 0.3f));  // his marker
+    EXPECT_THAT(places[4], At(0.4875f, 0.3f));  // the opponent who marks him
     EXPECT_THAT(places[10], At(4.4f, 0));
     for (int32_t i = 0; i < 10; ++i) EXPECT_GE(places[i].x, 0) << i;
 }

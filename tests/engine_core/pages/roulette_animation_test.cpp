@@ -38,12 +38,12 @@ TEST_F(Roulette, RunsOutAtTheRowThatWasAskedFor) {
     for (auto direction : {RouletteAnimationUI::SpinDirection::Down, RouletteAnimationUI::SpinDirection::Up}) {
         wheel->direction = direction;
         for (int32_t row : {3, -1, 0, 6}) {
-            wheel->StopAtIndex(2);  // it doesn't run yet
+            wheel->StopAtIndex(2);  // the wheel doesn't turn yet, so this is ignored
             EXPECT_FALSE(wheel->IsSpinning());
             wheel->Play();
             Frames(37);
             wheel->StopAtIndex(row);
-            wheel->StopAtIndex(row + 1);  // too late
+            wheel->StopAtIndex(row + 1);  // too late, so this is ignored
             Frames(30);
             EXPECT_TRUE(wheel->IsDecelerating());
             Frames(60);

@@ -7,7 +7,7 @@
 namespace engine_core::pages {
 namespace {
 
-// Player 987 has a film in kit 3, with a background and no opponents.
+// Character 987 has a film in kit 3, with a background but without opponents.
 [[maybe_unused]] const int films = BuiltInContent::AddRecipe(
     {[](std::string_view address) {
          return address == "Movies/CharacterAbilities/987/Character/mov_skill_character_987_3.usm" ||
@@ -29,14 +29,14 @@ struct SkillEffect : GameScreenTest {
 
 TEST_F(SkillEffect, PlaysWhatThereIsOfTheFilm) {
     Task<> preparation = film->InitializeMovie(987, 3, 1, {});
-    Task<bool> play = film->Play({});  // waits for it
+    Task<bool> play = film->Play({});  // this waits until the film is loaded
     Until([&] { return film->backgroundMovieController->Status() == MovieStatus::Playing; });
     EXPECT_EQ(film->characterMovieController->Status(), MovieStatus::Playing);
     EXPECT_FALSE(film->frontEnemyMovieController->Owner().IsActiveSelf());
     EXPECT_TRUE(film->Owner().IsActiveSelf());
 
     EXPECT_EQ(film->fadeRenderer->GetColor().a, 0);
-    Frames(105);  // of 120
+    Frames(105);  // the film has 120 frames
     EXPECT_NEAR(film->fadeRenderer->GetColor().a, 0.5f, 0.1f);
     EXPECT_TRUE(Run(play));
     EXPECT_FALSE(film->Owner().IsActiveSelf());
@@ -60,7 +60,7 @@ TEST_F(SkillEffect, TellsWhoHasNoFilm) {
     EXPECT_FALSE(Run(film->Play({})));
 }
 
-// A timeline waits for the first picture of a movie that lies over it.
+// A timeline waits until the movie above it shows its first picture.
 TEST_F(SkillEffect, HoldsATimelineUntilItsMovieIsThere) {
     Ref<SceneObject> scene = SceneObject::Create("CutScene");
     scene->SetActive(false);

@@ -10,7 +10,7 @@ using namespace engine_core::pages;
 
 namespace {
 
-// The title scene with its own content.
+// The title scene with the game's own content.
 struct TitleViews : testing::Test {
     void SetUp() override {
         Task<> load = Scenes::Load("Scenes/TitleScene.scene");
@@ -22,7 +22,7 @@ struct TitleViews : testing::Test {
         Frame(2);
     }
     static void Frame(double seconds) { FrameLoop::RunFrame(seconds); }
-    // Seconds until it has ended.
+    // Waits for the task, and returns the number of seconds that it has taken.
     static double Await(const Task<>& task) {
         double seconds = 0;
         for (; !task.IsDone() && seconds < 60; seconds += 0.1) Frame(0.1);

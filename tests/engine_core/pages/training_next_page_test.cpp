@@ -18,14 +18,14 @@ using common_data::TrainingSectionResultData;
 using enum TrainingPageType;
 using Event = TrainingEventType;
 
-// What a reply says of the run's way.
+// The part of a reply that decides which page comes next.
 struct Reply {
     Event event = Event::RollDice;
     enum Section { GoesOn, IsFirst, HasEnded, IsNext, None } section = GoesOn;
     bool isEnd = false;
 };
 
-// All pages that a reply opens, until one of them sends something.
+// All pages that are opened after a reply, until one of them sends a request.
 std::string PagesOf(const Reply& reply, Optional<TrainingPageType> ended = {}) {
     TrainingProgressTurnData turn;
     turn.isEndTraining = reply.isEnd;
@@ -56,13 +56,13 @@ TEST(TrainingNextPage, FollowsFromTheReplyAndThePageThatHasEnded) {
     EXPECT_EQ(PagesOf({Event::Talk, Reply::IsFirst}), "Advice SectionGoal EventAdv ");
     EXPECT_EQ(PagesOf({Event::RollDice}, TrainingEventResult), "RoleTurnAction ");
     EXPECT_EQ(PagesOf({Event::ResumeAtRolledDice}), "RoleTurnAction ");
-    // Two talks in a row.
+    // One talk follows another.
     EXPECT_EQ(PagesOf({Event::Talk}, TrainingEventAdv), "EventAdv ");
     EXPECT_EQ(PagesOf({Event::Battle}, TrainingEventResult), "EventAdv ");
-    // One reply ends a section and begins the next.
+    // The same reply ends a section and begins the next one.
     EXPECT_EQ(PagesOf({Event::Rest, Reply::IsNext}, TrainingEventResult), "SectionResult SectionGoal EventAdv ");
     EXPECT_EQ(PagesOf({Event::RollDice, Reply::IsNext}, TrainingEventAdv), "SectionResult SectionGoal RoleTurnAction ");
-    // The last one is followed by the last spurt.
+    // After the last section comes the last spurt.
     EXPECT_EQ(PagesOf({Event::LastSpurt, Reply::HasEnded}, TrainingEventResult), "SectionResult EventResult ");
     EXPECT_EQ(PagesOf({Event::ResumeAtLastSpurt, Reply::None}), "EventResult ");
     EXPECT_EQ(PagesOf({Event::Talk, Reply::HasEnded, true}, TrainingEventResult), "FinalResult ");

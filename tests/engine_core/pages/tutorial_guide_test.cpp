@@ -7,7 +7,7 @@
 namespace engine_core::pages {
 namespace {
 
-// Two buttons in a window, of which the first one glows.
+// A window with two buttons. The first one is highlighted.
 class TutorialGuideTest : public GameScreenTest {
 protected:
     void SetUp() override {
@@ -60,7 +60,7 @@ TEST_F(TutorialGuideTest, ATouchThatEndsTheStepIsTheTutorialsAlone) {
     EXPECT_EQ(Run(answer), 0);
 }
 
-// A short touch only springs back, and the click that follows the long one is nobody's.
+// A short touch does nothing, and neither does the click that follows the long one.
 TEST_F(TutorialGuideTest, WhatIsToBeHeldIsHeld) {
     Task<Optional<int32_t>> answer = Ask();
     Task<> led = Lead({.isHeld = true});
@@ -84,7 +84,7 @@ TEST_F(TutorialGuideTest, NobodyIsStuckWithoutAnythingToTouch) {
     EXPECT_TRUE(led.IsDone());
 }
 
-// Something else has come in between: it is in reach, and what was to be touched glows again afterward.
+// Another window has opened. The player can close it, and then the same button is highlighted again.
 TEST_F(TutorialGuideTest, AWindowInBetweenCanBeClosed) {
     Task<Optional<int32_t>> answer = Ask();
     Task<> led = Lead({});

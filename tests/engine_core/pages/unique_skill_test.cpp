@@ -16,7 +16,7 @@ struct UniqueSkill : GameScreenTest {
         Until([&] { return load.IsDone(); });
         picture = Copy(load.Result().get(), &ui->Owner())->GetInChildren<InstructionSkillUniqueTransitionAnimator>();
     }
-    // How much of the picture has been seen as the film begins and ends.
+    // How much of the picture is visible at the beginning and at the end of the film.
     std::pair<double, double> Open(PlayType type, bool isInHurry = false) {
         common_ui::TrainingPace pace{.vfxSpeed = [] { return 1.0f; },
                                      .shouldSkipVfxPhase = [isInHurry] { return isInHurry; }};

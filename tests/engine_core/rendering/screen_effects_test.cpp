@@ -13,7 +13,7 @@
 namespace engine_core::rendering {
 namespace {
 
-// A corner of a pitch with a ball: lines and colors in which an effect shows.
+// A part of a pitch with a ball. The effects are easy to see on its lines and colors.
 Bitmap Pitch() {
     Bitmap picture(480, 270);
     for (int32_t y = 0; y < picture.height; ++y) {
@@ -29,7 +29,7 @@ Bitmap Pitch() {
     return picture;
 }
 
-// A camera that shows the pitch in a texture of its own. What it sees is also saved for people to look at.
+// A camera that draws the pitch into a texture. The pictures are also saved, so that people can look at them.
 struct ScreenEffectsTest : testing::Test {
     Ref<Camera> camera;
     Ref<Volume> volume;
@@ -63,7 +63,7 @@ struct ScreenEffectsTest : testing::Test {
         if (!name.empty()) seen.SavePng(testing::TempDir() + "effect_" + name + ".png");
         return seen;
     }
-    // How much neighbors in a row differ: what blurs take away.
+    // The average difference between neighbors in a row. It gets smaller when a picture is blurred.
     static double Sharpness(const Bitmap& picture, int32_t fromX, int32_t toX, int32_t y) {
         double sum = 0;
         for (int32_t x = fromX; x < toX; ++x) sum += std::abs(picture.At(x, y).r - picture.At(x + 1, y).r);

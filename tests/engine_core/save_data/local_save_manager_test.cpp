@@ -25,7 +25,7 @@ protected:
 TEST_F(GameSaveTest, LiesWhereInstalledGamesHaveIt) {
     LocalSaveManager::Instance().Save();
     LocalSaveManager::Instance().SaveImmutableData({"token"});
-    // The first digits of the SHA-256 of "saveData" and "immutableSveData".
+    // The names begin with the SHA-256 of "saveData" and "immutableSveData".
     EXPECT_THAT(Files::FileNames(Files::PersistentFolder()),
                 testing::IsSupersetOf({"62cbe86b69638bf1", "767ee92a954c3d48"}));
 }

@@ -39,7 +39,7 @@ TEST_F(SoundManagers, GiveBackASheetWhenItsCueHasEnded) {
     Frame(120);
     EXPECT_EQ(sheet->UseCount(), 0);
 
-    // What isn't there keeps nothing, and is no error.
+    // An unknown sound isn't an error, and its sheet isn't kept in memory.
     EXPECT_FALSE(Run(sfx->PlayAndWaitEndAsyncBase("Button", "Sfx_Unknown", 1)));
     EXPECT_FALSE(Run(sfx->PlayAndWaitEndAsyncBase("Unknown", "Sfx_Unknown", 1)));
     EXPECT_EQ(sheet->UseCount(), 0);

@@ -57,7 +57,7 @@ TEST(VoiceCues, ListsOfLinesAreReadLeniently) {
     EXPECT_TRUE(ParseVoiceList("[]", CharaParentDigitType::Five).IsEmpty());
 }
 
-// Every character speaks every line.
+// Every character has a voice for every line.
 TEST(VoiceManager, EveryCharacterSpeaks) {
     auto voices = VoiceManager::Instance();
     for (const char* cue : {"sys10001001_0005_01", "in10002001_0003_02", "insp10003001_0003_02_05_01"}) {

@@ -9,7 +9,7 @@ using engine_core::utilities::AsyncTaskUtility;
 
 namespace {
 
-// Frames of a tenth of a second.
+// Runs frames of a tenth of a second until the task ends, and returns their number.
 int32_t FramesUntilEnd(const Task<>& task) {
     int32_t frames = 0;
     for (; task.IsRunning() && frames < 100; ++frames) FrameLoop::RunFrame(0.1);

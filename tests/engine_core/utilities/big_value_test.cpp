@@ -52,7 +52,8 @@ TEST(BigValue, TextAndErrors) {
     EXPECT_THROW(5 - BigValue(5'000'000'000), OverflowError);
 }
 
-// The quick road and the wide one have to agree. Adding and taking away a huge number forces the wide one.
+// Small numbers use a faster method, which must give the same results. Adding and subtracting a huge number forces the
+// other one.
 TEST(BigValue, NarrowAndWideValuesGiveTheSameResults) {
     const BigValue huge = BigValue::Pow(10, 30);
     std::mt19937_64 random(7);
@@ -70,7 +71,7 @@ TEST(BigValue, NarrowAndWideValuesGiveTheSameResults) {
         EXPECT_EQ(a <=> b, a + huge <=> b + huge);
         EXPECT_EQ(BigValue(a.ToString()), a);
 
-        // huge * 10000 is a multiple of 10000, so that it leaves fraction and rounding alone.
+        // huge * 10000 is a multiple of 10000, so it doesn't change the fraction and its rounding.
         BigValue scaled(rate * 10000.0);
         if (a >= 0 && scaled >= 0) {
             EXPECT_EQ(a * rate, (a + huge) * rate - huge * scaled / 10000);

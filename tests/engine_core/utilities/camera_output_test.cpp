@@ -7,7 +7,7 @@
 namespace engine_core::utilities {
 namespace {
 
-// A camera whose picture is shown in an image of 400 by 200 pixels, its lower left corner at 100, 100.
+// An image of 400 by 200 pixels shows the picture of a camera. Its lower left corner is at (100, 100).
 struct CameraOutputTest : UiTest {
     Ref<CameraOutputSender> sender;
     Ref<CameraOutputSenderInputHandler> input;
@@ -110,7 +110,7 @@ TEST_F(CameraOutputTest, TouchesBecomeDragsPinchesAndTaps) {
     input->SetInputEnabled(true);
     tap();
     EXPECT_EQ(taps, 1);
-    // Three quarters to the right of a picture that is 20 units wide.
+    // The point is at three quarters of a picture that is 20 units wide.
     EXPECT_NEAR(ray.origin.x, 5, 1e-3);
     EXPECT_NEAR(ray.origin.y, 0, 1e-3);
 
@@ -126,7 +126,7 @@ TEST_F(CameraOutputTest, TouchesBecomeDragsPinchesAndTaps) {
     first.Move({280, 200});
     Frame();
     EXPECT_EQ(pinched, 20) << "the fingers have closed";
-    // The finger that is left goes on without a jump.
+    // One finger is lifted, and the camera follows the other one without a jump.
     second.Release();
     Frame();
     first.Move({290, 200});
@@ -141,7 +141,7 @@ TEST_F(CameraOutputTest, TheCameraStaysInItsAreaAndFindsBack) {
     auto manual = sender->Owner().Add<ManualControllableCamera>();
     Transform& place = manual->GetTransform();
     Ref<Camera> camera = sender->AttachedCamera();
-    camera->orthographicSize = 5;  // 20 by 10 units
+    camera->orthographicSize = 5;  // the picture has 20 by 10 units
     manual->Drag({-40, 20});
     EXPECT_EQ(place.Position(), Vector3(2, -1, 0));
 

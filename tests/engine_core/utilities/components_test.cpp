@@ -51,7 +51,7 @@ TEST_F(ComponentsTest, ATickerRunsOnlyIfItsTextIsTooWide) {
     EXPECT_EQ(text.AnchoredPosition().x, 20);
     Run(0.4);
     EXPECT_LT(text.AnchoredPosition().x, 0);
-    // It comes in again at the right.
+    // The text appears again on the right.
     float before = text.AnchoredPosition().x;
     for (int32_t i = 0; i < 200 && text.AnchoredPosition().x <= before; ++i) {
         before = text.AnchoredPosition().x;
@@ -87,7 +87,7 @@ TEST_F(ComponentsTest, VerticalLettersStandBelowEachOther) {
     ASSERT_EQ(centers.size(), 3u);
     EXPECT_NEAR(centers[1], centers[0], 0.01);
     EXPECT_NEAR(centers[2], centers[0], 0.01);
-    // The blank before the last letter keeps its place.
+    // The blank before the last letter also needs space.
     EXPECT_GT(bottoms[1] - bottoms[2], 1.5f * (bottoms[0] - bottoms[1]));
 }
 

@@ -84,7 +84,7 @@ TEST(FocusableDataList, MovesItsFocusAroundTheEnds) {
     cards.UpdateFocusedData(other);
     EXPECT_THAT(cards, ElementsAre(other, b, c));
 
-    // What isn't there clears the focus, or changes nothing if it is only tried.
+    // `TryFocusData` changes nothing if there is no such entry. `FocusData` then clears the selection.
     EXPECT_FALSE(cards.TryFocusData(3));
     EXPECT_FALSE(cards.TryFocusData(a));
     EXPECT_FALSE(cards.TryFocusData(Ref<Card>()));

@@ -142,11 +142,11 @@ TEST(CustomHtml, CutsATextIntoItsParts) {
         {"<qnd5-button onClick=openShop>", {"button:詳細を見る:openShop"}},
         {"<qnd5-img=a.png onClick=openNews more>", {"image:a.png:openNews"}},
         {"<qnd5-img=a.png>", {"image:a.png:"}},
-        // An empty line between two tags is a part of its own.
+        // An empty line between two tags counts as text.
         {"<qnd5-img=a>\n\n<qnd5-img=b>", {"image:a:", "text:\n ", "image:b:"}},
         {"<qnd5-img=a>\n<qnd5-img=b>", {"image:a:", "image:b:"}},
         {"x\n\n<qnd5-img=a>", {"text:x\n ", "image:a:"}},
-        // Unknown, cut off and unclosed tags.
+        // These tags are unknown, incomplete or never closed.
         {"x<qnd5-xyz>y", {"text:x", "text:qnd5-xyz>y"}},
         {"x<qnd5", {"text:x<qnd5"}},
         {"<qnd5-", {"text:qnd5-"}},

@@ -20,7 +20,7 @@ TEST_F(UIObjectTrackerTest, StandsOverWhatTheCameraShows) {
     tracker->Track(camera, &ball->GetTransform());
     Frame();
     EXPECT_EQ(tracker->GetTransform().Position(), (Vector3{300, 300, 0}));
-    // The upper edge of what the camera sees.
+    // This is the upper edge of the camera's picture.
     ball->GetTransform().SetPosition({0, camera->orthographicSize, 0});
     Frame();
     EXPECT_EQ(tracker->GetTransform().Position(), (Vector3{300, 400, 0}));

@@ -30,7 +30,7 @@ TEST(ColorValueAsset, TheLastValueOfAKeyHolds) {
     Load(Asset({{"c", red}}));
     EXPECT_FALSE(ColorValueAssetLoader::Exists("a"));
 
-    // Nothing is lost by an asset that failed to load.
+    // If one asset fails to load, the others are still there.
     EXPECT_THROW(ColorValueAssetLoader::LoadAsset({}), ArgumentNullError);
     EXPECT_TRUE(ColorValueAssetLoader::Exists("c"));
 

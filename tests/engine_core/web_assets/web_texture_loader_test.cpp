@@ -46,7 +46,7 @@ protected:
         std::lock_guard lock(mutex);
         return log;
     }
-    // What goes on in the background.
+    // Waits until the loader has sent these requests in the background.
     void WaitForLog(const std::string& wanted) {
         for (int i = 0; i < 10'000 && Log() != wanted; ++i) Finish(NextFrame());
         EXPECT_EQ(Log(), wanted);
@@ -56,7 +56,7 @@ protected:
     std::string body = Bitmap(2, 3).ToPng();
     std::string date = "Wed, 01 May 2024 10:20:30 GMT";
     std::mutex mutex;
-    std::string log;  // G for a whole picture, H for a look at its date
+    std::string log;  // G means that a whole picture was requested, H that only its date was requested
     std::vector<std::string> fetched;
     std::atomic<bool> hangs = false;
     LocalServer<> server;
@@ -70,8 +70,8 @@ TEST_F(WebTextureTest, FetchesOnceAndChecksOnceInARun) {
     EXPECT_EQ(Get("//a/b.png"), first);
     WaitForLog("GH");
 
-    // Newer or older: another date is another picture. Who asks now sees the old one at once, whoever asks later the
-    // new one.
+    // If the date has changed, whether it is newer or older, the picture has changed, too. The first request still
+    // returns the old one at once, and later ones the new one.
     date = "Tue, 30 Apr 2024 10:20:30 GMT";
     body = Bitmap(2, 5).ToPng();
     WebTextureLoader::ClearCaches();
@@ -91,7 +91,7 @@ TEST_F(WebTextureTest, WhatWasAskedForLastComesFirst) {
     for (const char* path : {"/1.png", "/2.png", "/3.png", "/2.png"})
         asked.Add(WebTextureLoader::GetTextureAsync(server.Url(path)));
     WaitForLog("G");
-    // A page that opens doesn't wait for long.
+    // A page that opens only waits a short time for its pictures.
     Finish(WebTextureLoader::WaitBriefly(asked[1], {}), 0.1);
     EXPECT_FALSE(asked[1].IsDone());
     hangs = false;
@@ -146,7 +146,7 @@ TEST_F(WebTextureTest, FilesThatNobodyLooksAtGoAfterAWeek) {
     };
     clearAfter(6.9);
     EXPECT_TRUE(Files::Exists(file));
-    clearAfter(7.1);  // not a day later
+    clearAfter(7.1);  // too soon after the last time, so nothing is deleted
     EXPECT_TRUE(Files::Exists(file));
     clearAfter(8);
     EXPECT_FALSE(Files::Exists(file));

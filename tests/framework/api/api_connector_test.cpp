@@ -31,7 +31,8 @@ protected:
     }
     ~APIConnectorTest() override { release = true; }
 
-    // The reply, or why there is none. Each frame takes a millisecond and counts as so many seconds.
+    // The reply, or the reason why there is none. Each frame takes a millisecond of real time, and `frame` seconds of
+    // the game's time.
     std::string Answer(const std::string& baseURL, const char* name, CancellationToken token = {}, double frame = 0.001,
                        int frames = 60'000) {
         auto request = New<JsonAPIRequest<RootPostData, RootResponseData>>(name);
@@ -53,7 +54,7 @@ protected:
         }
     }
 
-    // A letter every tenth of a second, and perhaps none after the fifth.
+    // Sends a letter every tenth of a second. If `getsStuck` is set, nothing follows the fifth one.
     void SendSlowly(httplib::Response& response, bool getsStuck) {
         response.set_content_provider(10, "text/plain", [=, this](size_t offset, size_t, httplib::DataSink& sink) {
             std::this_thread::sleep_for(std::chrono::milliseconds(100));
@@ -83,7 +84,7 @@ TEST_F(APIConnectorTest, TellsFailuresApart) {
     EXPECT_EQ(Answer(server.Url(), "slow", {}, 0.1), "TimeOut 0 TimeOut API");
     EXPECT_EQ(Answer(server.Url(), "cancelled", CancellationToken::Cancelled()), "cancelled");
 
-    // It takes up to 100 seconds of the game, but is never silent for 30.
+    // The reply takes up to 100 seconds of the game's time, but there is never a silence of 30 seconds.
     EXPECT_EQ(Answer(server.Url(), "long", {}, 0.1), "0123456789");
     EXPECT_EQ(Answer(server.Url(), "stuck", {}, 0.1), "TimeOut 0 TimeOut API");
 
@@ -91,7 +92,7 @@ TEST_F(APIConnectorTest, TellsFailuresApart) {
     caller.CancelAfter(500);
     EXPECT_EQ(Answer(server.Url(), "slow", caller.Token(), 0.1), "cancelled");
 
-    // The time-out stands still with the game.
+    // If the game's time stands still, the time-out does, too.
     Clock::SetTimeScale(0);
     EXPECT_EQ(Answer(server.Url(), "slow", {}, 0.1, 400), "running");
     Clock::SetTimeScale(1);

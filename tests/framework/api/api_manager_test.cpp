@@ -28,7 +28,7 @@ RECORD(Response, value, list)
 
 using Request = JsonAPIRequest<Post, Response>;
 
-// Answers by a function, after some frames of 0.1 seconds, and keeps what was sent.
+// Gets its replies from a function, after some frames of 0.1 seconds, and records what was sent.
 class ScriptedConnector final : public IAPIConnector {
 public:
     Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken token) override {
@@ -57,7 +57,7 @@ public:
     Task<bool> OnSystemError(std::exception_ptr) override { return Answer("system", {}); }
 
     std::vector<std::string> heard;
-    // After a dialog of some time, perhaps.
+    // The handler answers after this time, like a dialog.
     int64_t delay = 100;
     std::function<bool(APIRequestBase*)> answer = [](auto) { return true; };
 
@@ -83,7 +83,7 @@ void RunFrames(int count) {
     for (int i = 0; i < count; ++i) FrameLoop::RunFrame(0.1);
 }
 
-// How a request ended, or nothing while it runs.
+// The result of a request as text. Empty while it is running.
 std::string EndOf(const Task<>& task) {
     if (!task.IsDone()) return "";
     try {
@@ -241,7 +241,7 @@ TEST_F(APIManagerTest, CancellingEndsOnlyTheCall) {
     Task<> last = Send("last");
     sent.Cancel();
     queued.Cancel();
-    // Nobody goes on inside of a cancellation.
+    // The callers don't continue within the cancellation itself.
     EXPECT_EQ(EndOf(first) + EndOf(second), "");
     RunFrames(1);
     EXPECT_EQ(EndOf(first) + EndOf(second), "[API] Cancel API[API] Cancel API");
@@ -289,7 +289,7 @@ TEST_F(APIManagerTest, RetriesKeepTheirPlaceAndTellTheServer) {
     EXPECT_EQ(handler->calls.back(), "finish next");
 }
 
-// Both would block the queue for ever.
+// Otherwise both failures would block the queue forever.
 TEST_F(APIManagerTest, AnUnfinishedFailureWithoutRetryGivesItsPlaceBack) {
     connector->reply = [](const auto& request) { return CodeReply(request->ApiName() == "next" ? 0 : 3000); };
     errors->answer = [](auto) { return false; };
@@ -327,7 +327,7 @@ TEST_F(APIManagerTest, AQuietRequestMakesWayAndGoesAgain) {
     EXPECT_THAT(connector->sent, ElementsAre("quiet 1", "first 1", "second 1", "quiet 1"));
     EXPECT_EQ(quiet->GetResponseData().value, 7);
 
-    // One that is broken off can still be canceled.
+    // A quiet request that is interrupted can still be canceled.
     CancellationSource caller;
     poll = manager.Connect(quiet, caller.Token());
     first = Send("first");

@@ -4,7 +4,7 @@
 
 namespace framework {
 
-// Answers every request alike, and keeps what was asked: "home/getData {…}".
+// Gives the same reply to every request, and records the requests as "home/getData {…}".
 class RecordingConnector final : public IAPIConnector {
 public:
     Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {

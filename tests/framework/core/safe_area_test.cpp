@@ -31,7 +31,7 @@ protected:
         Device::Simulate(device);
     }
 
-    // One frame on a screen of that size.
+    // Runs one frame on a screen of this size.
     void Show(Vector2 screen, Rect safe) {
         DeviceInfo info = device;
         info.screenSize = screen;
@@ -53,13 +53,13 @@ TEST_F(SafeAreaTest, TheDesignSizeFillsTheSafeArea) {
     EXPECT_EQ(canvas->Get<CanvasScaler>()->ReferenceResolution(), (Vector2{1000, 2000}));
     EXPECT_EQ(target->fixedArea->Size(), (Vector2{1000, 2000}));
 
-    // A notch at the top: the next frame lays out anew.
+    // There is a notch at the top, so the next frame changes the layout.
     Show({500, 1000}, {0, 0, 500, 800});
     EXPECT_EQ(canvas->Get<CanvasScaler>()->ReferenceResolution(), (Vector2{1000, 2500}));
     EXPECT_EQ(target->safeArea->AnchorMax(), (Vector2{1, 0.8f}));
     EXPECT_EQ(target->fixedArea->Size(), (Vector2{1250, 2000}));
 
-    // Nothing happens while the area stays as it is.
+    // If the area stays the same, nothing happens.
     canvas->Get<CanvasScaler>()->SetReferenceResolution({10, 20});
     FrameLoop::RunFrame(1.0 / 60);
     EXPECT_EQ(canvas->Get<CanvasScaler>()->ReferenceResolution(), (Vector2{10, 20}));

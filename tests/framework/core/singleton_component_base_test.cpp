@@ -34,7 +34,7 @@ TEST_F(SingletonComponentTest, IsFoundInTheSceneElseMadeUnderItsName) {
 TEST_F(SingletonComponentTest, ASecondCopyGoesAndLeavesTheFirst) {
     Ref<RadioManager> first = Place("First");
     Ref<RadioManager> second = Place("Second");
-    // It can't be found by a search any more, but is still the one.
+    // A search doesn't find an inactive object, but it is still the only instance.
     first->Owner().SetActive(false);
     FrameLoop::RunFrame(1.0 / 60);
     EXPECT_FALSE(second);

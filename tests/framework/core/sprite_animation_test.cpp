@@ -28,7 +28,7 @@ protected:
         object->SetActive(true);
         return animation;
     }
-    // The sprites shown after each of so many frames; "-" for none.
+    // Runs this number of frames, and returns the sprite of each. "-" means none.
     static std::string Play(SpriteAnimation& animation, int32_t frames, double seconds = 1.0 / 60) {
         std::string shown;
         for (int32_t i = 0; i < frames; ++i) {

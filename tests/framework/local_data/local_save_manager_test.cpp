@@ -124,13 +124,13 @@ TEST_F(LocalSaveManagerTest, WhatCantBeReadBeginsAnewButNeverTheAccount) {
 }
 
 TEST_F(LocalSaveManagerTest, ASaveThatFailsIsNoFailureOfTheGame) {
-    // A file where the folder of the saves should be: nothing can be written.
+    // There is a file in place of the folder for saves, so nothing can be written.
     Files::DeleteFolder(Files::PersistentFolder());
     Files::Write(Files::PersistentFolder(), "");
     Saves::SaveData().volume = 7;
     EXPECT_NO_THROW(Saves::Instance().Save());
     EXPECT_EQ(Saves::SaveData().volume, 7);
-    // Nobody plays on with an account that the next start won't find.
+    // An account that can't be saved must not be used, because the next start wouldn't find it.
     EXPECT_THROW(Saves::Instance().SaveImmutableData({"abc"}), Error);
     EXPECT_EQ(Saves::ImmutableData().token, "");
 }

@@ -57,7 +57,7 @@ std::vector<std::string> NamesIn(const ItemMasterContainer& items) {
     return names;
 }
 
-// The content of a table's file: an array of one element, the array of its rows.
+// Writes the file of a table. Its content is an array with one element, which is the array of rows.
 void WriteFile(const std::string& folder, std::string_view table, std::string_view bytes, const FileKey& key = Key) {
     IO::WriteBytesEncrypt(IO::CreateHashFileNamePath(folder, table), bytes, key);
 }
@@ -107,7 +107,8 @@ TEST(MasterContainerTest, ReadsShorterAndLongerRows) {
         items->LoadMaster(folders.Path("tables"), Key);
         return items;
     };
-    // Rows of two members, and of seven with an array and a map behind; then a second element of the body.
+    // One row has two members, and another has seven, including an array and a map. After the rows, there is a second
+    // element.
     auto items = read("\x92\x92\x92\x01\xa1x\x97\x02\xa1y\xc3\x92\x05\x06\xa1z\x92\x01\x91\x02\x81\x01\x02\x07");
     EXPECT_THAT(NamesIn(*items), ElementsAre("1x", "2y"));
     EXPECT_TRUE(items->FindData(1)->prices.IsAbsent());
@@ -141,7 +142,7 @@ public:
     BigShopMasterContainer& Shops() { return static_cast<BigShopMasterContainer&>(ContainerAt(1)); }
 };
 
-// Answers what the game server knows of the tables; their files come from a real server.
+// Returns the versions of the tables, like the game server. The files come from a real web server.
 class VersionConnector final : public IAPIConnector {
 public:
     Task<std::string> Connect(std::string, Ref<APIRequestBase> request, CancellationToken) override {
@@ -166,7 +167,7 @@ protected:
     }
     ~MasterManagerTest() override { APIManager::ReleaseInstance(); }
 
-    // As a new process would begin.
+    // Starts again, like a new process.
     void Restart() {
         manager = New<TestManager>();
         EXPECT_EQ(EndOf(manager->PrepareAsync({})), "done");
@@ -179,7 +180,7 @@ protected:
             return failure.what();
         }
     }
-    // Downloads version `version`, which consists of these JSON texts.
+    // Downloads a version that consists of these JSON texts.
     std::string Download(int64_t version, std::vector<std::string> texts) {
         files.clear();
         connector->info.serverMasterVer = version;
@@ -271,7 +272,7 @@ TEST_F(MasterManagerTest, DamagedFilesCostADownload) {
         EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("1a", "2b"));
     }
 
-    // Found out only when new data comes.
+    // The damage is only noticed when new data arrive.
     Files::Write(path, "damaged");
     EXPECT_EQ(Download(6, {FirstItems}), "[Master] Failed LoadMaster");
     EXPECT_EQ(Download(6, {FirstItems}), "done");
@@ -283,7 +284,7 @@ TEST_F(MasterManagerTest, AnUpdateThatWasCutOffIsDoneAgain) {
     std::string oldVersion = Files::Read(IO::CreateHashFileNamePath(Folder(), "MasterSaveData"));
     const char* change = R"({"m_item":[{"id":1,"deleteFlg":false}]})";
     Download(6, {change});
-    // Killed after the tables were written, and while the next file was.
+    // The process was killed after the tables had been written, and while the next file was being written.
     Files::Write(IO::CreateHashFileNamePath(Folder(), "MasterSaveData"), oldVersion);
     Files::Write(Folder() + "/half.new~", "half");
     Restart();
@@ -291,7 +292,7 @@ TEST_F(MasterManagerTest, AnUpdateThatWasCutOffIsDoneAgain) {
     EXPECT_EQ(Download(6, {change}), "done");
     EXPECT_THAT(NamesIn(manager->Items()), ElementsAre("2b"));
 
-    // Without a version, all comes anew, and nothing else stays.
+    // Without a known version, everything is downloaded again, and old data are deleted.
     Files::Delete(IO::CreateHashFileNamePath(Folder(), "MasterSaveData"));
     Restart();
     EXPECT_EQ(Download(7, {R"({"m_item":[{"id":3,"name":"c","deleteFlg":true}]})"}), "done");

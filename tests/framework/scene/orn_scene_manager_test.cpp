@@ -27,7 +27,7 @@ public:
     }
     Task<OrnSceneResult> OnLoadedScene(Ref<Object> arguments) override {
         events.push_back(Owner().Name() + (arguments ? " loaded with arguments" : " loaded"));
-        co_return OrnSceneResult::Cancel;  // which nobody heeds
+        co_return OrnSceneResult::Cancel;  // this result is ignored
     }
     void OnStayInScene() override { events.push_back(Owner().Name() + " stays"); }
     int32_t LeaveOrder() const override { return order; }

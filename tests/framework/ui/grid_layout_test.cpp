@@ -42,7 +42,8 @@ TEST(GridLayoutTest, CellsShareTheLengthOfTheViewport) {
         {ScrollType::HorizontalPage, {SpacingType::FixedSpace, 10}, 300, 3, 25},
         {ScrollType::Horizontal, {SpacingType::FixedItemCount, 0, 4}, 100, 4, 120},
         {ScrollType::Horizontal, {SpacingType::FixedItemCount, 0, 3}, 400, 3, -50},
-        // A cell that fills the viewport stands in it, also if a rounding error makes it larger.
+        // A cell that is as large as the viewport is still placed in it, even if a rounding error makes it slightly
+        // larger.
         {ScrollType::Horizontal, {SpacingType::Auto}, 1000.001f, 1, 0},
         {ScrollType::Horizontal, {SpacingType::Auto}, 1500, 1, 0},
     };
@@ -89,7 +90,7 @@ TEST(GridLayoutTest, LinesAndPages) {
     }
 }
 
-// The entries of the cells from line `first` on, line by line.
+// The entries of all cells, line by line, beginning with line `first`.
 std::vector<int32_t> Entries(const GridLayout& layout, int32_t first, int32_t lines) {
     std::vector<int32_t> entries;
     for (int32_t line = first; line < first + lines; ++line) {
@@ -105,7 +106,7 @@ TEST(GridLayoutTest, EntriesFillTheCells) {
         int32_t first, lines;
         std::vector<int32_t> entries;
     };
-    // Seven entries in viewfuls of three columns and two rows.
+    // There are seven entries, and the viewport shows three columns and two rows.
     auto with = [](ScrollType type, ItemAlignment alignment, bool isLoop = false, bool reverse = false,
                    int offset = 0) {
         GridSettings settings;

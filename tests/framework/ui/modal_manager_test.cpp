@@ -37,7 +37,7 @@ public:
         onLoading = [this](const std::string&) { return guard.Take(); };
     }
     Holds guard;
-    bool isSlow = false;  // to bring questions
+    bool isSlow = false;  // whether questions take long to open
 
 protected:
     Task<Ref<ModalWindow>> OnLoadModalResource(Modals modal) override {
@@ -97,7 +97,7 @@ TEST_F(ModalManagerTest, AWindowCoversTheOneBelowUntilItCloses) {
     question->SetCloseParameter(true);
     question->Close([] { events.push_back("completed"); });
     EXPECT_TRUE(*Unbox<bool>(Run(answer)));
-    // The caller that waited goes on before the one below is back, and may open the next one.
+    // The caller continues before the window below appears again, so he can open the next one.
     EXPECT_FALSE(IsShown(menu));
     Frames();
     EXPECT_THAT(std::exchange(events, {}), ElementsAre("Question pre-close", "Menu open", "completed", "closed"));
@@ -133,7 +133,7 @@ TEST_F(ModalManagerTest, OpensWaitForEachOther) {
                 ElementsAre("Menu pre-open", "Menu open", "Menu pre-close", "Question pre-open", "Question open"));
 }
 
-// Whatever fails, the next window opens, nobody waits for ever, and the one below is back.
+// Whatever fails, the next window can open, no caller waits forever, and the window below appears again.
 TEST_F(ModalManagerTest, AFailedOpenBringsTheWindowBelowBack) {
     Ref<ModalWindow> menu = Open(Modals::Menu);
     EXPECT_THROW(Open(Modals::Missing), Error);
@@ -161,7 +161,7 @@ TEST_F(ModalManagerTest, WhatOpensWhileAllAreRemovedNeverShows) {
     Task<Ref<ModalWindow>> question = windows->OpenModalAsync(Modals::Question);
     Frames();
     windows->RemoveAllModalWindow();
-    // The place is free at once.
+    // The next window can open at once.
     windows->isSlow = false;
     Ref<ModalWindow> next = Open(Modals::Menu);
     EXPECT_THROW(Run(question), CancelledError);
@@ -204,7 +204,7 @@ TEST_F(ModalManagerTest, AnUrgentWindowPassesOneThatHangs) {
     Ref<ModalWindow> urgent = Run(windows->OpenUrgentModalAsync(Modals::Menu));
     EXPECT_EQ(urgent->State(), ModalState::Opened);
     windows->isSlow = false;
-    // Each brings back what it has covered, whatever lies between them.
+    // Each window restores the one that it has covered, whatever other windows are between them.
     Run(Run(hanging)->CloseAsync());
     EXPECT_TRUE(IsShown(menu));
     Run(urgent->CloseAsync());

@@ -53,7 +53,7 @@ TEST_F(NestedScrollTest, ADragGoesToTheViewThatCanFollow) {
 
 TEST_F(NestedScrollTest, LinkedViewsFollowTheOneTouchedLast) {
     Ref<ScrollView> left = AddScroll(root, {0, 0, 400, 1000}, true), right = AddScroll(root, {500, 0, 400, 1000}, true);
-    // Its position counts by share, whatever its length is.
+    // The position is a fraction, so the length of the content doesn't matter.
     right->content->SetHeight(3000);
     Ref<SceneObject> object = SceneObject::Create("linker", root.get());
     object->SetActive(false);

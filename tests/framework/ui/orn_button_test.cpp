@@ -62,7 +62,7 @@ TEST_F(OrnButtonTest, RepeatedLongTapsKeepTheirPace) {
     Press();
     Pass(0.21);
     EXPECT_EQ(longTaps, 1);
-    // One a frame; the rest of the time is made up for.
+    // There is one event per frame at most. The remaining time counts for the next ones.
     Pass(0.35);
     EXPECT_EQ(longTaps, 2);
     Pass(0.001);
@@ -82,7 +82,7 @@ TEST_F(OrnButtonTest, AClickLocksTheButtonForItsInterval) {
     EXPECT_EQ(clicks, 1);
     Pass(0.6);
     EXPECT_TRUE(button->IsInteractable());
-    // The last lock ran 0.1 s over.
+    // The last lock ended 0.1 s too late, so the next one is shorter by that time.
     Tap();
     Pass(0.41);
     EXPECT_TRUE(button->IsInteractable());

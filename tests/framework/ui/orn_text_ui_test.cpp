@@ -28,7 +28,7 @@ TEST(OrnMarkupTest, TagsAndReplacements) {
         {plain, "<r=\"reading\">word</r>", "<r=reading>word</r>"},
         {plain, "say \"hi\" ¥\"hi¥\" ¥¥100", "say hi \"hi\" ¥100"},
         {plain, "¥<b> ¥あ", "<b> あ"},
-        // What opens or closes nothing is text.
+        // Angle brackets that don't belong to a known tag are text.
         {plain, "1 > 0, a -> b", "1 > 0, a -> b"},
         {plain, "1 < 2 and on", "1 < 2 and on"},
         {plain, "a <b <color=red>c", "a <b <color=red>c"},
@@ -44,7 +44,7 @@ TEST(OrnMarkupTest, TagsAndReplacements) {
 
 TEST(OrnMarkupTest, AReadingStandsCentredAboveItsWord) {
     OrnMarkup markup;
-    // Half an em a letter.
+    // Each letter is half an em wide.
     markup.ruby =
         OrnMarkup::Ruby{2, 0.5f, 0.2f, [](std::string_view text) { return static_cast<float>(text.size()) / 2; }};
     EXPECT_EQ(markup.Read("a<r=xy>word</r>b"),
@@ -136,7 +136,7 @@ TEST_F(OrnTextUITest, TypedTextTurnsItAroundAndBack) {
     StringTables::SelectLocale("ja");
     text->SetAutoSize(20, 40);
     text->isRealTimeAdjustProperty = true;
-    // As in a field of one line.
+    // This is how input fields with a single line are set.
     text->SetWrap(false);
     text->SetText("שלום");
     EXPECT_EQ(text->GetTextStyle().horizontal, HorizontalAlignment::Right);

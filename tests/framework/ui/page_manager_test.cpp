@@ -11,7 +11,7 @@ namespace {
 using testing::ElementsAre;
 
 std::vector<std::string> events;
-// The hook of a page, as "news pre-open", that answers otherwise than with success.
+// The results of hooks such as "news pre-open". All others succeed.
 std::map<std::string, PageResult> answers;
 std::string failing;
 
@@ -68,7 +68,7 @@ protected:
     }
 };
 
-// A section that opens its first page within its own open.
+// A section that opens its first page while it is opening itself.
 class GuildSection : public TellingManager<GuildPages> {
 protected:
     Task<PageResult> OnPreOpen() override {
@@ -120,7 +120,7 @@ TEST_F(PageManagerTest, RunsTheHooksOfThreeLevelsInOrder) {
                 ElementsAre("Home pre-open", "Home before fade-out", "Home after fade-out", "Home before fade-in",
                             "Root fade-in", "Home fade-in", "Home after fade-in"));
 
-    // The section's own page opens within, and is shown and faded with it.
+    // The first page of the section is opened, shown and faded in together with the section.
     Open(Pages::Guild);
     EXPECT_THAT(
         std::exchange(events, {}),
@@ -134,7 +134,7 @@ TEST_F(PageManagerTest, RunsTheHooksOfThreeLevelsInOrder) {
     Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
     Run(guild->OpenPageAsync(GuildPages::Chat));
     events.clear();
-    // Back steps within the section first, then out of it.
+    // Back first leads through the pages of the section, and then out of it.
     EXPECT_EQ(Run(root->BackPageAsync()), PageResult::Success);
     EXPECT_EQ(guild->CurrentPageType(), GuildPages::Members);
     EXPECT_EQ(root->CurrentPageType(), Pages::Guild);
@@ -155,10 +155,10 @@ TEST_F(PageManagerTest, StepsThroughWhatWasShown) {
     Run(root->BackPageAsync());
     Run(root->NextPageAsync());
     EXPECT_EQ(root->CurrentPageType(), Pages::News);
-    // A new page takes the place of those that followed.
+    // A new page replaces those that could be reached by going forward.
     Open(Pages::Guild);
     EXPECT_EQ(Run(root->NextPageAsync()), PageResult::Cancel);
-    // One that isn't remembered leads back to the last one that is.
+    // If a page isn't remembered, Back leads to the last one that is.
     Open(Pages::Shop, false);
     Run(root->BackPageAsync());
     EXPECT_EQ(root->CurrentPageType(), Pages::News);
@@ -174,7 +174,7 @@ TEST_F(PageManagerTest, ARefusedPageLeavesTheOldOneCurrentAndHidden) {
     EXPECT_EQ(root->CurrentPageObject()->Owner().Name(), "News");
     EXPECT_FALSE(IsShown(Pages::News));
     events.clear();
-    // It has closed already, as far as its hooks go.
+    // The hooks for closing this page have already run.
     Open(Pages::Home);
     EXPECT_THAT(events, Not(testing::Contains(testing::StartsWith("News"))));
 
@@ -191,7 +191,7 @@ TEST_F(PageManagerTest, ASectionThatShowsGoesOnInside) {
     Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
     Run(guild->OpenPageAsync(GuildPages::Chat));
     events.clear();
-    // A player who stays there sees it as before.
+    // The player stays there, and sees the page as before.
     answers["Chat pre-close"] = PageResult::Cancel;
     EXPECT_EQ(Open(Pages::Guild), PageResult::Cancel);
     EXPECT_TRUE(guild->GetPageObject(GuildPages::Chat)->Owner().IsActiveInHierarchy());

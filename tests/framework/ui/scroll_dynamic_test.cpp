@@ -52,14 +52,14 @@ protected:
         selector->notice = templates[1]->Add<MessageView>();
         list->itemSelector = selector;
     }
-    // Every fifth is a notice.
+    // Every fifth message is a notice.
     void Fill(int32_t count, float height) {
         List<Ref<Message>> messages = List<Ref<Message>>::Empty();
         for (int32_t i = 0; i < count; ++i) messages.Add(New<Message>(i, height, i % 5 == 4));
         list->SetItems(messages);
     }
     List<Ref<MessageView>> Views() { return list->Owner().GetAllInChildren<MessageView>(); }
-    // Number and distance from the top of the viewport, for each message in it.
+    // The number of each visible message, and its distance from the top of the viewport.
     std::vector<std::pair<int32_t, int32_t>> Shown() {
         Frame();
         std::vector<std::pair<int32_t, int32_t>> shown;
@@ -131,7 +131,7 @@ TEST_F(ScrollDynamicTest, AFlingIsNotStoppedByWhatIsNotLaidOutYet) {
     Frame();
     list->SetVelocity({0, 3000});
     Frame(60);
-    // Three fifths of the way that this speed makes in all.
+    // By then, the content has moved three fifths of its whole way.
     EXPECT_GT(list->content->AnchoredPosition().y, 1200);
 }
 
@@ -172,7 +172,7 @@ TEST_F(ScrollDynamicTest, BeginsAtTheEndOfALongList) {
     list->ShowEnd();
     EXPECT_EQ(Shown(), (Places{{497, 2}, {498, 102}, {499, 202}}));
     EXPECT_LT(list->GetScrollDynamicItems().Count(), 20);
-    // Whatever comes before is there when it is looked for, and nothing jumps.
+    // Earlier messages appear when the player scrolls up, and nothing jumps.
     list->content->SetAnchoredPosition(list->content->AnchoredPosition() - Vector2{0, 250});
     EXPECT_EQ(Shown(), (Places{{494, -48}, {495, 52}, {496, 152}, {497, 252}}));
     EXPECT_EQ(Shown(), (Places{{494, -48}, {495, 52}, {496, 152}, {497, 252}}));
@@ -181,13 +181,13 @@ TEST_F(ScrollDynamicTest, BeginsAtTheEndOfALongList) {
     }
     EXPECT_EQ(Shown().front().first, 0);
     EXPECT_EQ(list->GetScrollDynamicItems().Count(), 500);
-    // What is new lies below.
+    // The new message is below the visible ones.
     list->AddItem(New<Message>(500, 98, false));
     list->ForceLoadAll();
     list->StopMovement();
     list->ScrollToEnd(true);
     EXPECT_EQ(Shown().back(), (std::pair{500, 202}));
-    // A short one begins at its top.
+    // A list that is shorter than the viewport begins at its top.
     Fill(2, 98);
     list->ShowEnd();
     EXPECT_EQ(Shown(), (Places{{0, 2}, {1, 102}}));

@@ -128,7 +128,7 @@ TEST_F(ScrollGridTest, ARefreshKeepsItsPlaceOrReturns) {
     EXPECT_EQ(Shown(), From(495));
     Fill(3, false);
     EXPECT_EQ(Shown(), From(0, 3));
-    // Nothing could scroll, so this is the start, not the end.
+    // All entries were visible, so the list counts as being at its start.
     Fill(99, false);
     EXPECT_EQ(Shown(), From(0));
     Fill(0);
@@ -156,7 +156,7 @@ TEST_F(ScrollGridTest, PagesFollowTheFinger) {
             Drag(c.next * 200);
             Frame(10);
             EXPECT_EQ(Shown(), From(18, 7));
-            // There is no fourth.
+            // There are only three pages.
             Drag(c.next * 200);
             Frame(40);
             EXPECT_EQ(Shown(), From(18, 7));

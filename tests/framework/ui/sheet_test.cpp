@@ -80,7 +80,7 @@ TEST_F(SheetTest, OneSheetIsOpenAtATime) {
     CancellationToken open = SheetOf(news).RxToken();
     ranking->Get<Button>()->Click();
     EXPECT_TRUE(open.IsCancelled());
-    plain->SelectTab();  // too early
+    plain->SelectTab();  // too early, so it is ignored
     Frames();
     EXPECT_THAT(std::exchange(events, {}),
                 ElementsAre("News close", "News off", "Ranking pre-open", "Ranking on", "Ranking open"));
@@ -111,7 +111,7 @@ TEST_F(SheetTest, ATabWhoseSheetFailedCanBeChosenAgain) {
         Frames();
         EXPECT_TRUE(IsShown(news)) << hook;
     }
-    // Nor does a sheet that never closes well keep the others away.
+    // If a sheet fails to close, the others can still be opened.
     failing = "News close";
     for (int32_t touches = 0; touches < 2; ++touches) {
         ranking->SelectTab();

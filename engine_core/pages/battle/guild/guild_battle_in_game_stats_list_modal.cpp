@@ -72,7 +72,7 @@ List<Ref<InGameStats>> StatsOf(const Match& match, bool isOfPlayer) {
     std::ranges::stable_sort(starters, std::greater(), [](const auto& each) { return each->stats.ActivityPoint; });
     auto substitutes = SubstitutesOf(match, isOfPlayer);
     for (const auto& starter : starters) {
-        // The entry is removed, so that a circle of substitutions can't go on for ever.
+        // The entry is removed, so that a circle of substitutions can't go on forever.
         auto change = substitutes.extract(starter->uCharaId);
         add(starter, change.empty() ? Substitution::None : Substitution::Out);
         for (; !change.empty(); change = substitutes.extract(change.mapped())) {

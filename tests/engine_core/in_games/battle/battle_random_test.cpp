@@ -7,7 +7,7 @@ namespace {
 
 using testing::ElementsAreArray;
 
-// The samples behind the unit doubles.
+// The integers from which the random numbers between 0 and 1 are made.
 std::vector<int64_t> Samples(int32_t seed, int32_t count) {
     BattleRandom random(seed);
     std::vector<int64_t> samples;
@@ -15,7 +15,8 @@ std::vector<int64_t> Samples(int32_t seed, int32_t count) {
     return samples;
 }
 
-// Worked out with unbounded integers wrapped by hand, apart from this code: the first five samples and the thousandth.
+// The expected values were calculated separately, with integers of unlimited size. They are the first five and the
+// thousandth.
 TEST(BattleRandom, SamplesAreThoseOfTheSeed) {
     struct Case {
         int32_t seed;

@@ -9,7 +9,7 @@ namespace {
 
 using Type = AbilityEffectType;
 
-// An effect of one ability, to be put on characters by hand.
+// Creates an effect of an ability, which tests can add to characters.
 Ref<BattleAbilityEffectModel> MakeEffect(Type type, int64_t powerRate, int64_t turnCount = -1) {
     networking::BattleV2AbilityEffect effect;
     effect.effectType = static_cast<int64_t>(type);
@@ -27,7 +27,7 @@ TEST(BattleField, RowsAreasAndDistances) {
     EXPECT_EQ(BattleGameLogic::GetRemainDistanceToGoal(TeamSide::Left, 100), 1100);
     EXPECT_EQ(BattleGameLogic::GetRemainDistanceToGoal(TeamSide::Right, 100), 100);
 
-    // The left back stands in column 2, row 2 of the field, the right team's in column 8, row 11.
+    // The left back of the left team is in column 2, row 2 of the field. That of the right team is in column 8, row 11.
     struct Case {
         TeamSide side;
         int64_t column;
@@ -47,7 +47,7 @@ TEST(BattleField, RowsAreasAndDistances) {
     EXPECT_FALSE(BattleGameLogic::IsInGridDefenceArea(*data.decks[0][0], 5, 1)) << "a keeper guards no area";
 }
 
-// Chances and hindrances that add up to less than nothing once left no draw at all.
+// If the sum of all chances is below 0, the ball still has to go to somebody.
 TEST(BattleField, LooseBallGoesToTheSideThatIsNotHindered) {
     BattleDataMediator& data = PrepareBattle();
     for (const auto& character : data.decks[0]) {
@@ -64,7 +64,7 @@ TEST(BattleField, LooseBallGoesToTheSideThatIsNotHindered) {
         BattleGameLogic::SetLooseBallResult(
             {data.decks[0][9], data.decks[1][2], left, right, data.decks[0], data.decks[1]}, result,
             LooseBallReasonType::PassCut);
-        // Ball out, or nobody of the left team was near.
+        // The ball may also leave the field, or nobody of the left team may be near.
         if (!result.joinLooseBallCompetitionCharacterIds.Any([](int64_t id) { return id <= 11; })) continue;
         EXPECT_EQ(data.GetBattleCharacter(result.nextBallOwnerId)->side, TeamSide::Left);
     }
@@ -87,7 +87,7 @@ TEST(BattleCharacter, StaminaScalesParametersInSteps) {
         float coefficient;
         int64_t speed;
     };
-    // A rate of exactly 0.7 is a little less in single precision, and counts as that.
+    // In single precision, 0.7 is slightly smaller than the exact value, and the rule uses that.
     for (const Case& each : {Case{2999, 1.0f, 101},
                              {3000, 0.8f, 81},
                              {5000, 0.8f, 81},
@@ -151,7 +151,7 @@ TEST(BattleRules, ARunWithoutDefendersGoesStraight) {
     BattleMatchUpResult result = run({}, 600);
     EXPECT_EQ(result.nextBallPosition, 500);
     EXPECT_EQ(data.random.SampleCount(), 1);
-    // The owner's recovery and what takes it back don't quite cancel.
+    // The owner recovers, and then loses a little less.
     auto* ownChange = result.changedStamina.Find([&](const auto& each) { return each.characterId == owner->id; });
     EXPECT_EQ(ownChange->value, 30 - 19 + 20);
     EXPECT_EQ(run({data.decks[0][1]}, 3).nextBallPosition, 1) << "never behind the goal line";
@@ -224,7 +224,7 @@ TEST(BattleAbility, CutInsArePickedByWeight) {
     EXPECT_EQ(random.SampleCount(), 10001);
 }
 
-// Presses every kick to its floor: a shot without power must still be judged.
+// Each kick gets the least possible power. A shot without any power still needs a result.
 TEST(BattleRules, AShotWithoutPowerIsJustAMiss) {
     BattleDataMediator& data = PrepareBattle();
     for (const auto& deck : data.decks) {

@@ -10,8 +10,8 @@
 namespace engine_core::in_games {
 namespace {
 
-// The same input and seed have to give the same battle in every build and on every machine. A change of these numbers
-// changes every match that players see replayed.
+// The same input and seed must lead to the same battle in every build and on every machine. If these numbers change,
+// all recorded matches change, too.
 TEST(Battle, IsTheSameEverywhere) {
     auto input = MakeBattleInput();
     struct Case {
@@ -29,7 +29,7 @@ TEST(Battle, IsTheSameEverywhere) {
     }
 }
 
-// As a server does that plays several at once.
+// A server plays several battles at the same time.
 TEST(Battle, ThreadsPlayBattlesOfTheirOwn) {
     std::vector<std::thread> threads;
     std::array<uint64_t, 4> hashes{};
@@ -43,7 +43,7 @@ TEST(Battle, ThreadsPlayBattlesOfTheirOwn) {
     EXPECT_THAT(hashes, testing::Each(2346789442429981551u));
 }
 
-// As between guilds, where each member brings some of the characters.
+// In a match between guilds, each member brings some of the characters.
 TEST(Battle, ATeamCanBelongToSeveralPlayers) {
     auto input = MakeBattleInput();
     networking::BattleV2Player member = input->playerList[0];
@@ -54,7 +54,7 @@ TEST(Battle, ATeamCanBelongToSeveralPlayers) {
     EXPECT_EQ(BattleHash::Current(), 2346789442429981551u);
 }
 
-// Exchanges the teams, and the kick-off with them.
+// Exchanges the two teams, and also the team that has the kick-off.
 void ExchangeSides(BattleV2ClientData& input) {
     for (auto& player : input.playerList) {
         player.playerIndex = 3 - player.playerIndex;
@@ -64,9 +64,9 @@ void ExchangeSides(BattleV2ClientData& input) {
     input.firstAttackIndex = 1 - input.firstAttackIndex;
 }
 
-// The grid counts the ball's rows from 0 and the defenders' from 1, which lets the left team win 46 of 100 matches and
-// the right one 27. It stays so, since stored battles rely on it. Where every defender guards the whole field, nothing
-// else may tell the sides apart.
+// The rows of the ball are counted from 0 and those of defenders from 1. Because of that, the left team wins 46 of 100
+// matches, and the right one 27. This can't be changed, because stored battles depend on it. If every defender covers
+// the whole field, both sides must have the same chances.
 TEST(Battle, ExchangedTeamsPlayTheMirroredMatch) {
     auto input = MakeBattleInput();
     for (auto& chara : input->charaList) {
@@ -85,11 +85,11 @@ TEST(Battle, ExchangedTeamsPlayTheMirroredMatch) {
         const List<int32_t>& other = BattleDataMediator::Instance().score;
         mirrored += score[0] == other[1] && score[1] == other[0] ? 1 : 0;
     }
-    // Abilities that compete for a draw go by side.
+    // Not all matches are mirrored, because abilities that compete are handled in the order of the sides.
     EXPECT_GT(mirrored, count * 9 / 10);
 }
 
-// A battle as the game plays it: through the manager, frame by frame, the view asking for each next match-up.
+// Plays a battle frame by frame, as the game does. The view asks for each next match-up.
 class LiveBattle {
 public:
     explicit LiveBattle(const BattleInput& input) {
@@ -154,7 +154,7 @@ TEST(Battle, AnAbandonedOneDoesNotWriteIntoTheNext) {
     EXPECT_TRUE(BattleLogMediator::Instance().battleLogs.IsEmpty());
 }
 
-// An effect takes every command from everybody, also from the owner who has arrived at the goal.
+// This effect prevents all commands, even those of the owner who has arrived at the goal.
 TEST(Battle, EndsWhenNobodyHasAnythingLeftToDo) {
     auto input = MakeBattleInput();
     networking::BattleV2Ability paralysis = input->abilityList[0];
@@ -249,7 +249,7 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
         goals += total;
         EXPECT_EQ(data.scoreLog.Count(), total);
         if (total > 0) EXPECT_EQ(data.scoreLog.Last()->DigestLog->Score, data.score);
-        // Each scene begins with the score at that moment.
+        // Each scene contains the score at its beginning.
         auto checkScores = [&logs] {
             List<int32_t> score = {0, 0};
             for (const auto& replay : logs.digestLogLists) {
@@ -265,10 +265,10 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
             EXPECT_EQ(replay->battleLogList.Last()->LogTiming, LogTiming::OnBattleEnd);
         }
         auto isGoal = [](const auto& highlight) { return highlight.actionType >= 1 && highlight.actionType <= 3; };
-        // A through that led straight to the goal names the goal after itself.
+        // If a through ball leads directly to a goal, the goal has an entry of its own.
         EXPECT_LE(std::count_if(logs.highLightLogs.begin(), logs.highLightLogs.end(), isGoal), total);
 
-        // The segment as the server would send it gives the same replays.
+        // The server sends the log in this form. The replays have to be the same.
         LogParse segment;
         for (const auto& log : logs.battleLogs) segment.logData.Add(*log);
         auto stored = ReadJson<LogParse>(WriteJson(segment));
@@ -290,7 +290,7 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
     EXPECT_GT(goals, 10);
 }
 
-// Also a long ball, which an opponent may win. A throw-in goes to somebody else.
+// After a long ball, an opponent may have the ball. A throw-in goes to another player.
 TEST(Battle, LogTellsWhoHasTheBall) {
     auto input = MakeBattleInput();
     int32_t receptions = 0;
@@ -299,7 +299,7 @@ TEST(Battle, LogTellsWhoHasTheBall) {
         PlayBattle(input);
         MessageLine previous;
         for (const auto& log : BattleLogMediator::Instance().battleLogs) {
-            // Abilities are told in between.
+            // Other entries, such as those of abilities, can be in between.
             if (!log->MessageLog || log->MessageLog->LogTiming == ActionLogTiming::None) continue;
             if (log->MessageLog->LogTiming == ActionLogTiming::Dribble) {
                 bool isSame = log->MessageLog->MainCharacterId == previous.MainCharacterId;

@@ -15,7 +15,7 @@ std::string Pack(const std::string& text) {
 LogParse LogOfMatch() {
     LogParse log;
     log.logData.resize(4);
-    // A scene with somebody of the match, one with a stranger, a goal, and the end.
+    // The log has a scene with a character of the match, one with an unknown character, a goal, and the end.
     log.logData[0].DigestLog = BattleDigestLog{.Type = DigestType::Shoot, .MainCharacterData = {{.CharaId = 3}}};
     log.logData[1].DigestLog = BattleDigestLog{.Type = DigestType::Shoot, .MainCharacterData = {{.CharaId = 99}}};
     log.logData[2].DigestLog =
@@ -55,10 +55,10 @@ TEST(RecordedBattle, RefusesWhatCantBePlayed) {
     log.logData[0].OffenceSide = TeamSide::TeamSizeMax;
     EXPECT_THROW(Unpack(log), Error);
     EXPECT_THROW((PackedBattle{"no gzip", Pack("{}"), 0}.Unpack()), Error);
-    // A small text can claim gigabytes.
+    // A short compressed text could fill the memory.
     std::string blanks(size_t{9} << 20, ' ');
     EXPECT_THROW((PackedBattle{Pack(blanks + "{}"), Pack("{}"), 0}.Unpack()), Error);
-    // So can a short log of many empty entries.
+    // A short log with many empty entries could do the same.
     std::string many = "{}";
     for (int32_t i = 1; i < 300'000; ++i) many += ",{}";
     EXPECT_THROW((PackedBattle{Pack(WriteJson(*MakeBattleInput())), Pack(R"({"logData":[)" + many + "]}"), 0}.Unpack()),

@@ -8,8 +8,8 @@ namespace engine_core::in_games {
 using networking::BattleV2Chara;
 using networking::BattleV2ClientData;
 
-// Two teams in the same formation; the characters of the left one have the ids 1 to 11, those of the right one 12 to
-// 22, the keeper first. Everybody has abilities, passive and active ones.
+// Two teams in the same formation. The characters have the ids 1 to 11 in the left team, and 12 to 22 in the right one.
+// The goalkeepers come first. Everybody has active and passive abilities.
 inline std::shared_ptr<BattleV2ClientData> MakeBattleInput() {
     struct Slot {
         int64_t category;
@@ -36,7 +36,7 @@ inline std::shared_ptr<BattleV2ClientData> MakeBattleInput() {
             chara.mCharaId = chara.parentMCharaId = 10000000 + number;
             chara.name = "Player " + std::to_string(number);
             chara.dutyNumber = i == 6 ? 1 : 0;
-            // Different for everybody, without a pattern that a rule could fall in with.
+            // These values differ for each character, and follow no simple pattern.
             int64_t* parameters[] = {&chara.param1, &chara.param2, &chara.param3,
                                      &chara.param4, &chara.param5, &chara.atk};
             for (int64_t place = 0; int64_t* parameter : parameters)
@@ -100,7 +100,7 @@ inline std::shared_ptr<BattleV2ClientData> MakeBattleInput() {
     return input;
 }
 
-// A battle without a screen that also ends with the deciding goal, as a live one does.
+// A battle without a screen. Unlike other ones of this kind, it also ends with the deciding goal.
 class SampleBattle : public LambdaBattle {
 protected:
     bool CheckBattleEndCondition(const BattleMatchUpResult& result) override {
@@ -115,15 +115,15 @@ inline void PlayBattle(const BattleInput& input) {
     battle->StateAction(BattleState::StartBattle);
 }
 
-// The state before the first kick-off, for tests of single rules.
+// Prepares the state before the first kick-off, for tests of single rules.
 inline BattleDataMediator& PrepareBattle(const BattleInput& input = MakeBattleInput()) {
     New<LambdaBattle>()->AddManagers();
     BattleDataMediator::Instance().InitializeGameData(input);
     return BattleDataMediator::Instance();
 }
 
-// Everything that decides a battle and everything that its text log says, but not the choice of mirrored scenes, which
-// differs from run to run.
+// Contains everything that decides a battle, and the texts of its log. It doesn't contain the choice of mirrored
+// scenes, which is random.
 class BattleHash {
 public:
     static uint64_t Current() {

@@ -9,7 +9,8 @@
 namespace engine_core::in_games {
 namespace {
 
-// Two rounds: the forward beats his marker, then the deciding goal falls, whatever the score was.
+// There are two rounds. First the forward wins against his marker, and then he scores the deciding goal, whatever the
+// score was before.
 TEST(TutorialSingleBattle, PlaysItsScript) {
     constexpr int64_t forward = 10;
     constexpr int64_t back = 14;
@@ -52,7 +53,7 @@ TEST(TutorialSingleBattle, PlaysItsScript) {
     EXPECT_EQ(logs.battleLogs.Last()->LogTiming, LogTiming::OnBattleEnd);
 }
 
-// The same input tells the same story, whoever plays it.
+// Without a script, this class plays the same match as any other.
 TEST(TutorialSingleBattle, PlaysAsAnyOtherWithoutAScript) {
     auto play = [](const Ref<FormationBattle>& battle) {
         BattleDataMediator& data = PrepareBattle();
