@@ -20,7 +20,7 @@
 namespace engine_core::pages {
 namespace {
 
-// Views of matches that no page shows yet.
+// Views of matches that no page uses yet.
 class BattleViews : public ShownViews {
 protected:
     void SetUp() override {
@@ -33,7 +33,7 @@ protected:
         StringTables::SelectLocale("ja");
         ShownViews::TearDown();
     }
-    // What a tween that moves by one a second shows after a second of frames.
+    // How far a tween with a speed of 1 has moved after one second.
     static float PassedInTweens() {
         float passed = 0;
         tweens::To<float>(
@@ -90,7 +90,7 @@ TEST_F(BattleViews, TheSpeedIsOffUntilItIsChosen) {
     speed->Resume();
     EXPECT_NEAR(FramesOf(waits), 6, 2);
 
-    // Whoever leaves the battle has usual tweens again.
+    // When the battle has ended, tweens have their usual speed again.
     speed->ActivateSpeed();
     Destroy(&speed->Owner());
     Frames(1);
@@ -175,7 +175,7 @@ TEST_F(BattleViews, AViceCaptainCallsHisSkill) {
         Run(played);
         EXPECT_FALSE(cutIn->Owner().IsActiveSelf());
     }
-    // A letter each 33 ms of the battle, and all at once for whoever cancels it.
+    // A letter appears every 33 ms of the battle's time. If the caller cancels this, all appear at once.
     speed->ActivateSpeed();
     speed->SetSpeedRateByIndex(1, false);
     cutIn->Owner().SetActive(true);
@@ -250,7 +250,7 @@ TEST_F(BattleViews, BothPlayersAndTheTimeThatIsLeft) {
         }
         SavePicture(std::string("battle_players_") + language);
     }
-    // There is a player's icon with his number.
+    // The player's icon has his number.
     AddIcon(10020001);
     Run(players->rightTeamUserNpcCaptainIconUI->SetDataAsync(10020001, {}));
     EXPECT_TRUE(players->rightTeamUserNpcCaptainIconUI->userIconUI->Owner().IsActiveSelf());
@@ -323,12 +323,12 @@ TEST_F(BattleViews, CloudsDriftInTurn) {
         all.RemoveAll([](const Ref<Image>& cloud) { return !cloud->Owner().IsActiveSelf(); });
         return all;
     };
-    // Six were there, and one begins.
+    // There were six clouds, and a new one has appeared.
     EXPECT_EQ(drifting().Count(), 7);
     EXPECT_EQ(clouds().Count(), 16);
     SavePicture("clouds");
 
-    // From now on each that begins is noted: its lane and its picture.
+    // From now on, the lane and the picture of each new cloud are recorded.
     sky->Owner().SetActive(false);
     EXPECT_EQ(drifting().Count(), 0);
     sky->spawnIntervalMin = sky->spawnIntervalMax = 0.05f;

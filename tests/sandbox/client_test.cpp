@@ -33,7 +33,7 @@ using engine_core::save_data::LocalSaveManager;
 using framework::APIException;
 using framework::APIManager;
 
-// Counts dialogs and presses their first button.
+// Counts dialogs, and presses their first button.
 class Screen final : public ApiScreen {
 public:
     ScopedHold HoldLoading() override { return loading.Take(); }
@@ -58,8 +58,8 @@ public:
     std::string closedUntil;
 };
 
-// The game's own client and the server, with real HTTP between them. A frame takes a millisecond and counts as much
-// more, so that time-outs come soon.
+// The game's real client and the server, connected by HTTP. Each frame takes a millisecond of real time, and much more
+// of the game's time, so that time-outs come soon.
 class ClientTest : public testing::Test {
 protected:
     ClientTest() {
@@ -88,7 +88,7 @@ protected:
     static T Finish(Task<T> task) {
         return ::Finish(std::move(task), FrameSeconds);
     }
-    // "TimeOut 0", or nothing for a success.
+    // The reason of a failure, such as "TimeOut 0". Empty if the task succeeds.
     template <class T>
     std::string Failure(Task<T> task) {
         try {
@@ -102,7 +102,7 @@ protected:
     }
     std::string AskVersion() { return Failure(VersionGetAppVerAPI::ConnectAsync({}, {})); }
 
-    // On a busy machine any answer may be late.
+    // If the machine is busy, any answer may come late.
     static constexpr int32_t Patience = 1000;
     static constexpr double FrameSeconds = 0.1;
 
@@ -136,7 +136,7 @@ TEST_F(ClientTest, DownloadsTheTablesOnceAndBeginsFromItsCacheAfterARestart) {
     Finish(engine_core::Tables().PrepareAsync({}));
     EXPECT_EQ(engine_core::Tables().CharaMaster().Count(), characters);
     Finish(UserLoginAPI::ConnectAsync({.appToken = LocalSaveManager::ImmutableData().appToken}, {}));
-    // A second download would fail.
+    // If the tables were downloaded again, this would fail.
     server.Add({.path = "/master/" + sandbox::StaticFiles::TablesFileName(), .httpStatus = 500});
     Finish(engine_core::Tables().DownloadMaster({}));
 }
@@ -147,7 +147,7 @@ TEST_F(ClientTest, SurvivesWhatAServerCanDoToIt) {
         const char* end;
         int32_t dialogs;
     } cases[] = {
-        // Retried without a word.
+        // The game repeats the request without telling the player.
         {{.delaySeconds = 60}, "", 0},
         {{.count = 3, .delaySeconds = 60}, "", 0},
         {{.count = 4, .delaySeconds = 60}, "TimeOut 0", 1},

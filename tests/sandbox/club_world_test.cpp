@@ -12,12 +12,12 @@ using namespace sandbox;
 
 namespace {
 
-// Clubs of a server that nobody has to call.
+// The clubs of a server, which tests can use without sending requests.
 struct ClubWorld {
     explicit ClubWorld(platform::DateTime now, const std::string& folder = "")
         : players(folder), call{header, players, mails, address, now} {}
 
-    // By a player who has come for that.
+    // Founds a club with a new player, and returns its id.
     int64_t Found() {
         call.player = &players.Create();
         return sandbox::Found(call, {.name = "Club"}).id;
@@ -43,7 +43,7 @@ TEST(ClubWorld, FreeSeatsOfTheLeagueGoToWhoWaits) {
     const int64_t first = clubs[Seats], second = clubs[Seats + 1], town = 1001;
     Join(world.call, world.players.Create().Id(), town);
     for (int64_t waiting : {first, second, town}) EXPECT_EQ(world.GradeOf(waiting), 0);
-    // The lowest id comes first.
+    // The club with the lowest id gets the free place.
     Dissolve(world.call, clubs[0]);
     EXPECT_GT(world.GradeOf(town), 0);
     EXPECT_EQ(world.GradeOf(first), 0);

@@ -127,7 +127,7 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
         << "She has handed on her post";
     EXPECT_THAT(ann.Call("guild/withdraw"), StartsWith("{"));
     EXPECT_EQ(OwnClub(ann).gMasterId, 0);
-    // Who leads the club and deletes his account leaves it to somebody else.
+    // If the head of a club deletes his account, another member takes over.
     EXPECT_THAT(ann.Call("guild/joinRequest", Club(club)), StartsWith("{"));
     auto requests = OwnClub(ben).joinRequestList;
     ben.Call("guild/agreeJoinRequest", R"({"gJoinRequestId":)" + std::to_string(requests.Last().gJoinRequestId) + "}");
@@ -147,7 +147,7 @@ TEST_F(SandboxClubs, AFullClubHoldsUpNobody) {
         others.emplace_back(server).LogIn();
         ASSERT_THAT(others.back().Call("guild/join", club), StartsWith("{"));
     }
-    // Two of the town want to join it by now, and there is room for one.
+    // By now, two people of the town want to join the club, but there is only room for one.
     server.AddTime({0, 3, 0});
     ASSERT_THAT(others.back().Call("guild/withdraw"), StartsWith("{"));
     for (Client* client : {&ann, &ben}) EXPECT_THAT(client->Call("home/getData"), StartsWith("{"));
@@ -235,7 +235,7 @@ TEST_F(SandboxClubs, TheirKitsAreForTheFieldAndTheGoal) {
 }
 
 TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
-    const int64_t club = 1001;  // strong enough to score
+    const int64_t club = 1001;  // this club is strong enough to score
     for (Client* client : {&ann, &ben}) ASSERT_THAT(client->Call("guild/join", Club(club)), StartsWith("{"));
     auto board = [](Client& client) {
         return client.Ask<ColosseumGetGroupLeagueBoardAPIResponse>("colosseum/getGroupLeagueBoard").boardInfo;
@@ -253,7 +253,7 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     ASSERT_EQ(match.memberDeckList.Count(), 1) << "Nobody knows the other team yet";
     ASSERT_EQ(match.memberDeckList[0].slotList.Count(), 18);
 
-    // Both send the best of their teams.
+    // Both members add the best players of their teams.
     auto edit = [&](Client& client, const std::string& more) {
         return client.Call("battle-reserve-formation/editDeckMember",
                            R"({"id":)" + std::to_string(match.matchHeader.id) + "," + more + "}");
@@ -289,7 +289,7 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
             .matchInfo;
     EXPECT_EQ(played.progress, 5);
     EXPECT_EQ(played.matchHeader.result, history[0].result);
-    // A recording replays to the score that everybody reads.
+    // A recording leads to the same score that the result shows.
     for (const auto& half : played.matchLineupList) {
         auto recording = ben.Ask<BattleReserveFormationGetBattlePreviewDataFromLogAPIResponse>(
             "battle-reserve-formation/getBattlePreviewDataFromLog", R"({"id":)" + std::to_string(half.previewId) + "}");
@@ -300,7 +300,8 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
         EXPECT_EQ(std::pair(left, right), std::pair(half.pointGet, half.pointLost));
     }
 
-    // To the day of the playoffs, and on into the next season. In the mornings people talk about who has scored.
+    // Goes on through the day of the playoffs to the next season. In the mornings, members talk about the players who
+    // have scored.
     int32_t praises = 0;
     for (int day = 0; day < 7; ++day) {
         server.AddTime({day == 0 ? 12 : 24, 0, 0});
@@ -334,7 +335,7 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     EXPECT_EQ(past[0].scoreRanking, status.ranking);
 }
 
-// New clubs take seats in the middle of a season, and may have too few people to play.
+// New clubs can join in the middle of a season, and may have too few players for a match.
 TEST_F(SandboxClubs, MatchesOfFormerClubsCanStillBeLookedAt) {
     Client eve{server};
     eve.LogIn();
@@ -353,7 +354,7 @@ TEST_F(SandboxClubs, MatchesOfFormerClubsCanStillBeLookedAt) {
     EXPECT_EQ(historyOf(eve).Count(), 9);
     for (const auto& match : historyOf(eve)) EXPECT_THAT(matchOf(eve, match.inGameMatchId), StartsWith("{"));
 
-    // A team is its club's own matter until entry has closed, and each match has its turn.
+    // Only the club itself can see its team until entry has closed. Each match has its own time for that.
     auto today = eve.Ask<ColosseumGetGroupLeagueBoardAPIResponse>("colosseum/getGroupLeagueBoard").boardInfo;
     ASSERT_EQ(today.todayMatchList.Count(), 3);
     EXPECT_THAT(matchOf(eve, today.todayMatchList[0].inGameMatchId), HasSubstr(R"("isFilled":true)"));

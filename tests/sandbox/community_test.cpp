@@ -45,7 +45,7 @@ TEST(SandboxCommunity, PeopleCanBeFollowedCheeredAndBlocked) {
     EXPECT_EQ(cheered.itemContainer->point[0].value, cheered.yellResult.yellPointList[0].value);
     EXPECT_THAT(client.Call("community/sendYell", Target(other.uMasterId)), Refused("You can't send this cheer today."))
         << "Once a day";
-    // Whatever kind of cheer a client says it is.
+    // The category in the request doesn't change that.
     EXPECT_THAT(client.Call("community/sendYell", R"({"targetUMasterId":77,"category":2})"),
                 Refused("This player can't be found."));
     server.AddTime({24, 0, 0});

@@ -27,7 +27,7 @@ using in_games::BattleTeamSideType;
 using networking::ColosseumUserSeasonStatus;
 using networking::FieldDataMember;
 
-// A battle for flags, which nobody plays yet, and the end of its season.
+// Views for battles for flags, which nobody can play yet, and for the end of their season.
 class FlagBattleViews : public ShownViews {
 protected:
     void SetUp() override {
@@ -44,7 +44,7 @@ protected:
         ShownViews::TearDown();
     }
 
-    // Five on each side and a symbol. One has no name, one no role.
+    // Five characters on each side, and a symbol. One character has no name, and another has no role.
     static std::shared_ptr<const networking::GuildBattleFlagDefenseFieldData> Field() {
         auto field = std::make_shared<networking::GuildBattleFlagDefenseFieldData>();
         field->game.playerGMasterName = "Harbor Lights";
@@ -89,7 +89,7 @@ TEST_F(FlagBattleViews, TargetsAndHowEverybodyDoes) {
         networking::FieldDataBoss boss = field->enemy.boss;
         boss.currentHp = hp;
         boss.maxHp = most;
-        // Filled again and again, it tells one touch once.
+        // Although the symbol is filled several times, a touch is only reported once.
         symbol->Initialize(boss, [&] { ++chosen; });
         EXPECT_EQ(symbol->hpPercentText->Text(), text);
     }
@@ -222,7 +222,7 @@ TEST_F(FlagBattleViews, ASeasonEndsStepByStep) {
     using common_ui::VersusGuildMatchEndOfSeasonResultModal;
     ScopedHold replies =
         networking::PrepareReplies({{.path = "colosseum/readFinishedList", .reply = {"{}"}, .repeats = true}});
-    // What the window says, step by step.
+    // The texts of the window, one after the other.
     auto tell = [&](const ColosseumUserSeasonStatus& season, const std::string& picture = {}) {
         ColosseumUserSeasonStatus older = season;
         older.startAt = "2025-01-01 00:00:00";
@@ -237,7 +237,7 @@ TEST_F(FlagBattleViews, ASeasonEndsStepByStep) {
             steps.Add(
                 window.Find(isPlace ? "Sequence/Ranking/Rank" : "Sequence/Outcome/Message")->Get<Label>()->Text());
             if (!picture.empty()) SavePicture(picture + std::to_string(steps.Count()));
-            // The second touch comes while the next step comes in.
+            // The second touch comes while the next text is appearing.
             Tap(*window.Find("Everywhere"));
             Tap(*window.Find("Everywhere"));
             Frames(60);
@@ -266,14 +266,14 @@ TEST_F(FlagBattleViews, ASeasonEndsStepByStep) {
     playoff.name = "Rivals";
     playoff.gradeNumber = 2;
     EXPECT_EQ(tell(season), (List<std::string>{"#2", "A place in " + grade(2) + " is on the line!"}));
-    // Of the place he knows, once.
+    // The player already knows his place, so it is only shown once.
     playoff.result = 2;
     const std::string lost = "Lost the playoff. No promotion to " + grade(2) + " this time.";
     EXPECT_EQ(tell(season), List<std::string>{lost});
     EXPECT_EQ(tell(season), (List<std::string>{"#2", lost}));
     playoff.result = 7;
     EXPECT_EQ(tell(season).Last(), "Staying in " + grade(1) + ".");
-    // Against a club of the same grade there is nothing more to tell.
+    // If the opponent was from the same grade, there is no text about it.
     playoff.result = 0;
     playoff.gradeNumber = 1;
     EXPECT_EQ(tell(season), List<std::string>{"#2"});

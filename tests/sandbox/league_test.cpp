@@ -8,7 +8,7 @@ using engine_core::common_data::ColosseumResultType;
 
 namespace {
 
-// Who has the higher id wins, at home by one more.
+// The club with the higher id wins. At home, it wins by one more goal.
 LeagueScore Score(const LeagueMatch& match) {
     return {.home = {match.home > match.away, 1}, .away = {match.away > match.home ? 2 : 0, 0}};
 }
@@ -92,7 +92,7 @@ TEST(SandboxLeague, TheBestAndTheLastPlayForAPlaceInTheNextGrade) {
     EXPECT_EQ(playoffs[0].challenger, 8);
     EXPECT_EQ(playoffs[0].defender, 11) << "The first meets the last";
     EXPECT_FALSE(playoffs[0].isWonByChallenger);
-    // The stronger ones defend their places in two matches.
+    // The stronger clubs win the first two matches and keep their places.
     playoffs = season.Playoffs(RegularSlots + 2, Score);
     EXPECT_EQ(playoffs[0].isWonByChallenger, Optional(false));
     EXPECT_FALSE(playoffs[0].IsNeeded(2));
@@ -123,8 +123,8 @@ TEST(SandboxLeague, ANewClubPlaysOnInPlaceOfAnother) {
     EXPECT_EQ(lineOf(table, 1).Played(), 21) << "What others have done against its predecessor counts";
 }
 
-// The people of the town are as strong as their grade: matches are close, everybody wins now and then, and results look
-// like those of a league.
+// The people of the town are as strong as their grade. Matches are close, every club wins sometimes, and the results
+// look like those of a real league.
 TEST(SandboxLeague, IsWorthWatching) {
     Players players("");
     framework::RootPostData header;

@@ -17,7 +17,7 @@ namespace {
 
 constexpr int64_t Gems = 1, Coins = 2, Marks = 402;
 
-// Tells the contents of a lottery apart.
+// A number that is different for each prize of a lottery.
 int64_t KeyOf(const List<PrizeJsonWrap>& prizes) {
     const auto& prize = prizes[0].args;
     return prize.mCharaId + prize.variableTrainerMCharaId + prize.mPointId * 1000 - prize.pieceMCharaId + prize.value;
@@ -55,7 +55,7 @@ struct SandboxLotteries : testing::Test {
 
 }  // namespace
 
-// The shares of 100,000 prizes lie within five standard deviations of what is shown.
+// 100,000 prizes are drawn. Their shares differ from the published chances by five standard deviations at most.
 TEST(SandboxLotteryTables, DrawAsTheyShow) {
     Players players("");
     Player& player = players.Create();
@@ -118,13 +118,13 @@ TEST_F(SandboxLotteries, TakeWhatTheySayOnce) {
     server.AddTime({24, 0, 0});
     EXPECT_TRUE(client.Ask<GachaGetListAPIResponse>("gacha/getList").hasFreeGacha);
 
-    // Tickets: as many as he has.
+    // With tickets, the player can draw as often as he has tickets.
     EXPECT_EQ(Result(Draw(101, 1012, "", 3)).contentListList.Count(), 3);
     EXPECT_THAT(Draw(101, 1011), Refused("You don't have enough."));
 }
 
 TEST_F(SandboxLotteries, LetAnotherPointStandIn) {
-    // 150 festive gems pay a part of it.
+    // The player has 150 festive gems, which pay a part of the price.
     Result(Draw(1, 11, R"(,"mPointIdAlternativeList":[3])"));
     EXPECT_EQ(Points(Gems), 2850);
     EXPECT_EQ(Points(3), 0);
@@ -220,7 +220,7 @@ TEST_F(SandboxLotteries, TakeAVideoForAPrice) {
     EXPECT_THAT(client.Call("ad-reward/generateOneTimeToken", R"({"mAdRewardId":1})"),
                 Refused("There is no reward for a video now."));
 
-    // The other one is for a lottery from which he has soon drawn all that he may.
+    // The other advert belongs to a lottery from which the player will soon have drawn as much as he may.
     constexpr int64_t Most = 30;
     auto offersVideos = [&] { return client.Ask<HomeGetDataAPIResponse>("home/getData").hasAdGacha; };
     EXPECT_TRUE(offersVideos());

@@ -6,7 +6,7 @@
 using namespace sandbox;
 using namespace engine_core::networking;
 
-// The number names the characters, three digits for each.
+// The number of a banner has three digits for each character.
 TEST(LotteryBanners, ShowOnlyWhoCanCome) {
     Server server;
     Client client(server);

@@ -10,7 +10,7 @@
 
 using namespace platform;
 
-// A misspelt member would be ignored, and the game would show its default.
+// If the name of a member were wrong, it would be ignored, and the game would use the default value.
 TEST(SandboxMasterData, HoldsOnlyWhatTheTablesHave) {
     std::map<std::string, const RecordInfo*> tables;
     for (const framework::MasterTable* table : engine_core::master_data::MasterManager().Tables()) {

@@ -28,7 +28,7 @@ using localizations::SupportedLanguage;
 using networking::ApiSetting;
 using save_data::LocalSaveManager;
 
-// The client's side of a login, as far as tables and texts go, with a real server.
+// The client's part of a login that concerns tables and texts, with a real server.
 class MasterDownloadTest : public testing::Test {
 protected:
     MasterDownloadTest() {
@@ -61,7 +61,7 @@ protected:
         Finish(Tables().DownloadMaster({}));
         Finish(LangMasterManager::Instance().DownloadMasterAsync({}));
     }
-    // The name of the first character, as players read it.
+    // The name of the first character, in the player's language.
     static std::string Name() {
         for (const CharaMasterObject& chara : Tables().CharaMaster().Values()) {
             return LanguageDictionaryMasterManager::Instance().GetValueOrDefault(chara.name);
@@ -84,7 +84,7 @@ TEST_F(MasterDownloadTest, ComesWithTheLoginAndStays) {
     EXPECT_EQ(APIManager::Instance().Setting().MasterVersion(), sandbox::MasterData::Get().Version());
     Restart();
     EXPECT_EQ(Name(), name);
-    // Were the files asked for again, the server would now send rubbish.
+    // If the game requested these files again, it would now get invalid data.
     server.Add({.path = "/master/" + sandbox::StaticFiles::TablesFileName(), .body = "rubbish"});
     server.Add({.path = "/master/" + sandbox::StaticFiles::TextsFileName("en"), .body = "rubbish"});
     Login();
@@ -124,7 +124,7 @@ TEST_F(MasterDownloadTest, TextsFollowTheLanguage) {
     Login();
     std::string english = Name();
 
-    // The language was saved, and the game ended before it could delete the old texts.
+    // The new language was saved, but the game ended before it could delete the old texts.
     Choose(SupportedLanguage::ja);
     Restart();
     EXPECT_THAT(Name(), testing::HasSubstr("_")) << "No texts yet, so the keys";
@@ -137,7 +137,7 @@ TEST_F(MasterDownloadTest, TextsFollowTheLanguage) {
     Login();
     EXPECT_EQ(Name(), english);
 
-    // The settings were lost, so that no language is known until the player chooses one.
+    // The settings were lost, so the language is unknown until the player chooses one.
     Choose(SupportedLanguage::None);
     Restart();
     Choose(SupportedLanguage::en);
@@ -164,7 +164,7 @@ TEST_F(MasterDownloadTest, AFailedDownloadKeepsTheOldTexts) {
     Choose(SupportedLanguage::en);
     Login();
     std::string name = Name();
-    // The server has another version of the texts than we do.
+    // The server has other texts than the game.
     Files::Delete(IO::AppendPersistentPath("c38c85edaf774053/3ecdfd392b963330"));
     std::string path = "/master/" + sandbox::StaticFiles::TextsFileName("en");
     for (const char* body : {"rubbish", ""}) {

@@ -6,7 +6,7 @@
 
 namespace sandbox {
 
-// Goes on to the morning of the league's next first day.
+// Goes on to the morning of the first day of the next season.
 inline void BeginSeason(Server& server) {
     platform::DateTime now = framework::ServerDate::Now();
     platform::DateTime start = LeagueCalendar::Of(LeagueCalendar::At(now).season + 1).startAt;

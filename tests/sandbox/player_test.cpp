@@ -35,7 +35,8 @@ void CopyFolder(const std::string& from, const std::string& to) {
     std::filesystem::copy(from, to, std::filesystem::copy_options::recursive);
 }
 
-// As many as there are, with a copy of them. Since then all have got a name and seven gems, one has left and one come.
+// Creates this number of players and a copy of them. After that, all get a name and seven gems, one player leaves, and
+// another one joins.
 void MakeTown(const std::string& folder, int32_t count) {
     Players players(folder);
     for (int32_t i = 0; i < count; ++i) players.Create().Edit<Profile>().user.name = "Somebody";
@@ -76,7 +77,7 @@ TEST(SandboxPlayers, KeepWhatWasEditedOfWhomeverOrNothing) {
     EXPECT_EQ(hana.Get<Profile>().user.name, "Hana");
     EXPECT_EQ(hana.Get<Decks>().decks[0].memberIdList[0].l[1], hana.Get<TrainedCharacters>().trainedCharacters[0].id);
     EXPECT_EQ(players.TheWorld().Get<Clubs>().clubs.Count(), 24);
-    // Nobody gets the id of somebody who has left.
+    // The id of a player who has left isn't used again.
     players.Delete(*players.Find(100002));
     players.Keep();
     EXPECT_EQ(players.Create().Id(), 100003);
@@ -104,7 +105,7 @@ TEST(SandboxPlayers, ChangeNothingOnAFullDisk) {
         EXPECT_EQ(GemsOf(player), 7);
         EXPECT_EQ(players.All().Count(), 1);
     }
-    // Nor does a copy that has no room take the place of the last one.
+    // If there isn't enough space for a new copy, the old one stays.
     const rlimit none{0, limit.rlim_max};
     setrlimit(RLIMIT_FSIZE, &none);
     players.Copy();
@@ -131,7 +132,7 @@ TEST(SandboxPlayers, LoseNothingThatCanStillBeRead) {
         SCOPED_TRACE(round);
         CopyFolder(whole, folder);
         std::string damaged = bytes;
-        // Not those that lead to the others.
+        // The first pages aren't damaged, because they are needed to find the others.
         for (int32_t i = 0; i < 5; ++i)
             damaged.replace((pages / 2 + random() % (pages / 2)) * PageSize, PageSize, PageSize,
                             static_cast<char>(random()));
@@ -165,11 +166,11 @@ TEST(SandboxPlayers, AreAsTheCopyHasThemIfNothingCanBeRead) {
             EXPECT_EQ(players.All().Count(), 2);
             EXPECT_FALSE(players.Find(100002));
             EXPECT_EQ(players.Find(100001)->Get<Profile>().user.name, "Somebody");
-            // Somebody may have come since, and left.
+            // The copy may be older than the newest players, so some ids are skipped.
             EXPECT_EQ(players.Create().Id(), 101'004);
         }
     }
-    // The copy alone may be damaged as well: nobody needs it then.
+    // If only the copy is damaged, nothing is lost.
     CopyFolder(whole, folder);
     Files::Write(folder + "/players.copy.db", "x");
     EXPECT_EQ(GemsOf(*Players(folder).Find(100001)), 7);
@@ -195,7 +196,7 @@ TEST(SandboxPlayers, BeginAnewWithWhatIsLostForGood) {
     }
 }
 
-// Clubs, their league and their chats name each other.
+// Clubs, their league and their chats refer to each other, so all of them are restored from the same copy.
 TEST(SandboxPlayers, KnowClubsFromOneSource) {
     OwnFolders folders;
     const std::string folder = folders.Path("players");
@@ -209,7 +210,7 @@ TEST(SandboxPlayers, KnowClubsFromOneSource) {
     EXPECT_EQ(Players(folder).TheWorld().Get<Clubs>().clubs.Count(), 24);
 }
 
-// A program that has too many files open loses none of them.
+// If the program has too many open files, the players can't be read, but they aren't damaged.
 TEST(SandboxPlayers, AreNotRepairedWhileTheirFileCantBeOpened) {
     OwnFolders folders;
     const std::string folder = folders.Path("players");
@@ -228,7 +229,7 @@ TEST(SandboxPlayers, AreNotRepairedWhileTheirFileCantBeOpened) {
     EXPECT_FALSE(Files::FolderExists(folder + ".damaged"));
 }
 
-// They had two files for each part, and a journal of what these didn't know yet.
+// Before there was a database, each part had two files, and a journal contained the latest changes.
 TEST(SandboxPlayers, ComeFromTheirOldFoldersWhereverThatIsBrokenOff) {
     OwnFolders folders;
     const std::string made = folders.Path("made"), old = folders.Path("old"), folder = folders.Path("players");

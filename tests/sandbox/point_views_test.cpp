@@ -14,7 +14,7 @@ using networking::RankingPrize;
 
 class PointViews : public ShownViews {
 protected:
-    // What the labels below an object say, from top to bottom, without those that are hidden or empty.
+    // The visible texts below an object, from top to bottom.
     static std::string TextsOf(const Component& view) {
         std::string texts;
         for (const auto& label : view.Owner().GetAllInChildren<Label>()) {

@@ -21,7 +21,7 @@ using testing::IsEmpty;
 
 constexpr int64_t Medals = 401, Team = 1, Strongest = 2, Fair = 8, Day = 11, ByRegion = 12, ByPerson = 13;
 
-// Two real players among the town's people, from a Monday on which the clubs' medals are counted anew.
+// Two real players among the people of the town. It is a Monday, on which the count of the clubs' medals starts again.
 struct SandboxRankings : testing::Test {
     SandboxRankings() {
         MasterData::TurnTo(call.now);
@@ -41,7 +41,7 @@ struct SandboxRankings : testing::Test {
     List<RankedPerson> People(int64_t id, int64_t only = Everywhere) const {
         return RankPeople(call, RowOf(id), *RoundOf(RowOf(id), call.now), call.now, only);
     }
-    // Tells how strong he has become.
+    // Reports that the player has trained a character of this strength.
     int64_t Train(int64_t mCharaId, int64_t status) {
         networking::CharaVariableBase character;
         character.mCharaId = mCharaId;
@@ -51,7 +51,7 @@ struct SandboxRankings : testing::Test {
         RankTraining(call, character);
         return character.combatPower;
     }
-    // What came at once with one message is one payment.
+    // Prizes that arrive together with one message count as one payment.
     std::vector<std::string> GiftsOf(const Player& player) {
         Player* asking = std::exchange(call.player, players.Find(player.Id()));
         std::vector<std::string> messages;
@@ -74,20 +74,20 @@ struct SandboxRankings : testing::Test {
     Player *ann = nullptr, *ben = nullptr;
 };
 
-// Hour by hour, over a change of tables, festivals and all rounds: figures never fall, clubs have the sum of their
-// members, and what was shown last is what is paid, once.
+// Goes on hour by hour through four weeks, with a change of tables, festivals and all rounds. Points never fall, a club
+// has the sum of its members, and each prize fits the last place that was shown, and is paid once.
 TEST_F(SandboxRankings, FourWeeksAgree) {
     const DateTime start = call.now;
     const int64_t club = call.world.Get<Clubs>().clubs[5].id;
     Join(call, ann->Id(), club);
     std::map<std::pair<int64_t, std::string>, std::map<int64_t, int64_t>> figures;
-    std::map<std::pair<int64_t, std::string>, std::pair<int64_t, int64_t>> places;  // Ann's and her club's
+    std::map<std::pair<int64_t, std::string>, std::pair<int64_t, int64_t>> places;  // of Ann and of her club
     for (int32_t hour = 0; hour <= 28 * 24; ++hour) {
         Turn(start.AddHours(hour));
         PayRankings(call);
         if (hour % 24 == 20 && hour < 28 * 24) {
             AddPoints(call, Medals, 10);
-            AddPoints(call, Medals, -10);  // spent, and still earned
+            AddPoints(call, Medals, -10);  // spent points still count as earned
             for (int64_t festival : {601, 602, 603}) CountPoints(call, festival, 700);
             Train(10012001 + hour / 24 % 9 * 1000, 500 + hour);
         }
@@ -111,7 +111,7 @@ TEST_F(SandboxRankings, FourWeeksAgree) {
             places[key] = {PlaceOf(people, ann->Id()), PlaceOf(clubs, club)};
         }
     }
-    // The last ones have just ended.
+    // The last rankings have just ended.
     std::vector<std::string> expected;
     for (const auto& [key, place] : places) {
         const RankingRow& row = RowOf(key.first);
@@ -139,7 +139,7 @@ TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
     PayRankings(call);
     EXPECT_THAT(GiftsOf(*ann), IsEmpty());
 
-    // Somebody else comes by first, and she returns after months.
+    // Another player causes the payment. She only returns after months.
     Turn(evening.AddHours(5));
     call.player = ben;
     PayRankings(call);
@@ -159,7 +159,7 @@ TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
     EXPECT_EQ(GiftsOf(*ann).size(), 1);
 }
 
-// Who changes clubs takes nothing along, and the old club is paid for the round that is over.
+// If a player changes his club, the points stay with the old club until the round is over.
 TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
     const int64_t club = call.world.Get<Clubs>().clubs[3].id;
     Turn(RowOf(Fair).startAt.Or({}).AddHours(30));
@@ -167,7 +167,7 @@ TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
     CountPoints(call, 601, 5'000'000);
     Turn(RowOf(Fair).displayEndAt.Or({}).AddDays(9));
     call.player = ben;
-    CountPoints(call, 601, 9'000'000);  // nobody counts them any more
+    CountPoints(call, 601, 9'000'000);  // this ranking has ended, so these don't count any more
     Leave(call, ann->Id());
     call.player = ann;
     PayRankings(call);
@@ -175,7 +175,7 @@ TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
                                            R"(Your club's prize for finishing #1 in "Harbor Summer Fair".)"));
 }
 
-// What a run brings, `./run trainings` prints.
+// `./run trainings` prints the points that a training brings.
 TEST_F(SandboxRankings, PlacesFitTheEffort) {
     constexpr int64_t Run = 430;
     struct Effort {
@@ -206,7 +206,7 @@ TEST_F(SandboxRankings, ListsSayWhatProfilesSay) {
     EXPECT_GT(PlaceOf(People(Strongest), ann->Id()), 0);
     for (const RankedClub& each : RankClubs(call, People(Team))) EXPECT_EQ(each.value, PowerOf(call, *each.club));
 
-    // Who hides his country lives nowhere, and others don't learn where.
+    // If a player hides his country, he isn't in the ranking of his country, and others don't learn where he lives.
     Train(10020001, 9000);
     ann->Edit<Profile>().profileExtensions = {{1, "5", 1}};
     EXPECT_EQ(People(ByRegion, 1)[0].person, ann);
@@ -218,7 +218,7 @@ TEST_F(SandboxRankings, ListsSayWhatProfilesSay) {
     EXPECT_EQ(ExtensionsOf(call, *ann)[0].value, "");
 }
 
-// Whatever is asked gets a list, and two players on one server read the same in it.
+// Each request gets a list, and it is the same for two players of a server.
 TEST(SandboxRankingAnswers, AgreeForEverybody) {
     Server server;
     Client ann{server}, ben{server};

@@ -9,7 +9,7 @@
 #include "engine_core/networking/endpoints/training.h"
 #include "tests/sandbox/trainer.h"
 
-// What the server decides alone, whatever a client says.
+// Checks the rules that the server decides alone, whatever a client sends.
 using namespace sandbox;
 using namespace engine_core::networking;
 using testing::HasSubstr;
@@ -55,13 +55,13 @@ TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
         EXPECT_EQ(offered[0].id, id) << "Friends come first, real ones too";
         EXPECT_EQ(offered[0].relationType, 1);
     }
-    // However many people of the town he follows, too.
+    // This is also true if he follows many people of the town.
     for (int64_t town = 2001; town <= 2012; ++town)
         ben.Call("community/follow", R"({"targetUMasterId":)" + std::to_string(town) + "}");
     auto offered = ben.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList;
     EXPECT_EQ(offered.Count(), 13);
     EXPECT_TRUE(offered.Any([&](const auto& lent) { return lent.uMasterId == own.user.uMasterId; }));
-    // Somebody else is lent while he helps, and he helps again when the run is started anew.
+    // Another character is lent while this one helps. If the training is started again, this one helps again.
     const auto trainees = ben.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->chara;
     TrainingStartAPIPost run;
     run.trainingUCharaId = trainees[9].id;
@@ -90,7 +90,7 @@ TEST_F(SandboxRights, TeamsAreMadeOfTrainedCharactersWithOneCaptain) {
     good.typeIdList = own.deckList[0].memberIdList;
     auto save = [&](const DeckEditAPIPost& post) { return ann.Call("deck/edit", platform::WriteJson(post)); };
     ASSERT_THAT(save(good), StartsWith("{"));
-    // Characters and trained ones have the same numbers.
+    // Characters and trained characters can have the same ids.
     DeckEditAPIPost mixed = good;
     mixed.typeIdList[0].l[0] = 1;
     mixed.typeIdList[0].l[1] = own.itemContainer->chara[11].id;
@@ -98,7 +98,7 @@ TEST_F(SandboxRights, TeamsAreMadeOfTrainedCharactersWithOneCaptain) {
     DeckEditAPIPost captains = good;
     for (auto& member : captains.typeIdList) member.l[4] = 1;
     EXPECT_THAT(save(captains), Refused("That can't be in a team."));
-    // Others see what a team wears and how it plays.
+    // Other players see the kits and the strategy of a team, so these are checked.
     DeckEditAPIPost dressed = good, planned = good, misplaced = good;
     dressed.mDeckSkinIdList = {11, 21, -1};
     planned.optionValue = 7;
@@ -152,7 +152,7 @@ TEST_F(SandboxRights, WhoPlaysForTheClubStaysWithHisCoach) {
                 Refused("It's locked or in a team, so you can't let it go."));
     EXPECT_EQ(edit(3).itemContainer->charaVariable[0].featureLockTypeList.Count(), 0);
     edit(1);
-    // His team is closed, and who has played is free.
+    // The team is complete now, and characters who have played are free again.
     server.AddTime(platform::TimeSpan(24, 0, 0));
     const auto home = ann.Ask<HomeGetDataAPIResponse>("home/getData").itemContainer;
     ASSERT_TRUE(home);
@@ -171,7 +171,7 @@ TEST_F(SandboxRights, NobodyPaysForNothing) {
     };
     const auto* piece = pieces.Find([&](const auto& each) { return draw(each.id).starts_with("{"); });
     ASSERT_TRUE(piece);
-    // Golden skills stay, until there are no others.
+    // Golden skills stay, unless there are no others.
     std::string answer = "{";
     for (int32_t i = 0; i < 3000 && answer.starts_with("{"); ++i) {
         answer = draw(piece->id);
@@ -190,7 +190,8 @@ TEST_F(SandboxRights, WhoPreparesToMoveIsRewarded) {
     EXPECT_EQ(saved.itemContainer->updatedMissionList[0].progressStatus, 2);
 }
 
-// Clients remember what they have seen by its number, and the league who is tired.
+// Clients store ids to remember what they have seen, and the league stores those of tired characters. So ids must not
+// be used again.
 TEST_F(SandboxRights, NobodyInheritsTheNumberOfWhoHasGone) {
     Server rich({.beginner = Beginner::Veteran});
     Client client(rich);
@@ -229,7 +230,7 @@ TEST_F(SandboxRights, TeamsAreShownAsTheyPlay) {
     EXPECT_EQ(captain->id, second.typeIdList[0].l[1]);
     EXPECT_TRUE(std::ranges::is_sorted(fellows, std::greater(), [](const auto& each) { return each.combatPower; }));
 
-    // Also where it isn't to be the team that plays.
+    // This is also true for a team that isn't selected.
     second.useType = 0;
     second.typeIdList.Clear();
     EXPECT_EQ(ann.Ask<DeckEditAPIResponse>("deck/edit", platform::WriteJson(second)).deckList[0].combatPower, "0");

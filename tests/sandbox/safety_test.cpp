@@ -20,7 +20,7 @@ using testing::StartsWith;
 
 namespace {
 
-// A value of this type that nobody honest would send.
+// A value of this type that no honest client would send.
 std::string Worst(const TypeInfo& type, int64_t number, const std::string& text, int depth = 0) {
     switch (type.kind) {
         case Kind::Bool: return "true";
@@ -60,7 +60,7 @@ TEST(SandboxSafety, ARefusalChangesNothing) {
         record.record = endpoint->post.info;
         const std::string path(endpoint->path);
         for (int64_t number : {std::numeric_limits<int64_t>::min(), int64_t(-1), std::numeric_limits<int64_t>::max()}) {
-            // Without a club, and as the head of one.
+            // The player first has no club, and is then the head of one.
             client.Call(number < -1 ? "guild/dissolute" : "guild/create",
                         R"({"name":"Bold","introduction":"!","mGuildEmblemId":1,"autoEnrollmentFlg":2})");
             std::string before = client.Call("user/getData");
@@ -75,7 +75,7 @@ TEST(SandboxSafety, ARefusalChangesNothing) {
     EXPECT_GT(refusals, 50);
 }
 
-// Each new name costs 100 gems: name and gems are different parts, and agree whatever happens.
+// Each new name costs 100 gems. Name and gems are stored in different parts, and have to fit together whatever happens.
 TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
     OwnFolders folders;
     const ServerOptions options{.dataFolder = folders.Path("server"), .beginner = sandbox::Beginner::Veteran};
@@ -112,8 +112,8 @@ TEST(SandboxSafety, AKilledServerLosesNobodyAndDoesEachCallOnce) {
     EXPECT_GT(count, 8);
 }
 
-// Two seasons of the league end while the player is away. Whatever the server still got onto the disk before it died,
-// he finds the prize of each, once.
+// Two seasons of the league end while the player is away. The server may die at any moment while it pays the prizes. He
+// still gets each prize exactly once.
 TEST(SandboxSafety, AServerThatDiesWhilePayingPaysOnce) {
     OwnFolders folders;
     const std::string folder = folders.Path("server"), paid = folders.Path("paid"), log = "/players/players.db-wal";
@@ -147,7 +147,7 @@ TEST(SandboxSafety, AServerThatDiesWhilePayingPaysOnce) {
         Client client(server);
         client.loginId = loginId;
         client.sessionId = sessionId;
-        int64_t prizes = 0;  // two seasons, each with gems and coins
+        int64_t prizes = 0;  // there are two seasons, each with gems and coins
         ASSERT_THAT(client.Call("home/getData"), StartsWith("{"));
         for (const auto& gift : client.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList)
             prizes += gift.message == "Your prize from the Harbor League.";
@@ -168,7 +168,7 @@ TEST(SandboxSafety, NobodyHoldsUpTheOthers) {
     EXPECT_THAT(steps(10), StartsWith("{"));
     EXPECT_THAT(steps(2'000), StartsWith("{"));
     EXPECT_THAT(steps(3'000'000), StartsWith("status 413"));
-    // Without a length, or with one that tells nothing.
+    // The request has no length, or a wrong one.
     size_t sent = 0;
     auto endless = client.http.Post(
         "/native-api/home/getData",
@@ -186,7 +186,7 @@ TEST(SandboxSafety, NobodyHoldsUpTheOthers) {
     EXPECT_THAT(steps(10), StartsWith("{"));
     for (const std::string& name : {std::string(700, 's'), std::string("a%20b")})
         EXPECT_EQ(client.http.Get("/asset_browser/" + name + ".png")->status, 404);
-    // A new name costs something, but for the first one.
+    // The first name is free, and later ones cost something.
     EXPECT_THAT(client.Call("user/initialize", R"({"name":"Red Fox","mIconId":999})"),
                 Refused("This icon isn't yours."));
     EXPECT_THAT(client.Call("user/initialize", R"({"name":"Red Fox","mIconId":2})"), StartsWith("{"));

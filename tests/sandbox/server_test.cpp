@@ -31,7 +31,7 @@ TEST(SandboxServer, AnswersEveryEndpointWithAWholeRecord) {
     Client client(server);
     for (bool isEncrypted : {true, false}) {
         client.isEncrypted = isEncrypted;
-        // Clients tell a list that is absent from an empty one.
+        // Clients distinguish between an absent list and an empty one.
         EXPECT_EQ(client.Call("bazaar/getMyItemList"), "{}");
     }
     EXPECT_EQ(client.Call("user/unheardOf"), "status 404");
@@ -83,7 +83,7 @@ TEST(SandboxServer, ItsClockNeverGoesBack) {
     EXPECT_EQ(hoursAhead(24), 54);
 }
 
-// Whatever is lost for good, everybody else gets home, and so does whoever has lost it.
+// Whatever data are lost, all players can still reach the home page, including the one who has lost them.
 TEST(SandboxServer, LeadsEverybodyHomeWhateverIsLost) {
     OwnFolders folders;
     const std::string whole = folders.Path("whole"), folder = folders.Path("server");
@@ -100,7 +100,7 @@ TEST(SandboxServer, LeadsEverybodyHomeWhateverIsLost) {
                                : R"({"targetGMasterId":1025})");
         }
     }
-    // Each server has lost one part of the world, and some of the player's.
+    // Each server has lost one part of the world, and some parts of the player.
     PartStore::Names parts = PartStore(whole + "/players/players.db").All();
     const std::vector<std::string> worlds(parts[WorldId].begin(), parts[WorldId].end());
     parts[100001].erase("account");
@@ -149,7 +149,7 @@ TEST(SandboxServer, FailsOnDemand) {
     client.http.set_read_timeout(0, 50'000);
     server.Add({.count = 100, .delaySeconds = 60});
     EXPECT_EQ(client.Call("version/getAppVer"), "no answer");
-    // The end of the server waits for no delay.
+    // The server ends without waiting for delayed answers.
 }
 
 TEST(SandboxServer, KnowsHowMuchTheYoungMaySpend) {
@@ -292,7 +292,7 @@ TEST(SandboxServer, GivesEachRewardOnce) {
     EXPECT_EQ(received.prizeJsonList.Count(), 1);
     EXPECT_EQ(received.unreceivedGiftCount, gifts.Count() - 1);
     EXPECT_EQ(client.Ask<GiftBoxReceiveAPIResponse>("gift-box/receive", first).prizeJsonList.Count(), 0);
-    // Taken together, points of one kind are one prize.
+    // Several prizes with the same kind of points count as one.
     std::map<int64_t, int64_t> waiting, given;
     for (const GiftUnreceived& gift : gifts) {
         const PrizeJsonWrap& prize = gift.prizeJson[0];
@@ -308,7 +308,7 @@ TEST(SandboxServer, GivesEachRewardOnce) {
 
     const char* daily = R"({"mDailyMissionCategoryId":1})";
     auto missions = client.Ask<MissionReceiveCategoryAPIResponse>("mission/receiveCategory", daily);
-    EXPECT_EQ(missions.missionList.Count(), 2);  // log in, receive a gift
+    EXPECT_EQ(missions.missionList.Count(), 2);  // to log in, and to receive a gift
     EXPECT_EQ(missions.prizeJsonList.Count(), 2);
     EXPECT_EQ(client.Ask<MissionReceiveCategoryAPIResponse>("mission/receiveCategory", daily).missionList.Count(), 0);
 
@@ -318,7 +318,7 @@ TEST(SandboxServer, GivesEachRewardOnce) {
     EXPECT_EQ(points(cured), 6);
     EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":7})"), Refused("You don't have enough."));
 
-    // A refused call takes nothing.
+    // If a request is refused, the player loses nothing.
     auto gems = [&] { return points(client.Ask<UserGetDataAPIResponse>("user/getData")); };
     int64_t before = gems();
     EXPECT_THAT(client.Call("user/updateName", R"({"name":""})"), Refused("Please enter a name."));
@@ -338,7 +338,7 @@ TEST(SandboxServer, DoesNothingTwice) {
     EXPECT_THAT(answer, HasSubstr(R"("finishedTutorialNumberList":[100,200])"));
     first.reset();
 
-    // The answer got lost, and the server has been started anew.
+    // The answer was lost, and the server has been started again.
     Server server(options);
     Client client(server);
     client.loginId = before.loginId;
@@ -355,7 +355,8 @@ TEST(SandboxServer, DoesNothingTwice) {
     EXPECT_THAT(data.user.finishedTutorialNumberList, testing::ElementsAre(100, 200));
 }
 
-// He chooses a team, another one, and the first again, which gets lost on its way: it isn't the first choice once more.
+// The player selects a team, then another one, and then the first again. This last request is lost and repeated. It
+// must not be taken for a repetition of the first one.
 TEST(SandboxServer, DoesWhatIsWantedAgain) {
     Server server;
     Client client(server);
@@ -374,7 +375,8 @@ TEST(SandboxServer, DoesWhatIsWantedAgain) {
     EXPECT_EQ(select(2), 2);
 }
 
-// The second rice ball is lost on its way and comes again. It isn't the first one.
+// The player eats two rice balls. The second request is lost and repeated. It must not be taken for a repetition of the
+// first one.
 TEST(SandboxServer, TakesOneMoreOfTheSame) {
     Server server({.beginner = Beginner::Veteran});
     Client client(server);
@@ -389,7 +391,7 @@ TEST(SandboxServer, TakesOneMoreOfTheSame) {
     EXPECT_GT(give().exp, first);
 }
 
-// The same on two days: the second time it got lost before the server knew of it.
+// The same request is sent on two days. On the second day, it didn't reach the server the first time.
 TEST(SandboxServer, GivesWhatHasComeSinceTheSameCall) {
     Server server;
     Client client(server);
@@ -508,7 +510,8 @@ TEST(SandboxServer, KeepsTrainingDecksThatCanHelp) {
         }
         return client.Call("deck/edit", WriteJson(post));
     };
-    // Places 0 to 13 of the list are characters, the next ones scene cards. 7 and 26 are the same person.
+    // The places 0 to 13 of the list are characters, and the next ones are scene cards. Those at 7 and 26 are the same
+    // person.
     struct Case {
         int64_t deck;
         List<int64_t> places;

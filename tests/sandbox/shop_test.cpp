@@ -40,7 +40,7 @@ struct Buyer : Client {
         return Call("shop/selectBillingReward",
                     R"({"mBillingRewardId":)" + id + R"(,"mBillingRewardBonusId":)" + id + "}");
     }
-    // That he was born so many years ago, but for some days.
+    // Tells the server a birthday this number of years ago. `days` moves it.
     void TellAge(int32_t years, double days = 0) {
         auto birthday = framework::ServerDate::Now().AddYears(-years).AddDays(days);
         std::string digits = framework::ServerDate(birthday).substr(0, 10);
@@ -68,7 +68,7 @@ TEST(SandboxShop, DeliversWhatWasPaidForOnce) {
         loginId = buyer.loginId;
         sessionId = buyer.sessionId;
     }
-    // Killed between paying and receiving.
+    // The game was killed after the payment, but before the player received the pack.
     Server server({.dataFolder = folders.Path("data")});
     Buyer other(server), buyer(server);
     buyer.loginId = loginId;
@@ -109,7 +109,7 @@ TEST(SandboxShop, SellsAnOrderOnceAndNothingThatIsOpen) {
     EXPECT_TRUE(buyer.AskStore("confirm", {.receipt = open[0].receipt}).purchases.IsEmpty());
     EXPECT_TRUE(buyer.AskStore("buy", {.productKey = gems, .orderId = "first"}).purchases.IsEmpty());
 
-    // It arrives after the game has given it up.
+    // The game has already given up this order when it arrives.
     EXPECT_TRUE(buyer.AskStore("settle", {.orderId = "late"}).purchases.IsEmpty());
     EXPECT_TRUE(buyer.AskStore("buy", {.productKey = gems, .orderId = "late"}).purchases.IsEmpty());
     EXPECT_EQ(buyer.AskStore("buy", {.productKey = gems, .orderId = "next"}).purchases.Count(), 1);
@@ -135,7 +135,7 @@ TEST(SandboxShop, RefusesBeforeAnybodyPays) {
     EXPECT_THAT(buyer.Get("shop/exchangeBillingReward", 512, R"(,"mBillingRewardAlternativePointId":102)"),
                 Refused("This can't be bought now."))
         << "That offer has ended";
-    // With the points of the website: what ends first goes first.
+    // The player pays with points from the website. Those that expire first are used first.
     EXPECT_THAT(buyer.Get("shop/exchangeBillingReward", 101, R"(,"mBillingRewardAlternativePointId":1)"),
                 StartsWith("{"));
     auto parts = buyer.Data().itemContainer->pointExpiryList;
@@ -187,7 +187,7 @@ TEST(SandboxShop, GivesNoEquipmentThatDoesNotFit) {
 
 TEST(SandboxShop, OffersNothingThatIsBoughtOut) {
     Server server;
-    // A new month would bring the pack back.
+    // In a new month, the pack could be bought again.
     if (framework::ServerDate::Now().Day() > 25) server.AddTime({7 * 24, 0, 0});
     Buyer buyer(server);
     buyer.Redeem(buyer.AskStore("buy", {.productKey = "starlit.lighthouse"}).purchases[0].receipt);
@@ -204,7 +204,7 @@ TEST(SandboxShop, OffersNothingThatIsBoughtOut) {
     EXPECT_TRUE(buyer.Data().itemContainer->saleIntroductionList.IsEmpty()) << "Another device would show it";
 }
 
-// Whatever the hour at which he bought it, and at which he comes.
+// The hours at which the player buys the pass and logs in don't matter.
 TEST(SandboxShop, APassPaysOnEachOfItsDays) {
     Server server;
     Buyer buyer(server);

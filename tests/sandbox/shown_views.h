@@ -10,7 +10,7 @@
 
 namespace engine_core {
 
-// Views of `Controls` on an empty screen, with the game's own tables.
+// Shows views from `Controls` on an empty screen, with the game's own tables.
 class ShownViews : public GameScreenTest {
 protected:
     void SetUp() override {
@@ -46,7 +46,7 @@ protected:
         Ref<SceneObject> view = views.Add(Run(load(address)));
         return Copy(view.get(), canvas.get())->template Get<T>();
     }
-    // Once its images are there, without a moment passing for what moves. Some never come.
+    // Saves a picture when its images have loaded. The game's time stands still meanwhile. Some images never load.
     static void SavePicture(const std::string& name) {
         Frames(2);
         auto missing = [] {

@@ -15,23 +15,23 @@ namespace sandbox {
 
 namespace networking = engine_core::networking;
 
-// Matches the answer to a call that the server refuses with these words.
+// Matches the answer if the server refuses a call with these words.
 inline auto Refused(const std::string& words) {
     return testing::AllOf(testing::StartsWith("code "), testing::HasSubstr(words));
 }
 
-// A client as small as possible, that shares nothing with the game's but the form of the messages.
+// A very simple client. It only shares the format of the messages with the game.
 class Client {
 public:
     explicit Client(const Server& server) : Client(server.Address()) {}
     explicit Client(const std::string& address) : http(address) {
         const auto& secrets = engine_core::Secrets::Get().server;
         http.set_basic_auth(secrets.basicUser, secrets.basicPass);
-        // The first asset is answered when all have been made.
+        // The first request for an asset has to wait until all assets have been created.
         http.set_read_timeout(300);
     }
 
-    // The data of the reply, or what went wrong: "status 404", "code 1001 {…}".
+    // The data of the reply. If there is an error, its description: "status 404" or "code 1001 {…}".
     std::string Call(const std::string& path, std::string param = "{}") {
         framework::PostEnvelope post;
         post.loginId = loginId;

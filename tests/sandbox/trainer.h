@@ -12,8 +12,8 @@
 
 namespace sandbox {
 
-// Somebody who plays runs without screens. After each reply he looks at what he would be offered tomorrow, and whether
-// the reply agrees with itself.
+// A player who plays trainings without screens. After each reply, he checks that it makes sense, and that the training
+// can be continued the next day.
 struct Trainer {
     using CharacterStatus = engine_core::common_data::CharacterStatus;
     using EventType = engine_core::common_data::TrainingEventType;
@@ -28,7 +28,7 @@ struct Trainer {
     }
     explicit Trainer(const Server& server) : Trainer(server.Address()) {}
 
-    // What a reply says of the run.
+    // The part of a reply that describes the training.
     template <class Reply>
     static std::string RunOf(const Reply& reply) {
         return platform::WriteJson(reply.pending) + platform::WriteJson(reply.charaVariable) +
@@ -72,7 +72,7 @@ struct Trainer {
             .GetLandingPieceId(last.pending.currentMTrainingSugorokuPieceId,
                                std::accumulate(numbers.begin(), numbers.end(), int64_t(0)));
     }
-    // Takes the card that makes most of the hand.
+    // Takes the card that improves the hand most.
     void Move() {
         networking::TrainingProgressArgs args{
             .mTrainingSugorokuPieceId = Landing(), .delTrainingCardIndex = -1, .selectTrainingCardIndex = -1};
@@ -89,7 +89,7 @@ struct Trainer {
         }
         Do(-1, args);
     }
-    // Wins, and was the best of his team.
+    // Wins the match. The character was the best of his team.
     void PlayMatch() {
         client.Call("training/battleStart");
         Do(1, {.activityRank = 1});

@@ -52,7 +52,7 @@ protected:
     void TearDown() override {
         board = nullptr;
         prefab = nullptr;
-        // Pictures end with their screen.
+        // The pictures are released with their screen.
         Run(addressables::TessaroAddressableManager::Instance().ReleaseAsync(addressables::AssetLoaderType::Default));
         GameScreenTest::TearDown();
         tables.reset();
@@ -86,7 +86,7 @@ protected:
     Ref<SugorokuBoardWorldManager> board;
 };
 
-// All that is known of it is the die and its total.
+// Only the kind of the die and its result are known.
 TEST_F(TrainingBoard, ARollThatWasCutOffTakesTheSameDice) {
     TrainingBottomLayout& bar = *SugorokuBoardWorldUIManager::Instance()->trainingBottomLayoutUI;
     auto dice = Read(made_up_training::AtRoll())->exerciseData.diceHandData.handDiceDataList;
@@ -105,7 +105,7 @@ TEST_F(TrainingBoard, ARollThatWasCutOffTakesTheSameDice) {
         EXPECT_EQ(again.TotalRolledNumber(), total);
         EXPECT_EQ(again.RollDiceCount(), die.RollDiceCount());
     }
-    // No face of any die.
+    // This number isn't on any of the dice.
     EXPECT_EQ(rollAgain(dice.Last(), 7).masterData->MId(), dice.First().masterData->MId());
 }
 
@@ -128,7 +128,7 @@ TEST_F(TrainingBoard, HeRunsAsFarAsHeRolled) {
     SavePicture("goal");
 }
 
-// In the storm, before the side road.
+// The scenario in the storm, before the side road begins.
 class TrainingFork : public TrainingBoard {
 protected:
     networking::TrainingProgressAPIResponse FirstReply() const override {
@@ -263,7 +263,8 @@ TEST_F(TrainingBoard, IsNotDrawnWhileItIsCovered) {
     EXPECT_FALSE(eye->IsEnabled()) << "its picture was taken away meanwhile";
 }
 
-// The panel of a die's goal tells of the event first, the window of a touched place of what can be kept.
+// For the goal of a die, the panel explains the event first. For a touched place, the window first explains what the
+// player can keep.
 TEST_F(TrainingBoard, APlaceWithSeveralThingsIsExplainedByOneOfThem) {
     networking::TrainingSugorokuPiece place{.id = 1, .boardEventId = 1, .boardItemId = 1};
     auto piece = New<common_data::SugorokuBoardPieceData>(place);

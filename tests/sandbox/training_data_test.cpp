@@ -50,7 +50,7 @@ TEST_F(TrainingData, TellsWhatThingsOfTheBoardDo) {
     TrainingBoardItemMasterWrapData flask(1);
     EXPECT_EQ(flask.Details(), flask.Description() + "\n" + flask.Effect()->Description());
 
-    // More extra bonuses, but it doesn't say which.
+    // The effect adds a bonus, but the row doesn't say which.
     master_data::TrainingBoardEventStatusMasterValueObject row;
     row.id = 999;
     row.effectType = static_cast<int64_t>(ExerciseStatusEventEffectType::ExerciseAddExtraBonus);

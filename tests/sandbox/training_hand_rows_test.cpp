@@ -11,7 +11,7 @@ namespace engine_core::common_ui {
 namespace {
 
 struct TrainingHandRows : common_data::TrainingTables {
-    // Persons of an example are players, each another one.
+    // The hand of an example, with a different player for each person.
     static List<networking::TrainingCard> Played(const TrainingHandRow& row) {
         List<int64_t> players;
         for (const auto& character : Tables().CharaMaster().Values()) {
@@ -40,7 +40,7 @@ TEST_F(TrainingHandRows, ExamplesCompleteTheirHands) {
     }
 }
 
-// Idris and Orkan belong together whatever they practice.
+// Idris and Okan have a combo, whatever they practice.
 TEST_F(TrainingHandRows, CombosTellWhichExercisesCount) {
     auto rows = ComboHandRows({10011001, 10013001, 10020001, 10019001});
     ASSERT_EQ(rows.Count(), 2);

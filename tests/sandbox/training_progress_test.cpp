@@ -28,7 +28,7 @@ struct TrainingProgress : TrainingTables {
     static Ref<TrainingProgressData> Read(const TReply& reply) {
         return New<TrainingProgressData>(reply);
     }
-    // The ids of the completed hands, the rarest last.
+    // The ids of the completed combos. The rarest is the last one.
     static std::vector<int64_t> HandsOf(const TrainingProgressData& progress) {
         std::vector<int64_t> ids;
         for (const auto& hand : progress.exerciseData.actionHandData.completedHands)
@@ -58,7 +58,7 @@ TEST_F(TrainingProgress, IsEverythingThatATurnShows) {
     EXPECT_EQ(map.FindPieceAt({7, 0})->id, 8);
     EXPECT_FALSE(progress->battleData);
 
-    // Only the card on piece 3 makes it a Full House.
+    // Only the card at place 3 completes a Full House.
     using enum SugorokuBoardHandUpgradeLevelType;
     EXPECT_EQ(progress->handUpgradeData.LevelOf(3), Medium);
     EXPECT_EQ(progress->handUpgradeData.LevelOf(11), None);
@@ -77,7 +77,7 @@ TEST_F(TrainingProgress, StandsWhereTheRollLeads) {
     ASSERT_THAT(expected.cardPreviews, SizeIs(2));
     EXPECT_EQ(expected.cardPreviews[0][0], 52);
 
-    // What he plays is the hand with the card that he has taken.
+    // The hand that he plays contains the card that he has taken.
     const auto& offered = map.CurrentPieceData()->boardCardDataList;
     auto log = New<TrainingActionLogData>(progress, offered[1], 2);
     const auto& played = log->SwappedExerciseActionHandCardDataList();
@@ -101,7 +101,7 @@ TEST_F(TrainingProgress, BoardsDifferByWhatLiesOnThem) {
     onlyAnEvent.pending.sugorokuList[9].boardEventId = 2;
     EXPECT_FALSE(mapOf(onlyAnEvent)->HasExchangeMapDifferenceFrom(*map));
 
-    // Only the place where he has stopped is empty.
+    // Only the place where he has stopped has no cards any more.
     auto atTheCards = mapOf(AtExchange());
     auto next = AtRoll();
     next.pending.currentMTrainingSugorokuPieceId = 5;
@@ -171,7 +171,7 @@ TEST_F(TrainingProgress, RewardsShowWhatTheTablesKnow) {
     EXPECT_THAT(progress->boardData.CheckPointRewardDataList(), SizeIs(2));
     EXPECT_THAT(progress->boardData.FindRewards(Dice), SizeIs(1));
 
-    // An event of the board, with the state that the server has chosen for it.
+    // An event of the board, with the effect that the server has chosen for it.
     reward = {};
     reward.sugorokuReward.id = 1;
     reward.sugorokuReward.mTrainingBoardEventStatusId = 2;

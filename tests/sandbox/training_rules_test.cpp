@@ -28,7 +28,7 @@ using engine_core::common_data::SugorokuBoardWay;
 using platform::Files;
 using testing::Gt;
 
-// A run that has just begun, without a server.
+// A training that has just begun, without a server.
 struct TrainingRules : testing::Test {
     TrainingRules() {
         const auto& own = call.player->Get<Characters>().characters;
@@ -43,13 +43,13 @@ struct TrainingRules : testing::Test {
 };
 
 TEST_F(TrainingRules, WhatCardsPromiseComesTrue) {
-    // The smallest hands add too little to see it.
+    // With the smallest hands, the difference would be too small.
     for (auto& card : run.pending.handList) card = run.pending.handList[0];
     run.effects.Clear();
     const int64_t plain = GainOfThisHand();
     using enum TrainingEffect;
     using Effects = std::vector<TrainingEffect>;
-    // Not every hand trains every status.
+    // Not every hand trains all statuses.
     const Effects eachStatus{BodyBonus, StaminaBonus, TechniqueBonus, VisionBonus, QuicknessBonus, PowerBonus};
     for (const Effects& effects : {Effects{Practice}, Effects{Hands}, eachStatus}) {
         run.effects.Clear();
@@ -67,7 +67,7 @@ TEST_F(TrainingRules, WhatCardsPromiseComesTrue) {
     UseUpStatuses(run);
     EXPECT_EQ(GainOfThisHand(), plain);
 
-    // What the tables don't know costs nothing.
+    // Unknown items and effects change nothing.
     run.pending.boardItemList = {{.id = 999}};
     run.pending.activeTrainingBoardEventStatusList.Add({.mTrainingBoardEventStatusId = 999});
     EXPECT_EQ(GainOfThisHand(), plain);
@@ -97,7 +97,7 @@ TEST_F(TrainingRules, WhatIsLearnedInATalkShowsOnTheCards) {
     }
 }
 
-// In each week of the year: this festival runs all the time.
+// This festival is always running, so it can be tested in each week.
 struct FestivalRules : TrainingRules {
     FestivalRules() {
         GoTo(1);
@@ -109,7 +109,7 @@ struct FestivalRules : TrainingRules {
         auto timetable = Table<engine_core::master_data::FestivalTimetableMasterContainer>().FindData(2);
         call.now = timetable->startAt.Or({}).AddDays(day);
     }
-    // None once the festival is over.
+    // The points of the training for its festival. Empty if the festival has ended.
     List<networking::FestivalPointProgress> End() {
         networking::TrainingProgressAPIResponse reply;
         litIn = EarnFestivalPoints(call, run, reply);
@@ -124,7 +124,7 @@ struct FestivalRules : TrainingRules {
 TEST_F(FestivalRules, TheyPayWhatTheyShow) {
     const auto first = End()[0];
     EXPECT_EQ(litIn, 0) << "Nobody's first run lights a lantern";
-    AddPoints(call, 611, 1);  // to the two that everybody begins with
+    AddPoints(call, 611, 1);  // the player already has two of them
     const auto bonus = UseLantern(call, 2);
     EXPECT_EQ(BalanceOf(call, 611), 1);
     EXPECT_THROW(UseLantern(call, 2), Refusal);
@@ -212,7 +212,7 @@ TEST(TrainingBoards, AreRingsThatFitTheTown) {
             EXPECT_LT(std::max(place.piece.posX, place.piece.posY), 16);
         }
         SugorokuBoardWay way(pieces);
-        // All around, and along each side road where there is one.
+        // Follows the whole road, once with each side road.
         for (size_t branch : {0, 1}) {
             int32_t length = 0, sinceCheckPoint = 0;
             int64_t at = 1;

@@ -24,7 +24,7 @@ struct TrainingRunProgress : TrainingTables {
     static Ref<TrainingProgressData> Read(const TReply& reply) {
         return New<TrainingProgressData>(reply);
     }
-    // The same run, offered again at the next visit.
+    // The same training, as it is offered at the next visit.
     static Ref<TrainingProgressData> Resumed(const TrainingProgressAPIResponse& reply) {
         TrainingConfirmAPIResponse offered;
         offered.pending = reply.pending;
@@ -47,7 +47,7 @@ TEST_F(TrainingRunProgress, ARollThatWasSentIsRolledAgain) {
     auto resumed = Resumed(reply);
     EXPECT_EQ(resumed->eventData.currentEventType, TrainingEventType::ResumeAtRolledDice);
     EXPECT_EQ(Read(reply)->eventData.currentEventType, TrainingEventType::RollDice);
-    // Interrupted once more.
+    // The training is interrupted again.
     Save().SaveRollDiceRequestData(*resumed, progress->exerciseData.diceHandData.handDiceDataList[2]);
     EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::ResumeAtRolledDice);
     reply.pending.cardDiceList.RemoveAt(2);
@@ -77,12 +77,12 @@ TEST_F(TrainingRunProgress, ALastSpurtGoesOnWithItsResult) {
     EXPECT_EQ(resumed->eventData.currentEventType, TrainingEventType::ResumeAtLastSpurt);
     EXPECT_THAT(resumed->eventData.previousEventRewardData.commonRewardData.trainingCardRoleComboList, SizeIs(1));
     EXPECT_EQ(resumed->PreviousTurnTrainingCharacterStatus()[CharacterStatusType::Body], 120);
-    // What a save makes of an absent record.
+    // In a save, an absent record looks like this.
     Save().prevLastSpurtCharaVariable = {{.mCharaId = 10020001}};
     EXPECT_EQ(Resumed(reply)->eventData.currentEventType, TrainingEventType::Talk);
 }
 
-// Whatever a real run says can be shown: nothing in it is unknown, and every story is there.
+// Everything in a real training can be shown: all ids are known, and every story exists.
 TEST_F(TrainingRunProgress, ShowsAWholeRun) {
     std::vector<std::string> complaints;
     int listener = Log::AddListener([&](const LogLine& line) {
@@ -111,7 +111,7 @@ TEST_F(TrainingRunProgress, ShowsAWholeRun) {
     EXPECT_THAT(complaints, IsEmpty());
 }
 
-// A row that is missing would cost the player a reward, a match or a story without a word.
+// If a row were missing, the player would lose a reward, a match or a story without a message.
 TEST_F(TrainingRunProgress, EventsNameOnlyWhatThereIs) {
     auto isReward = [](const WrapperIntList& choice) {
         return choice.l.Count() == 2 && Tables().TrainingEventRewardMaster().Contains(choice.l[1]);
@@ -122,7 +122,7 @@ TEST_F(TrainingRunProgress, EventsNameOnlyWhatThereIs) {
         bool isBattle = event.eventType == int64_t(TrainingEventType::Battle);
         EXPECT_EQ(Tables().TrainingBattleMaster().Contains(event.mTrainingBattleId), isBattle) << event.id;
         std::string story = "content/assets/TzLo/AdvData/" + event.scenarioNumber + ".adv.asset";
-        // The wheel of a rest tells no story.
+        // Rests on the wheel have no story.
         bool isOnTheWheel = event.eventType == int64_t(TrainingEventType::Rest) && event.scenarioNumber.empty();
         EXPECT_TRUE(event.isUsedAsGoal || isOnTheWheel || Files::Exists(story)) << event.id << " " << story;
     }

@@ -33,7 +33,7 @@ std::set<int64_t> PlayableScenarios() {
     return scenarios;
 }
 
-// A line for each, with its turn and its figure.
+// The description has a line for each goal, with its turn and its number.
 void ExpectGoalsInDescription(int64_t scenario, const engine_core::List<TrainingGoal>& goals) {
     const auto& texts = MasterData::Get();
     auto row = Table<engine_core::master_data::TrainingScenarioMasterContainer>().FindData(scenario);
@@ -76,7 +76,7 @@ TEST(TrainingRuns, EachScenarioIsPlayedToItsEnd) {
     }
 }
 
-// What the deck, rests and surprises tell comes again only once there is nothing new.
+// Stories from the deck, from rests and surprises are only repeated when there are no new ones.
 TEST(TrainingRuns, TellNothingTwiceAsLongAsTheyHaveSomethingNew) {
     Server server({.beginner = sandbox::Beginner::Veteran});
     Trainer trainer(server);
@@ -105,7 +105,7 @@ TEST(TrainingRuns, TellNothingTwiceAsLongAsTheyHaveSomethingNew) {
     }
 }
 
-// A rest without a story stands on the wheel of its scenario.
+// A rest without a story is on the wheel of its scenario.
 TEST(TrainingRuns, LeaveSomeRestsToTheWheel) {
     using namespace engine_core::master_data;
     constexpr int64_t HasWheel = 2;
@@ -159,7 +159,7 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
             refuse(-1, {.mTrainingSugorokuPieceId = there, .delTrainingCardIndex = 5, .selectTrainingCardIndex = 0});
             refuse(-1, {.mTrainingSugorokuPieceId = there, .delTrainingCardIndex = -1, .selectTrainingCardIndex = 0});
         }
-        // The fans are asked once for each talk.
+        // The fans can be asked once in each talk.
         if (event == Talk && pending.ExistsCurrentSection()) {
             auto ask = [&](int64_t eventId) {
                 return trainer.client.Call("training/saveSub", platform::WriteJson(TrainingSaveSubAPIPost{
@@ -168,12 +168,12 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
             const int64_t id = trainer.last.trainingEvent.mTrainingEventId;
             EXPECT_THAT(ask(id + 1), Refused("That can't be done now."));
             EXPECT_EQ(ask(id), ask(id));
-            // He may never have seen this story to its end.
+            // The player may not have watched this story to its end, so it doesn't count as read.
             auto read = trainer.client.Ask<TrainingGetEventStatusAPIResponse>("training/getEventStatus").eventIdList;
             EXPECT_THAT(read, testing::Not(testing::Contains(id)));
             trainer.last.pending = trainer.client.Ask<TrainingConfirmAPIResponse>("training/confirm").pending;
         }
-        // Its result comes after its kick-off, and the match stays the same.
+        // The result can only be sent after the kick-off. The match itself doesn't change.
         if (event == Battle) {
             refuse(1);
             std::string match = trainer.client.Call("training/battleStart");
@@ -211,10 +211,10 @@ TEST(TrainingRuns, BeginOnlyAsTheyMay) {
         return trainer.client.Ask<StaminaGetListAPIResponse>("stamina/getList").staminaList.First().currentStamina;
     };
     EXPECT_EQ(energy(), 100);
-    // An own character is a friend, too.
+    // The player's own characters can also help as a friend.
     trainer.start = change(&Post::friendUCharaId, own[4].id);
     trainer.Start();
-    // The answer got lost on its way.
+    // The answer was lost on its way.
     trainer.client.isRetry = true;
     trainer.Start();
     trainer.client.isRetry = false;
@@ -237,7 +237,7 @@ TEST(TrainingRuns, KnowWhetherTheHelperIsFollowed) {
     }
 }
 
-// The same choices make the same character, however often the server dies.
+// The same choices lead to the same character, even if the server dies in between.
 TEST(TrainingRuns, SurviveTheServer) {
     OwnFolders folders;
     std::string powers[2];

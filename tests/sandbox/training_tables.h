@@ -8,7 +8,7 @@ namespace engine_core::common_data {
 
 using sandbox::Fill;
 
-// What clients know of trainings by the tables on this server. The next test knows nothing of them.
+// The client's tables for trainings, with the rows of the server on this machine. They are removed after each test.
 struct TrainingTables : testing::Test {
     TrainingTables();
     ~TrainingTables() override;

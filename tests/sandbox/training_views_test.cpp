@@ -22,7 +22,7 @@ namespace {
 
 using common_data::ExerciseActionHandCardData;
 
-// Views of a training that no page shows yet.
+// Views of a training that no page uses yet.
 class TrainingViews : public ShownViews {
 protected:
     const common_ui::TrainingPace pace = {.vfxSpeed = [] { return 2.0f; }, .shouldSkipVfxPhase = [] { return false; }};

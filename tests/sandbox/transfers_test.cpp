@@ -15,7 +15,7 @@ using testing::StartsWith;
 
 namespace {
 
-// The code in the newest mail of the only player.
+// The code in the newest mail to the only player.
 std::string MailedCode(const std::string& folder) {
     std::string mail = Files::ReadText(Files::Join(folder, Files::FileNames(folder)[0]));
     size_t begin = mail.find_first_of("0123456789");
@@ -35,7 +35,7 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
     Client before(server);
     before.LogIn();
     std::string id = before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").loginId;
-    // As people type it.
+    // People may type the id in lower case and without the hyphen.
     const std::string good =
         Post({{"loginId", platform::ToLower(platform::ReplaceAll(id, "-", ""))}, {"password", "seagull"}});
     const std::string wrong = Post({{"loginId", id}, {"password", "guessed"}});
@@ -75,7 +75,7 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
 
     Client after(server);
     EXPECT_EQ(after.Call("user/emailPasswordResetStart", Post({{"mailAddress", "nobody@harbor.example"}})), "{}");
-    // As people type it.
+    // People may type the address with capital letters.
     const std::string typed = "Mio@Harbor.Example";
     auto finish = [&](const std::string& code) {
         return after.Call("user/emailPasswordResetFinish",
@@ -131,7 +131,7 @@ TEST(SandboxLetters, AreKeptLetterForLetter) {
     EXPECT_EQ(Files::FileNames(mails).Count(), 2) << "Now it tells who has written";
 }
 
-// The game forgets its player only if the server says so.
+// The game only deletes its player's data if the server says that he has left.
 TEST(SandboxTransfers, WhoHasLeftIsToldSoAgain) {
     Server server;
     Client client(server);

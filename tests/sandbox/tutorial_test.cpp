@@ -27,7 +27,7 @@ struct Newcomer : testing::Test {
 
 constexpr int64_t Mateo = 10020001, Gems = 1;
 
-// Whoever closes the game before he has answered the next question is asked for his name again.
+// If a player closes the game before he has answered the next question, he is asked for his name again.
 TEST_F(Newcomer, TellsHisNameUntilHeHasGoneOn) {
     EXPECT_THAT(Data().user.finishedTutorialNumberList, testing::IsEmpty());
     for (const char* name : {"Ann", "Anna"}) {
@@ -51,7 +51,7 @@ TEST_F(Newcomer, GetsEachGiftOnce) {
         EXPECT_THAT(data.user.finishedTutorialNumberList, testing::ElementsAre(700, 1000));
         EXPECT_EQ(Points(Gems), gems + 150);
     }
-    // The tutorial's own can't be played here.
+    // The tutorial's own match can't be played here.
     EXPECT_THAT(client.Call("hunt/start", R"({"mHuntTimetableId":99999,"mHuntEnemyId":999991})"), StartsWith("code 2"));
     EXPECT_THAT(client.Call("chara/pieceToCharaForTutorial", R"({"mCharaId":10020002})"),
                 Refused("It can't be enhanced that far."));

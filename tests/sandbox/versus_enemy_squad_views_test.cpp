@@ -26,7 +26,7 @@ using Position = UnitCharacterPositionType;
 using Character = VersusEnemyUnitCharacterData;
 using Slot = VersusEnemyUnitCharacterSlotData;
 
-// Squads that no page shows yet.
+// Views of squads that no page uses yet.
 class SquadViews : public ShownViews {
 protected:
     void SetUp() override {
@@ -34,7 +34,7 @@ protected:
         Fill(Tables().CharaRankMaster());
         Fill(Tables().CharaNpcMaster());
         Fill(Tables().HuntEnemyMaster());
-        // The server's own wording comes with its dictionary.
+        // The server's own texts come with its dictionary.
         master_data::SystemLockMasterValueObject lock;
         lock.systemNumber = static_cast<int64_t>(LockTargetContentType::PvEDeckSubCaptainSlot1);
         lock.description = "Team rank G";
@@ -104,7 +104,7 @@ TEST_F(SquadViews, APlaceKnowsWhetherItHasChanged) {
 }
 
 TEST_F(SquadViews, OpponentsDecksAndMatchesAreSquads) {
-    // A real opponent, whose members stand in two units.
+    // A real enemy team, whose members are in two units.
     master_data::HuntEnemyMasterValueObject enemy = *master_data::HuntEnemyMasterObject::FindRow(1011);
     enemy.unitNumberList = {2001, 2001, 3002};
     enemy.roleNumberList = {1, 2, 1};
@@ -191,7 +191,8 @@ TEST_F(SquadViews, PlayersOfASquadChangePlacesWithAFinger) {
     EXPECT_EQ(idAt(1), 0);
     EXPECT_EQ(idAt(4), 2);
     EXPECT_EQ(swaps, 2);
-    // Neither from an empty place, nor to or from a locked one, nor to nowhere, nor back to itself.
+    // Nothing happens if a character is dragged from an empty place, from or to a locked one, to no place, or back to
+    // his own.
     drag(1, 0);
     drag(0, 3);
     drag(3, 0);
@@ -203,7 +204,7 @@ TEST_F(SquadViews, PlayersOfASquadChangePlacesWithAFinger) {
         EXPECT_EQ(icon->canvasGroup->alpha, 1);
     }
 
-    // Closed while somebody hangs on the finger.
+    // The view closes while a character is being dragged.
     TestPointer finger;
     finger.Press(middle(0));
     Frames(2);
@@ -222,7 +223,7 @@ TEST_F(SquadViews, PlayersOfASquadChangePlacesWithAFinger) {
     places[0].view->Owner().SetActive(true);
     Frames(30);
 
-    // A touch on a locked place says how it opens.
+    // A touch on a locked place explains how to unlock it.
     Tap(places[3].view->Owner());
     Until([&] { return bool(ui->modalManager->GetTopModalWindow()); });
     EXPECT_EQ(taps, 0);
@@ -234,7 +235,7 @@ TEST_F(SquadViews, PlayersOfASquadChangePlacesWithAFinger) {
     Tap(places[3].view->Owner());
     EXPECT_EQ(taps, 1);
 
-    // Whoever is held tells all about himself; an empty place takes it for a touch.
+    // Holding a character opens his details. On an empty place, it counts as a touch.
     Run(TestPointer::Hold(middle(1), 1));
     Frames(30);
     EXPECT_FALSE(ui->modalManager->GetTopModalWindow());

@@ -14,7 +14,7 @@ using testing::StartsWith;
 
 namespace {
 
-// Somebody who comes home in the evening, takes what waits, is friendly and plays.
+// The player logs in, takes all rewards, cheers and chats with others, and plays.
 void SpendAnEvening(Client& client, size_t& longest) {
     for (const auto& [path, param] : std::initializer_list<std::pair<const char*, const char*>>{
              {"home/getData", "{}"},
@@ -47,7 +47,7 @@ TEST(SandboxWorld, EveryEveningBringsSomethingNew) {
     for (int day = 0; day < 7; ++day) {
         auto home = client.Ask<HomeGetDataAPIResponse>("home/getData");
         EXPECT_FALSE(home.loginStampReceiveResultList.IsEmpty());
-        // The first day had brought its gift before.
+        // The first day's gift was already there before.
         if (day > 0) EXPECT_GE(home.unreceivedGiftCount, 1);
         cheers += home.unViewedYellCount;
         lines += home.unViewedChatCount;
@@ -85,7 +85,7 @@ TEST(SandboxWorld, RewardsOfAWeekWaitInTheNextOne) {
         }
         return std::pair<int64_t, int64_t>();
     };
-    // To the first day of their week.
+    // Goes on to the first day of the week for this mission.
     for (bool isOpen : {true, false}) {
         while ((stateOf(FollowSomebody).first != 0) == isOpen) server.AddTime({24, 0, 0});
     }
@@ -135,7 +135,7 @@ TEST(SandboxWorld, CountsAPracticeMatchOnceItIsPlayed) {
         return int64_t{-1};
     };
     const char* other = R"({"opponentUMasterId":2003})";
-    // Left over from another match.
+    // This team was selected for another match.
     client.Call("deck/select", R"({"useType":4,"partyNumber":1})");
     client.Call("user/getProfile", R"({"targetUMasterId":2003})");
     client.Call("pvp-mimic/getBattleData", other);
@@ -160,7 +160,7 @@ TEST(SandboxWorld, GoesOnWhenTheClockIsPutBack) {
         auto home = client.Ask<HomeGetDataAPIResponse>("home/getData");
         EXPECT_FALSE(home.loginStampReceiveResultList.IsEmpty());
         EXPECT_GE(home.finishedMissionCount, 1);
-        // The first day had brought its gift before.
+        // The first day's gift was already there before.
         if (day > 0) EXPECT_GE(home.unreceivedGiftCount, 1);
         cheers += home.unViewedYellCount;
         SpendAnEvening(client, longest);

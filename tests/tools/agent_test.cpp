@@ -18,7 +18,7 @@
 namespace tools::qa_agent {
 namespace {
 
-// The game and who plays it in one process, with a real connection between them.
+// The game and the program that plays it are in one process, with a real connection between them.
 class DrivenGame : public app::PlayedGame {
 protected:
     DrivenGame() : PlayedGame({.beginner = sandbox::Beginner::Veteran}) {}
@@ -50,7 +50,7 @@ protected:
 TEST_F(DrivenGame, IsPlayedByAScriptFromTheLoginToAScore) {
     Screen::Open({.title = "Driven", .width = 540, .height = 960});
     language = engine_core::localizations::SupportedLanguage::en;
-    // The game's time runs ahead of the server's.
+    // The frames are longer than the real time that passes, so a request would end too early.
     StartGame();
     framework::APIManager::Instance().Setting().timeoutSecond = 600;
     Meet();
@@ -58,7 +58,8 @@ TEST_F(DrivenGame, IsPlayedByAScriptFromTheLoginToAScore) {
     EXPECT_FALSE(Drive("text HomePage/Club/Name").empty());
     EXPECT_NE(Drive("list").find("/HomePage/Play/Match"), std::string::npos);
     Drive("tap HomePage/Match");
-    // What is listed names just that object; a part of it means the last one, or the one of that number.
+    // A listed path means exactly this object. A part of it means the last one that matches, or the one with the given
+    // number.
     List<std::string> listed = Split(Drive("list"), "\n");
     const std::string* first = listed.Find([](const std::string& path) { return path.ends_with("/Item"); });
     ASSERT_TRUE(first);
@@ -82,20 +83,20 @@ TEST_F(DrivenGame, ObeysNobodyWhoKnowsNoSecret) {
     StartGame();
     driver = New<Driver>(folder, folder, 0);
     driver->patience = 3;
-    // Another game's token.
+    // The token belongs to another game.
     agent.emplace(Files::Join(folder, "other"), driver->Port());
     Files::Write(Files::Join(folder, AgentToken::FileName), "0123");
     EXPECT_THROW(Drive("list"), InvalidOperationError);
     agent.reset();
 
-    // Nobody knows a secret while there is none.
+    // Without a secret, nobody can connect.
     Files::Delete(Files::Join(folder, AgentToken::FileName));
     CancellationSource stranger;
     Detach(ConnectToTool(driver->Port(), "", RegisterQueries, stranger.Token()));
     EXPECT_THROW(Drive("list"), InvalidOperationError);
     stranger.Cancel();
 
-    // Somebody sits between them and hands everything on.
+    // Another program is between the two, and passes everything on.
     LocalListener between(0);
     agent.emplace(folder, between.Port());
     LocalSocket game, tool;
@@ -131,7 +132,7 @@ TEST_F(DrivenGame, PlaysOnWhenItsDriverDiesWithAFingerDown) {
     Tap("HomePage/Match");
     See("VersusEnemySelectionMatchGroupPage");
 
-    // Another one is thrown out by the player, for good.
+    // The player disconnects another tool, which then stays disconnected.
     agent.reset();
     Meet();
     Drive("list");
@@ -187,7 +188,7 @@ TEST_F(DrivenGame, TellsItsDriverAndDoesWhatHeNames) {
     Run(tour->Until("the last line", [&] { return heard.ends_with("done: \n"); }));
     EXPECT_EQ(heard, "goals: 3\nplace: {\"x\":1.0,\"y\":2.0}\ndone: \n");
 
-    // What can be reached now, and couldn't before.
+    // This lists the objects that can be touched now, but couldn't before.
     heard.clear();
     Task<std::string> watch = driver->Run("watch");
     auto canvas = SceneObject::CreateRectangle("Canvas");
@@ -204,14 +205,14 @@ TEST_F(DrivenGame, TellsItsDriverAndDoesWhatHeNames) {
     while (!watch.IsDone()) Frame();
 }
 
-// Whoever hears the question can say anything; only a tool that has read the token is believed.
+// Any program can answer the search, but only one that has read the token is trusted.
 TEST_F(DrivenGame, FindsItsDriverByATokenAlone) {
     try {
         LocalDatagrams isFree(Const::SearchPort);
     } catch (const InvalidOperationError&) {
         GTEST_SKIP() << "Another tool of this machine answers";
     }
-    // Where no link has been yet.
+    // No tool has ever connected with this folder.
     folder = Files::Join(folder, "search");
     CancellationSource answers;
     Detach(AnswerSearch(4242, [] { return "secret"; }, answers.Token()));

@@ -14,7 +14,7 @@ class Matches : public app::PlayedGame {
 protected:
     Matches() { BeginAtHome(); }
 
-    // To the result, and home.
+    // Plays to the result, and returns home.
     void PlayMatch() {
         Tap("InGameSingleBattleStartPage/KickOff");
         Tap("InGameSingleBattleProcessPage/Footer/Skip");
@@ -43,7 +43,7 @@ TEST_F(Matches, AreRecordedAndEndAgainAsTheyDid) {
     Subscription hears = BattleReplays::OnRecordingCompleted().Subscribe(
         [&](const BattleReplays::Recorded& match) { again = match.result; });
     Detach(BattleReplays::OpenReplayFileSelection({}));
-    // There is only one that can be played: "next" leads to it again.
+    // There is only one file that can be played, so "next" leads to the same one.
     Tap("SystemConfirmationModal/Second");
     Tap("SystemConfirmationModal/First");
     Tap("SystemConfirmationModal/Second");

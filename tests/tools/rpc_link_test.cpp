@@ -10,7 +10,7 @@
 namespace tools::qa_agent {
 namespace {
 
-// Two ends that trust each other.
+// Two connected links that trust each other.
 class Linked : public testing::Test {
 protected:
     Linked() {
@@ -57,7 +57,7 @@ TEST_F(Linked, CallsOfOneNameTakeTurnsAndFailuresStayTheirOwn) {
     EXPECT_THROW(Run(calls[1]), InvalidOperationError);
     EXPECT_EQ(Run(calls[2]), 6);
     EXPECT_THROW(Run(givenUp), CancelledError);
-    // A reply that can't be read costs nothing else.
+    // If a reply can't be read, only this call fails.
     game->Register<bool, int32_t>(Rpc::IsEnabledComponent, [](const int32_t&) { return true; });
     EXPECT_THROW(Run(tool->Call<std::string>(Rpc::IsEnabledComponent, int32_t(1))), FormatError);
     EXPECT_TRUE(Ask<bool>(Rpc::IsEnabledComponent, int32_t(1)));
@@ -91,7 +91,7 @@ TEST_F(Linked, ToolsAskForObjectsByNumbers) {
     EXPECT_EQ(Ask<std::string>(Rpc::GetGameObjectText, found[0]), "Yes");
     request.IsChildrenOnly = true;
     EXPECT_EQ(Ask<int32_t>(Rpc::FindGameObject, request), found[1]);
-    // One that never ends, and one that is none.
+    // The first pattern would take forever, and the second one isn't valid.
     second->SetName(std::string(60, 'a') + "!");
     request.Name = "^(a+)+$";
     EXPECT_THROW(Ask<int32_t>(Rpc::FindGameObject, request), InvalidOperationError);
@@ -102,7 +102,7 @@ TEST_F(Linked, ToolsAskForObjectsByNumbers) {
     EXPECT_EQ(Ask<std::string>(Rpc::GetComponentValue, GetComponentValueRequest{field, "characterLimit"}), "0");
     EXPECT_EQ(Ask<std::string>(Rpc::GetComponentValue, GetComponentValueRequest{field, "text"}), "");
 
-    // Given out twice, given back once.
+    // The number was given out twice and returned once, so it is still valid.
     Run(tool->Call<void>(Rpc::ReleaseObjectReference, found[1]));
     EXPECT_TRUE(Ask<bool>(Rpc::GetGameObjectActive, found[1]));
     Destroy(first);

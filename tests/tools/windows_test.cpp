@@ -20,7 +20,8 @@ namespace {
 
 using Kind = WindowEvent::Kind;
 
-// All windows of the menu over the veteran's home page. PICTURES=DIR keeps what they look like.
+// Opens all windows of the debug menu above the home page of a player who owns everything. PICTURES=DIR saves pictures
+// of them.
 class Windows : public app::PlayedGame {
 protected:
     Windows() : PlayedGame({.beginner = sandbox::Beginner::Veteran}) {
@@ -61,7 +62,7 @@ TEST_F(Windows, OpenAndShowWhatIsThere) {
     for (const std::string& title : DebugMenu::Titles()) {
         DebugMenu::Open(title);
         Frames(10);
-        // The first of what it lists.
+        // Selects the first entry of the list.
         Touch({200, 960 - 150});
         Press("Down");
         Frames(200);
@@ -114,7 +115,7 @@ TEST_F(Windows, TellWhatLiesAheadInARunThatPlaysItself) {
     EXPECT_TRUE(TrainingRootPageManager::Instance()->AutoPlay().IsOn().Value());
     DebugMenu::Close("Board and runs");
 
-    // Or only so far, and then it is the tester's again, at the usual speed.
+    // The automatic play can also stop at this point. After that, the tester plays at the usual speed.
     DebugSave().TrainingSaveData.CurrentAutoTrainingMode = DebugAutoTrainingMode::AutoUntilBattlePreparation;
     Run(tour->Until("the first match", [] { return !DebugSave().TrainingSaveData.EnabledAutoMode(); }));
     EXPECT_EQ(CurrentPage(), "TrainingBattlePreparationPage");
@@ -155,7 +156,7 @@ TEST_F(Windows, PlayAnySceneOfAMatchThatEndsAsItShould) {
     Picture("window_scene");
     Run(tour->Until("the end of the scene", [] { return DebugMenu::IsOpen(); }));
     DebugMenu::SetOpen(false);
-    // The match has waited.
+    // The match has waited meanwhile.
     Tap("InGameSingleBattleProcessPage/Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     See("InGameBattleResultPage/Next");
@@ -181,7 +182,7 @@ TEST_F(Windows, PlayADrawThatTheServerDoesNotKnow) {
     Tap("Single/Everywhere");
     See("Plate/Name");
     EXPECT_FALSE(DebugMenu::IsOpen());
-    // To his words, and out of the film.
+    // The first touch leads to the character's words, and the second one ends the film.
     for (int touch = 0; touch < 2; ++touch) {
         Tap("Films/Everywhere");
         Frames(30);
@@ -198,7 +199,7 @@ TEST_F(Windows, PlayADrawThatTheServerDoesNotKnow) {
     while (!DebugMenu::IsOpen()) Frame();
     EXPECT_EQ(CurrentPage(), "HomePage");
 
-    // One that may be drawn again is kept without the server.
+    // The result can be kept without the server, even if it could be drawn again.
     Touch({100, 960 - 161});
     Touch({103, 960 - 391});
     while (!Pointers::Find("GachaResultPage/Finish", true)) {

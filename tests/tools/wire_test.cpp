@@ -35,7 +35,7 @@ TEST(Wire, ReadsShorterRecordsAndRefusesWhatIsNone) {
     EXPECT_EQ(request.GameObjectInstanceId, 7);
     EXPECT_TRUE(request.IsRegex);
     EXPECT_FALSE(request.IsChildrenOnly);
-    // UTF-16, as others may write it.
+    // Other programs may send UTF-16.
     EXPECT_EQ(FromWire<std::string>(Bytes{2, 0, 0, 0, 'o', 0, 'k', 0}), "ok");
     EXPECT_FALSE(FromWire<Optional<std::string>>(Bytes{255, 255, 255, 255}));
     EXPECT_EQ(FromWire<Packet>(Bytes{255}).Data.Count(), 0);

@@ -29,7 +29,7 @@ namespace {
 
 constexpr double Frame = 1.0 / 16;  // sums of it are exact
 
-// A door that opens by itself into a short swing, and turns a lamp on its second layer.
+// A door that opens, and then swings a little on its own. Its second layer switches a lamp on.
 constexpr std::string_view Door = R"(
 Door:
     + AnimatorController  parameters=[(Open), (Close), (IsLit, Bool), (Wind, Number, 1)]
@@ -78,7 +78,7 @@ struct AnimatorTest : testing::Test {
     }
 };
 
-// What everybody who waits for a transition does: polls for the change, then for the end.
+// Waits for a transition in the usual way: first for the new state, and then for its end.
 Task<std::string> OpenAndWait(Ref<Animator> animator) {
     AnimatorStateInfo before = animator->CurrentState();
     animator->SetTrigger("Open");
@@ -117,7 +117,7 @@ TEST_F(AnimatorTest, MovesWhatItsClipsNameAndPutsItBack) {
     EXPECT_EQ(transform.LocalPosition().x, 104);
     EXPECT_EQ(transform.LocalScale().x, 2);
     EXPECT_TRUE(lamp->IsActiveSelf());
-    transform.SetLocalPosition({204, 0, 0});  // by somebody else
+    transform.SetLocalPosition({204, 0, 0});  // set by other code
     Run(4);
     EXPECT_EQ(transform.LocalPosition().x, 208);
     Run(1);

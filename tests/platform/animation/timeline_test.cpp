@@ -15,7 +15,7 @@ namespace platform {
 
 std::string told;
 
-// Tells everything that happens to it.
+// Records everything that happens to it.
 class TellingBehaviour final : public TimelineBehaviour {
 public:
     explicit TellingBehaviour(std::string name) : name(std::move(name)) {}
@@ -79,7 +79,7 @@ struct TimelineTest : testing::Test {
         director->SetTimeline(TemplateText(text, "Movie").Build()->Get<Timeline>());
         for (const auto& output : director->Outputs()) director->Bind(output.track, actor.get());
     }
-    // Runs quarters of a second and gives what was told meanwhile.
+    // Runs frames of a quarter of a second, and returns everything that was recorded meanwhile.
     static std::string Run(int frames) {
         while (frames-- > 0) FrameLoop::RunFrame(0.25);
         return std::exchange(told, "");
@@ -153,7 +153,7 @@ TEST_F(TimelineTest, MarkersCallMethodsWhenPlaybackPassesThem) {
     EXPECT_EQ(director->Time(), 0.5);
     EXPECT_TRUE(director->IsPlaying()) << "frozen, not paused";
     director->SetSpeed(1);
-    // As a tap that jumps to the next signal does.
+    // A tap that jumps to the next signal does the same.
     director->SetTime(director->GetTimeline()->FindTrack("Signals")->Markers()[3]->time - Clock::DeltaTime());
     EXPECT_EQ(Run(1), "two ");
     EXPECT_EQ(Run(4), "");
@@ -179,7 +179,7 @@ TEST_F(TimelineTest, LongFramesStopAtEachMarker) {
     EXPECT_EQ(director->Time(), 0.6);
     director->SetSpeed(1);
     EXPECT_EQ(Run(1), "kick ");
-    // Whoever jumps to a marker hears of it, and what is left of the frame counts.
+    // After a jump to a marker, the marker is called, and the rest of the frame still counts.
     director->SetTime(0.6);
     FrameLoop::RunFrame(1);
     EXPECT_EQ(std::exchange(told, ""), "wait ");
@@ -231,7 +231,7 @@ TEST_F(TimelineTest, MoviesJumpWithTheirDirector) {
     director->SetTime(6);
     Run(2);
     EXPECT_GE(player->FrameNumber(), 59);
-    // Frozen, it goes on by itself.
+    // The movie continues although the director is frozen.
     director->SetSpeed(0);
     int32_t frame = player->FrameNumber();
     Run(4);

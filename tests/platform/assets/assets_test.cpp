@@ -28,7 +28,7 @@ COMPONENT(Shown, text, other)
 
 namespace {
 
-// A content server on loopback, with its packs in memory.
+// A content server on this machine. Its packs are in memory.
 class ContentServer {
 public:
     ContentServer() {
@@ -60,7 +60,7 @@ public:
 
     std::map<std::string, std::string> files;
     std::atomic<int> requests = 0;
-    std::atomic<bool> isLost = false;  // in the middle of every answer
+    std::atomic<bool> isLost = false;  // whether the connection is lost in the middle of each answer
     std::atomic<bool> knowsRanges = true;
 
 private:
@@ -154,7 +154,7 @@ TEST_F(AssetsTest, ShownAssetSurvivesItsGroupAndARunningLoadEndsAsCancelled) {
 
 std::atomic<int> drawnPictures = 0;
 
-// A list that flies by asks for thousands.
+// A list that scrolls at high speed asks for thousands of pictures.
 TEST_F(AssetsTest, PicturesThatNobodyWaitsForAnyMoreAreNotMade) {
     BuiltInContent::PictureRecipes recipes = BuiltInContent::Pictures();
     BuiltInContent::SetPictureRecipes({[](std::string_view address) { return address.starts_with("flying_"); },
@@ -166,7 +166,7 @@ TEST_F(AssetsTest, PicturesThatNobodyWaitsForAnyMoreAreNotMade) {
     for (int i = 0; i < 200; ++i) rows.Add(Assets::Load<Sprite>("flying_" + std::to_string(i) + ".png"));
     for (int i = 0; i < 190; ++i) rows[i].Release();
     for (int i = 190; i < 200; ++i) EXPECT_TRUE(Finished(rows[i]).Result());
-    // Pictures that had begun.
+    // Only those pictures are finished that had already been started.
     EXPECT_LT(drawnPictures, 20);
     EXPECT_TRUE(Finished(Assets::Load<Sprite>("flying_100.png")).Result());
     BuiltInContent::SetPictureRecipes(recipes);
@@ -191,7 +191,7 @@ TEST_F(AssetsTest, LostDownloadGoesOnWhereItWas) {
     server.isLost = false;
     int64_t rest = size - size / 2;
     EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), rest);
-    // The catalog still names it.
+    // The catalog still contains this pack, so it isn't deleted.
     EXPECT_FALSE(Finished(Assets::CleanCache()).Failure());
     AssetHandle cancelled = Assets::Download(List<std::string>{"Near.prefab"});
     AssetHandle going = Assets::Download(List<std::string>{"Near.prefab"});
@@ -201,7 +201,7 @@ TEST_F(AssetsTest, LostDownloadGoesOnWhereItWas) {
     EXPECT_EQ(going.DownloadedBytes(), rest);
     EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), 0);
 
-    // What happened to a file on the device is found out before its first use in a run.
+    // A damaged file is noticed before its first use in a run.
     Assets::UnloadUnused().Result();
     std::string pack = PackCache::PathOf(*Assets::Locate("Near.prefab").First()->dependencies.First());
     std::string bytes = Files::Read(pack);
@@ -220,7 +220,7 @@ TEST_F(AssetsTest, APartThatIsWrongIsFetchedAnew) {
     EXPECT_FALSE(Files::Exists(part));
     EXPECT_FALSE(download());
 
-    // A server that knows no ranges sends the whole.
+    // Some servers can't continue a download, and send the whole file again.
     Assets::UnloadUnused().Result();
     EXPECT_FALSE(Finished(Assets::ClearCache({"Near.prefab"})).Failure());
     Files::Write(part, "something else");

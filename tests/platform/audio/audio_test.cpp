@@ -54,7 +54,7 @@ protected:
         Mixer::SetMasterVolume(1);
         FrameLoop::RunFrame(1);
     }
-    // The loudest sample of the next stretch of sound.
+    // The loudest sample within the next seconds.
     static float Peak(double seconds) {
         std::vector<float> samples(static_cast<size_t>(seconds * SampleRate) * 2);
         Mixer::Render(samples);

@@ -12,7 +12,7 @@ const std::string key = "0123456789abcdef0123456789abcdef";
 const std::string iv = "fedcba9876543210";
 
 TEST(Crypto, AesMatchesTheStandardAndItselfInPieces) {
-    // From NIST SP 800-38A, F.2.5, whose first block doesn't depend on the padding.
+    // This example is from NIST SP 800-38A, F.2.5. Its first block doesn't depend on the padding.
     auto bytes = [](std::initializer_list<int> values) { return std::string(values.begin(), values.end()); };
     std::string standardKey =
         bytes({0x60, 0x3d, 0xeb, 0x10, 0x15, 0xca, 0x71, 0xbe, 0x2b, 0x73, 0xae, 0xf0, 0x85, 0x7d, 0x77, 0x81,

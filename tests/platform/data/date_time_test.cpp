@@ -63,7 +63,7 @@ TEST(DateTime, ParsesExactly) {
     EXPECT_EQ(DateTime::ParseExact("19991231", "yyyyMMdd"), DateTime(1999, 12, 31));
     EXPECT_FALSE(DateTime::ParseExact("1999131", "yyyyMMdd"));
     EXPECT_EQ(DateTime::ParseExact("5/1 9:05 pm 24", "M/d h:mm tt yy"), DateTime(2024, 5, 1, 21, 5));
-    // Every pattern reads what it wrote.
+    // Each pattern can read the text that it has written.
     DateTime date(2024, 11, 21, 13, 4, 5, 678);
     for (const char* pattern : {"yyyy/MM/dd HH:mm:ss.fff", "d MMMM yyyy h:m:s.fff tt", "ddd, dd MMM yy HHmmssfff"}) {
         EXPECT_EQ(DateTime::ParseExact(FormatDate(date, pattern), pattern), date) << pattern;

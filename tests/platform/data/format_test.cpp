@@ -20,7 +20,7 @@ TEST(Format, FillsPlaces) {
     EXPECT_EQ(Format("{0:D2}:{1:D2}", 5, 123), "05:123");
     EXPECT_EQ(Format(invariant, "{0:N0} {1:0.00}", 1234567, 2.5), "1,234,567 2.50");
     EXPECT_EQ(Format("{0:yyyy/MM/dd HH:mm}", DateTime(2024, 5, 1, 9, 3)), "2024/05/01 09:03");
-    // A text never acts as a format itself.
+    // An argument isn't used as a format itself.
     EXPECT_EQ(Format("{0}", "%s{1}"), "%s{1}");
 }
 
@@ -51,7 +51,7 @@ TEST(Format, NumbersInTheirPatterns) {
         const char* text;
     };
     for (const auto& [value, pattern, text] : std::initializer_list<Case>{
-             // Shortest forms.
+             // Without a pattern, numbers have their shortest form.
              {-1234, "", "-1234"},
              {std::numeric_limits<uint64_t>::max(), "", "18446744073709551615"},
              {0.1, "", "0.1"},
@@ -61,7 +61,7 @@ TEST(Format, NumbersInTheirPatterns) {
              {0.00001, "", "1E-05"},
              {-0.0, "", "0"},
              {std::nan(""), "N0", "NaN"},
-             // Halves go away from zero, also where the double lies a hair below them.
+             // Halves are rounded away from zero, even if the double is slightly smaller than the exact value.
              {0.5, "F0", "1"},
              {2.5, "N0", "3"},
              {-2.5, "F0", "-3"},
@@ -94,7 +94,7 @@ TEST(Format, NumbersInTheirPatterns) {
              {-1.5, "0.0", "-1.5"},
              {20240501, "0000/00/00", "2024/05/01"},
              {1, "0000", "0001"},
-             // Numbers of other classes.
+             // Other number classes work, too.
              {*BigInteger::Parse("123456789012345678901234567890"), "N0", "123,456,789,012,345,678,901,234,567,890"},
              {Decimal(1234) / 100, "0.##", "12.34"},
          }) {

@@ -166,7 +166,7 @@ TEST(Json, ListsAndTextsStandAloneToo) {
     EXPECT_EQ(ReadJson<List<int64_t>>("[1,2,3]"), (List<int64_t>{1, 2, 3}));
     EXPECT_EQ(WriteJson(List<std::string>{"a", "b"}), R"(["a","b"])");
     EXPECT_THROW(WriteJson(std::nan("")), FormatError);
-    // A name cut in the middle of a character still gives a text that can be read back.
+    // If a text was cut in the middle of a character, the result can still be read.
     EXPECT_EQ(ReadJson<std::string>(WriteJson(std::string("caf\xC3"))), "caf\uFFFD");
 }
 

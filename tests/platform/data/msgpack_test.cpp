@@ -105,7 +105,7 @@ TEST(MessagePack, ReadsBackWhatItWrote) {
 TEST(MessagePack, OtherLengthsAndNil) {
     Setting first = ReadMessagePack<Setting>(Bytes({0x92, 7, 0xA1, 'k'}));
     EXPECT_EQ(first, (Setting{7, "k", "none", false}));
-    // Extra elements of every kind are skipped, and the next record is read right.
+    // Additional elements are skipped, whatever their types are, and the next record is read correctly.
     std::string extra = Bytes({0x99, 7, 0xA1, 'k', 0xC0, 0xC3, 0xCD, 1, 2,    0x92, 1, 0x90, 0x81, 0xA1, 'x', 0xCB,
                                0,    0, 0,    0,   0,    0,    0,    0, 0xC4, 2,    9, 9,    0xD5, 1,    2,   3});
     Table table = ReadMessagePack<Table>(Bytes({0x92, 0x92}) + extra + Bytes({0x91, 8, 5}));
@@ -143,7 +143,7 @@ TEST(MessagePack, NamesFilePlaceAndMemberOfWrongInput) {
     EXPECT_THAT(ProblemOf<int16_t>(Bytes({0xCD, 0x80, 0})), HasSubstr("out of range"));
     EXPECT_THAT(ProblemOf<int64_t>(Bytes({0xCF, 0x80, 0, 0, 0, 0, 0, 0, 0})), HasSubstr("out of range"));
 
-    // Whatever a damaged file holds, reading ends with a value or an error.
+    // Whatever a damaged file contains, reading it ends with a value or an error.
     Table table;
     for (int64_t i = 0; i < 20; i++) table.dataList.Add({i * 1000, "key", "value", true});
     std::string good = WriteMessagePack(table);

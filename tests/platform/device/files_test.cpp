@@ -60,7 +60,7 @@ TEST(Files, KeepsTimes) {
         Files::SetLastWrite(path, time);
         EXPECT_EQ(Files::LastWrite(path), time) << time.Ticks();
     }
-    // An old access time stands for a mount that doesn't note reads.
+    // Some systems don't record when a file is read. Here the old time simulates that.
     timespec old[2] = {{1000, 0}, {0, UTIME_OMIT}};
     utimensat(AT_FDCWD, path.c_str(), old, 0);
     DateTime written = Files::LastWrite(path);

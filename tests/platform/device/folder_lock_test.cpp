@@ -15,7 +15,7 @@ TEST(FolderLockTest, KeepsAFolderForOneAtATime) {
         FolderLock first(folder);
         EXPECT_THROW(FolderLock second(folder), Error);
     }
-    // Who is just ending is waited for.
+    // If another game is just ending, the lock waits for it.
     auto ending = std::make_optional<FolderLock>(folder);
     std::thread end([&] {
         std::this_thread::sleep_for(std::chrono::milliseconds(200));

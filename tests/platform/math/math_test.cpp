@@ -26,7 +26,7 @@ TEST(Quaternion, KeepsEulerAngles) {
     for (Vector3 angles : {Vector3(0, 0, 90), Vector3(10, 200, 300), Vector3(350, 45, 5), Vector3(90, 30, 0)}) {
         ExpectNear(Quaternion::Euler(angles).EulerAngles(), angles, 0.1f);
     }
-    // A quarter turn about z takes right to up.
+    // A rotation by 90 degrees about z turns right into up.
     ExpectNear(Quaternion::Euler({0, 0, 90}) * Vector3(1, 0, 0), {0, 1, 0});
     for (Vector3 forward :
          {Vector3(0, 0, 1), Vector3(1, 2, 3), Vector3(0, 0, -1), Vector3(0, 1, 0), Vector3(-1, 0, 0)}) {

@@ -11,7 +11,7 @@ using namespace platform;
 
 namespace {
 
-// Two seconds of ten frames each.
+// A movie of two seconds, with ten frames each.
 constexpr std::string_view Short = R"({"rate": 10, "scenes": [
     {"seconds": 1, "shot": "LIGHTS", "caption": {"en": "first", "ja": "最初"}},
     {"seconds": 1, "shot": "FLIGHT"}]})";

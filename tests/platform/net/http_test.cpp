@@ -169,7 +169,7 @@ TEST(Http, RedirectsKeepCredentialsWithTheirHost) {
         std::string target;
         int status;
         const char* method;
-        const char* seen;  // null: not followed
+        const char* seen;  // null if the redirect isn't followed
     };
     for (const Case& test : {
              Case{"/end", 302, "GET", "GET secret png "},

@@ -224,7 +224,7 @@ TEST_F(Objects, EventsCallOnlyListedMethodsByName) {
     EXPECT_EQ(Take(), "8 waits ");
     EXPECT_TRUE(copy->event.stored[0].component == Ref<Component>(copy));
 
-    // Scene data name the object alone.
+    // Scene data may only name the object, and not the component.
     copy->event.stored = {{&copy->GetTransform(), "Take", {}}};
     copy->event.AddListener([&](int32_t) { copy->event.RemoveAllListeners(); });
     EXPECT_THROW(copy->event.Invoke(5), InvalidOperationError);
@@ -233,7 +233,7 @@ TEST_F(Objects, EventsCallOnlyListedMethodsByName) {
     copy->event.RemoveAllListeners();
     EXPECT_EQ(copy->event.Count(), 0);
 
-    // An earlier listener may have closed the window that this one belongs to.
+    // An earlier listener may have destroyed the object of this one.
     copy->event.AddListener(copy, "Wait");
     BoundEvent<int32_t> event = copy->event;
     Destroy(&copy->Owner());

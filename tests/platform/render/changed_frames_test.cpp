@@ -37,13 +37,13 @@ TEST(ChangedFrames, OnlyAFrameThatDiffersIsDrawn) {
     EXPECT_TRUE(isNew(1, Color::Hex(0xFF0000)));
     EXPECT_FALSE(isNew(1, Color::Hex(0xFF0000)));
 
-    // A picture in between is complete, whether or not anything has changed.
+    // A picture that is read during the frame is complete, whether anything has changed or not.
     drawSquare(1, Color::Hex(0xFF0000));
     EXPECT_EQ(frames.Read({2, 2, 1, 1}).pixels[0], Color32(255, 0, 0, 255));
     EXPECT_TRUE(frames.EndFrame());
 
     isNew(1, colors::White);
-    // Of a frame in which little moves, the rest stays as it was.
+    // If little has changed in a frame, the rest keeps its old pixels.
     isNew(1, colors::White);
     isNew(2, colors::White);
     isNew(3, colors::White);

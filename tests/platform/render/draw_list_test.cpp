@@ -199,7 +199,7 @@ TEST(Texture, TakesItsLevelsOneByOne) {
     EXPECT_THROW(layered->CopyFrom(*small, 0), ArgumentError);
     EXPECT_THROW(layered->SetPixels(Bitmap(1, 1), 3), ArgumentOutOfRangeError);
 
-    // Shown at half the size, the second level is seen.
+    // At half the size, the texture's second level is visible.
     RenderDevice::Current().Clear(colors::Black);
     DrawList list;
     list.BeginScreen(window.Size());

@@ -8,7 +8,7 @@
 namespace platform {
 namespace {
 
-// A screen as the game will show them. The picture is saved for people; the test looks at a few pixels of it.
+// A typical screen of the game. The picture is saved, so that people can look at it. The test only checks a few pixels.
 TEST(MenuPicture, LooksLikeAMenu) {
     Window window({.title = "Menu"});
     RenderDevice& device = RenderDevice::Current();

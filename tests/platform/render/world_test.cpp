@@ -1,4 +1,4 @@
-// What lives in the world beside pictures: shapes for rays, particles, volumes.
+// Tests for colliders, particles and volumes.
 
 #include <gmock/gmock.h>
 

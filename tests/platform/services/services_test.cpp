@@ -19,7 +19,7 @@ using testing::ElementsAre;
 
 namespace {
 
-// A stand-in answers in the next frame.
+// The result of a request. Stand-ins answer in the next frame.
 template <class T>
 T Answer(Task<T> request) {
     EXPECT_FALSE(request.IsDone());
@@ -217,7 +217,7 @@ TEST(ReportFilters, ApplyAsOftenAsTheirRulesSay) {
         {"Environment": 0, "FilterType": 1, "RegexList": ["Version"], "ResetOnAppVersionChange": true,
          "PersistentID": "version", "IsAllowSend": true}]})";
     players.Load(rules);
-    // How many of five are sent.
+    // How many of five equal failures are reported.
     auto sent = [&](const LogLine& failure) {
         int count = 0;
         for (int i = 0; i < 5; ++i) count += !players.CanSkip(failure);
@@ -226,14 +226,14 @@ TEST(ReportFilters, ApplyAsOftenAsTheirRulesSay) {
     EXPECT_EQ(sent({.text = "others"}), 0);
     EXPECT_EQ(sent({.text = "twice"}), 2);
     EXPECT_EQ(sent({.text = "an hour"}), 1);
-    // Its count begins anew after the first one.
+    // The count of a filter starts again after the first report.
     EXPECT_EQ(sent({.text = "thrice"}), 3);
     EXPECT_EQ(sent({.text = "Version"}), 0);
     EXPECT_EQ(sent({.stack = "Version"}), 1);
     useVersion("1.1");
     EXPECT_EQ(sent({.stack = "Version"}), 1);
 
-    // What is wrong changes nothing, and what has an id is remembered.
+    // A wrong filter changes nothing, and filters with an id remember their counts.
     EXPECT_THROW(players.Load(R"({"filters": [{"RegexList": ["("]}]})"), FormatError);
     players.Load("");
     EXPECT_EQ(sent({.text = "twice"}), 0);

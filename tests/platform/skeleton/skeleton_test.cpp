@@ -9,7 +9,7 @@ using namespace platform;
 
 namespace {
 
-// An arm that points right and is 100 long.
+// An arm that points to the right, with a length of 100.
 constexpr std::string_view Arm = R"({"mix": 0, "bones": [
         {"name": "Arm", "x": 10}, {"name": "Hand", "parent": "Arm", "x": 100}],
     "slots": [{"name": "Glove", "bone": "Hand", "attachment": "red"}],
@@ -82,7 +82,7 @@ TEST_F(Skeletons, MixAndQueue) {
     view->Update(0.6f);
     ExpectAt(Hand(), {110, 0});
 
-    // Out to the setup pose, then the next in the queue after the end of a loop.
+    // The arm returns to the setup pose. The next animation in the queue begins at the end of a loop.
     tracks.Set(0, "high", true);
     view->Update(0.1f);
     Ref<SkeletonTrackEntry> empty = tracks.AddEmpty(0, 0.5f);

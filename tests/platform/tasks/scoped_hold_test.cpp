@@ -26,7 +26,7 @@ TEST(ScopedHold, TellsOfTheFirstAndTheLast) {
         EXPECT_EQ(holds.Count(), 0);
         left = holds.Take();
     }
-    // It outlasts what it held.
+    // The hold exists longer than the object that counts it.
     left.Release();
     EXPECT_EQ(told, "held free held ");
 }

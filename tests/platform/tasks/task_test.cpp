@@ -144,7 +144,7 @@ TEST(Cancellation, CallbacksRunOnceInOrderAlsoWhenCancelledAgainInside) {
 TEST(Cancellation, SourcesFollowOuterTokensAndTime) {
     CancellationSource outer;
     CancellationSource inner(outer.Token(), CancellationToken());
-    // Also through a source that nobody holds any more.
+    // This also works if nobody keeps the source in between.
     CancellationSource linked(CancellationSource(outer.Token(), inner.Token()).Token());
     outer.Cancel();
     EXPECT_TRUE(inner.IsCancelled());
@@ -212,7 +212,7 @@ TEST(Task, PoolResultsArriveOnTheMainThread) {
     EXPECT_EQ(*task.Result(), 7);
     EXPECT_THROW(failing.Result(), FormatError);
 
-    // So does the end of what the work held.
+    // The objects that the function has captured are also destroyed on the main thread.
     struct Held : Object {
         explicit Held(std::atomic<bool>* endedElsewhere) : endedElsewhere(endedElsewhere) {}
         ~Held() override { *endedElsewhere = !FrameLoop::IsMainThread(); }

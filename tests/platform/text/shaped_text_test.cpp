@@ -7,7 +7,8 @@
 namespace platform {
 namespace {
 
-// Runs of ASCII are put together from pairs; with one more letter beside them they are shaped as a whole.
+// Texts of ASCII characters are put together from pairs. With one other character beside them, they are shaped as a
+// whole. Both methods must give the same result.
 TEST(ShapedText, PairsStandAsInWholeRuns) {
     std::mt19937 random(7);
     for (const Ref<Font>& font : {Font::Regular(), Font::Bold()}) {

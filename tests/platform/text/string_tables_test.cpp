@@ -61,7 +61,7 @@ TEST_F(StringTablesTest, TakeFromTheFallbackWhatALanguageLacks) {
     EXPECT_EQ(menu.Text("new"), "New");
     StringTables::SelectLocale("ko");
     EXPECT_EQ(menu.Text("close"), "Close");
-    // A damaged file counts as a missing one.
+    // A damaged file has the same effect as a missing one.
     Write("ko/MenuTexts.json", R"({"close": )");
     StringTables::Reset();
     EXPECT_EQ(menu.Text("close"), "Close");

@@ -26,7 +26,7 @@ TEST(TextBody, OffersItsLettersBeforeTheyAreDrawn) {
     TextBody body;
     body.SetText("a b");
     int listener = body.AddListener([](TextPicture& picture) {
-        // A second copy of each letter, behind the first.
+        // Adds a copy of each letter behind the original.
         Mesh& mesh = picture.meshes[0].mesh;
         std::vector<Vertex> letters = mesh.vertices;
         mesh.vertices.insert(mesh.vertices.begin(), letters.begin(), letters.end());
@@ -41,7 +41,7 @@ TEST(TextBody, OffersItsLettersBeforeTheyAreDrawn) {
     EXPECT_EQ(body.Picture().meshes[0].mesh.vertices.size(), 16u);
     EXPECT_EQ(body.Picture().meshes[0].mesh.indices.size(), 24u);
 
-    // From the lower left corner, clockwise.
+    // The corners begin at the lower left, and go clockwise.
     const std::vector<Vertex>& corners = body.Generated().meshes[0].mesh.vertices;
     EXPECT_LT(corners[0].position.y, corners[1].position.y);
     EXPECT_LT(corners[1].position.x, corners[2].position.x);

@@ -10,7 +10,7 @@ namespace {
 using testing::ElementsAre;
 using testing::FloatNear;
 
-// The shown lines, without what stands for tags.
+// The visible lines, without the characters that stand for tags.
 std::vector<std::u16string> LinesOf(const TextLayout& layout) {
     std::vector<std::u16string> lines;
     for (const TextLayout::Line& line : layout.lines) {
@@ -49,7 +49,7 @@ TEST(TextMarkup, ChangesSizePlaceAndGaps) {
 
     auto raised = TextLayout::Get("あ<voffset=1em>い</voffset>", style);
     EXPECT_FLOAT_EQ(raised->glyphs[1].position.y - raised->glyphs[0].position.y, 40);
-    // By an em of the text around it, however small it is itself.
+    // An em is that of the text around the tag, even if the raised letter is smaller.
     auto reading = TextLayout::Get("あ<voffset=1em><size=50%>い</size></voffset>", style);
     EXPECT_FLOAT_EQ(reading->glyphs[1].position.y - reading->glyphs[0].position.y, 40);
     auto spaced = TextLayout::Get("<line-height=2em>あ\nい\nう", style);
@@ -63,17 +63,17 @@ TEST(TextLayout, BreaksLinesAsTheLanguageDoes) {
     };
     EXPECT_THAT(lines("win the cup", 150), ElementsAre(u"win the ", u"cup"));
     EXPECT_THAT(lines("仲間を待つ。", 200), ElementsAre(u"仲間を", u"待つ。"));
-    // No line starts with a full stop or a small kana, also where a phrase is too long.
+    // No line begins with a full stop or a small kana, even if a phrase is too long for a line.
     EXPECT_THAT(lines("待っています。", 240), ElementsAre(u"待っていま", u"す。"));
-    // Korean ends its lines between words, as it writes them apart.
+    // Korean has blanks between its words, and lines end there.
     EXPECT_THAT(lines("승리를 위하여", 200), ElementsAre(u"승리를 ", u"위하여"));
-    // Between words, although none are written apart.
+    // Thai has no blanks between its words, but lines end there, too.
     EXPECT_THAT(lines("การฝึกซ้อม", 150), ElementsAre(u"การฝึก", u"ซ้อม"));
     EXPECT_THAT(lines("win <nobr>the cup</nobr>", 170), ElementsAre(u"win ", u"the cup"));
-    // French quotes stay with what they quote; German ones point the other way.
+    // French quotation marks stay with their text. German uses the same marks in the opposite direction.
     EXPECT_THAT(lines("dit « oui » !", 200), ElementsAre(u"dit ", u"« oui » !"));
     EXPECT_THAT(lines("»ja« sagt", 130), ElementsAre(u"»ja« ", u"sagt"));
-    // A word that is too long is cut, and nothing is lost.
+    // A word that is too long is divided, and no letter is lost.
     EXPECT_GT(lines("Donaudampfschifffahrt", 200).size(), 1u);
     style.wrap = false;
     EXPECT_EQ(lines("win the cup", 150).size(), 1u);
@@ -119,7 +119,7 @@ TEST(TextLayout, ChoosesTheLargestSizeThatFits) {
     EXPECT_FLOAT_EQ(TextLayout::Get("あ", style, {500, 500})->fontSize, 50);
     EXPECT_FLOAT_EQ(TextLayout::Get("ああああああああああ", style, {300, 500})->fontSize, 30);
     EXPECT_FLOAT_EQ(TextLayout::Get("ああああああああああ", style, {50, 500})->fontSize, 10);
-    // A word is made smaller before it is cut.
+    // Before a word is divided, the text gets smaller.
     style.wrap = true;
     EXPECT_EQ(LinesOf(*TextLayout::Get("Championship", style, {200, 500})).size(), 1u);
 }

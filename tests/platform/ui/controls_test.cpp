@@ -40,7 +40,7 @@ TEST_F(ControlsTest, TogglesTellRealChangesAndShareAGroup) {
     toggles[0]->SetIsOn(true);
     Tap(*toggles[1]);
     EXPECT_EQ(std::exchange(heard, ""), "0+ 0- 1+ ");
-    Tap(*toggles[1]);  // one has to stay on
+    Tap(*toggles[1]);  // one of them has to stay on
     EXPECT_EQ(heard, "");
     group->allowsNone = true;
     Tap(*toggles[1]);
@@ -51,7 +51,7 @@ TEST_F(ControlsTest, TogglesTellRealChangesAndShareAGroup) {
     EXPECT_EQ(heard, "");
     EXPECT_EQ(group->TogglesOn().Count(), 1);
 
-    // The touch itself has led to what the player wanted.
+    // Pressing the toggle already has the effect that the player wanted.
     finger.Press(TestPointer::MiddleOf(toggles[1]->Owner()));
     Frame(2);
     toggles[1]->SetIsOnSilently(false);
@@ -89,11 +89,11 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
     field->OnValueChanged().Subscribe([&](const std::string& text) { heard += text + '|'; });
     field->OnEndEdit().Subscribe([&](const std::string& text) { heard += "end " + text + '|'; });
     EXPECT_EQ(std::exchange(heard, ""), "ab|");
-    Type("x");  // nobody listens yet
+    Type("x");  // no field is being edited, so this is ignored
     Tap(*field);
     ASSERT_TRUE(field->IsFocused());
     Press("End");
-    // An emoji counts as two; what isn't allowed is left out, and none is cut in half.
+    // An emoji counts as two. Characters that aren't allowed are left out, and none is divided.
     field->SetCharacterLimit(5);
     field->SetFilter([](const std::string&, char32_t c) { return c == 'q' ? 0 : c; });
     Type("qc⚽\n");
@@ -105,7 +105,8 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
     EXPECT_EQ(field->Text(), "ab👍⚽");
     Press("Backspace");
     EXPECT_EQ(field->Text(), "ab⚽");
-    // An input method shows what isn't part of the text yet, and keeps the keys.
+    // While an input method is composing text, the text isn't part of the field yet, and the input method gets the
+    // keys.
     Input::Add({.kind = WindowEvent::Kind::Composition, .text = "に"});
     Press("Backspace");
     EXPECT_EQ(field->Text(), "ab⚽");
@@ -118,7 +119,7 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
     Press("Return");
     EXPECT_FALSE(field->IsFocused());
     EXPECT_EQ(std::exchange(heard, ""), "end 1 234|");
-    // A tap elsewhere ends it too, and so does the end of its screen.
+    // The edit also ends with a tap elsewhere, or when the screen is closed.
     for (bool byTap : {true, false}) {
         Tap(*field);
         ASSERT_TRUE(field->IsFocused());
@@ -189,7 +190,7 @@ TEST_F(ControlsTest, ColoursFadeOverTime) {
     EXPECT_EQ(group->alpha, 0);
 }
 
-// Screens are copies of templates: whatever a control refers to has to be described.
+// Screens are copies of templates, so all references of a control have to be described fields.
 TEST_F(ControlsTest, WorkAsCopiesOfATemplate) {
     Ref<SceneObject> original = SceneObject::CreateTemplate("screen");
     auto add = [&](const Component& control, float y) {

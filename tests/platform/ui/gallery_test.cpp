@@ -8,7 +8,8 @@
 namespace platform {
 namespace {
 
-// What layouts by code rarely show, in one picture: it is saved for people, the test looks at a few places of it.
+// Shows many kinds of graphics in one picture. It is saved, so that people can look at it. The test only checks a few
+// places.
 class GalleryTest : public UiTest {
 protected:
     void SetUp() override {
@@ -20,7 +21,7 @@ protected:
         Screen::Close();
     }
     static Ref<Sprite> MakeSprite() {
-        // A frame of 8 pixels around a cross.
+        // A cross in a frame that is 8 pixels wide.
         Bitmap pixels(64, 64, Color32(255, 255, 255));
         for (int32_t y = 0; y < 64; ++y) {
             for (int32_t x = 0; x < 64; ++x) {
@@ -68,7 +69,7 @@ TEST_F(GalleryTest, PicturesMasksAndEffects) {
     mask->insetTop = 20;
     controls::AddPanel(*soft, "within", "primary")->Rectangle().Stretch(-100, -100, -100, -100);
 
-    // The same from a template.
+    // The same controls, built from a template.
     Ref<SceneObject> card = TemplateText(R"(
 Card: center 460 240 -250 -50
     + Image style=panel
@@ -109,14 +110,14 @@ Card: center 460 240 -250 -50
     };
     constexpr std::array<int32_t, 3> Red = {200, 30, 30}, Blue = {30, 60, 200};
     EXPECT_THAT(at(110, 890), isNear(Blue));
-    EXPECT_THAT(at(225, 805), isNear(Red));  // corners of the sliced one keep their size
+    EXPECT_THAT(at(225, 805), isNear(Red));  // its corners keep their size
     EXPECT_THAT(at(640, 960), testing::Not(isNear(Red)));  // the last part of the circle is empty
     EXPECT_THAT(at(790, 960), isNear(Red));
     EXPECT_THAT(at(900, 890), isNear({67, 67, 67}));
     EXPECT_THAT(at(510, 690), isNear(Blue));
     EXPECT_THAT(at(425, 605), testing::Not(isNear(Red)));  // outside the round mask
 
-    // Shown by a camera, wherever that stands, the canvas looks the same.
+    // If a camera shows the canvas, it looks the same, wherever the camera is.
     Ref<Camera> camera = SceneObject::Create("camera")->Add<Camera>();
     camera->isOrthographic = false;
     camera->GetTransform().SetPosition({5, -3, 10});

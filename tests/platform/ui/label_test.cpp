@@ -38,7 +38,7 @@ TEST_F(LabelTest, OnlyWhatChangedIsBuilt) {
         return Graphic::MeshesBuilt() - before;
     };
     EXPECT_EQ(built(), 3);
-    // Fades, moves and pressed looks build nothing.
+    // Fading, moving and pressing don't build any mesh again.
     label->SetAlpha(0.5f);
     panel->SetColor(colors::Black);
     panel->Rectangle().SetAnchoredPosition({50, 50});
@@ -68,7 +68,7 @@ TEST_F(LabelTest, WhatIsTooLongForItsPlaceIsShortened) {
     EXPECT_EQ(shown(), "Max");
 }
 
-// Listeners may do what they like, also end what is being drawn.
+// Listeners may do anything, even destroy the label that is being drawn.
 TEST_F(LabelTest, ListenerMayChangeLettersAndEndObjects) {
     Ref<Label> label = controls::AddLabel(*root, "Abc"), doomed = controls::AddLabel(*root, "x");
     controls::AddLabel(*root, "last");
@@ -89,7 +89,7 @@ TEST_F(LabelTest, ListenerMayChangeLettersAndEndObjects) {
     EXPECT_EQ(root->Children().Count(), 2);
 }
 
-// Six corners for each quad, from the lower left one; material modifiers run only when they have to.
+// A quad has six corners, beginning at the lower left. Material modifiers only run if necessary.
 TEST_F(LabelTest, EffectsGetTrianglesAndMaterials) {
     struct Effect : CanvasPart, MeshEffect, MaterialModifier {
         List<Vertex> seen;

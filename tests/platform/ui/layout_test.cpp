@@ -18,7 +18,7 @@ protected:
         element->flexibleWidth = flexible;
         return element;
     }
-    // From the parent's upper left corner.
+    // The object's area, relative to the upper left corner of its parent.
     static Rect AreaOf(const SceneObject& object) {
         auto& rectangle = static_cast<RectTransform&>(object.GetTransform());
         Rect rect = rectangle.GetRect(), parent = static_cast<RectTransform*>(rectangle.Parent())->GetRect();
@@ -42,13 +42,13 @@ TEST_F(LayoutTest, RowsShareTheirRoom) {
     Frame();
     EXPECT_EQ(ChildrenOf(row), (List<Rect>{{10, 5, 100, 40}, {120, 5, 360, 90}}));
     EXPECT_EQ(Layout::PreferredSize(*row), Vector2(190, 210));
-    // Too little room shrinks all toward their minimum.
+    // If there isn't enough space, all are reduced toward their minimum.
     first->minWidth = 80;
     first->Refresh();
     Rectangle(row).SetWidth(155);
     Frame();
     EXPECT_EQ(ChildrenOf(row), (List<Rect>{{10, 5, 90, 40}, {110, 5, 25, 90}}));
-    // Hidden, destroyed and ignored children leave no gap.
+    // Inactive, destroyed and ignored children leave no gap.
     Rectangle(row).SetWidth(500);
     group->alignment = Alignment::LowerRight;
     first->Owner().SetActive(false);
@@ -78,7 +78,7 @@ TEST_F(LayoutTest, GridFillsItsWidth) {
               (List<Rect>{{0, 0, 100, 100}, {0, 120, 100, 100}, {110, 0, 100, 100}, {110, 120, 100, 100}}));
 }
 
-// A text in a panel in a list: its height follows from the width that the list gives it.
+// A text is in a panel, which is in a list. Its height depends on the width that the list gives it.
 TEST_F(LayoutTest, HeightsFollowFromWidths) {
     Ref<SceneObject> list = Add("list", root, {0, 0, 400, 10});
     list->Add<VerticalLayoutGroup>()->expandsWidth = true;
@@ -99,7 +99,7 @@ TEST_F(LayoutTest, HeightsFollowFromWidths) {
     EXPECT_EQ(heights.size(), 2u);
     EXPECT_EQ(heights.back(), Rectangle(list).Size().y);
 
-    // A picture is shrunk to the width, and never enlarged.
+    // A picture is reduced to fit the width, but never enlarged.
     Ref<Image> picture = Add("picture", list, {0, 0, 10, 10})->Add<Image>();
     picture->SetKeepsAspect(true);
     for (auto [width, height] : {std::pair(800, 100.0f), {200, 200.0f}}) {
@@ -134,7 +134,7 @@ TEST_F(LayoutTest, ScalerActsAtOnce) {
         EXPECT_GE(size.x, 999.9f);
         EXPECT_GE(size.y, 1999.9f);
         EXPECT_NEAR(size.x / size.y, screen.x / screen.y, 1e-3f);
-        // The upper right corner of the object, there and back.
+        // Converts the upper right corner of the object to a pixel and back.
         Vector2 pixel = screen_points::FromLocal(Rectangle(object), {100, 100});
         EXPECT_NEAR(pixel.x, 100 * canvas->ScaleFactor(), 0.01f);
         EXPECT_NEAR(screen_points::ToLocal(Rectangle(object), pixel)->y, 100, 0.01f);
@@ -198,14 +198,14 @@ TEST_F(ScrollTest, ListIsSetMeasuredAndScrolledWhileInactive) {
     Frame(3);
     ASSERT_EQ(heard.size(), 1u);
     EXPECT_NEAR(heard[0], 0.25f, 1e-4f);
-    // More rows move the relative position; the content stays where it is.
+    // With more rows, the relative position changes, but the content doesn't move.
     float before = Top(*view);
     AddRows(20);
     Frame(3);
     ASSERT_EQ(heard.size(), 2u);
     EXPECT_NEAR(heard[1], 1 - before / (hidden + 2000), 1e-4f);
     EXPECT_NEAR(Top(*view), before, 0.01f);
-    // Set by code, it moves at once and tells in the late step.
+    // If code sets the position, the content moves at once, and the event comes in the late step.
     view->SetVerticalPosition(1);
     EXPECT_NEAR(Top(*view), 0, 0.01f);
     EXPECT_EQ(heard.size(), 2u);
@@ -226,7 +226,7 @@ TEST_F(ScrollTest, MovesAsItsKindSays) {
         Frame();
     };
     using Movement = ScrollView::Movement;
-    // Pulled down at the top: only an elastic or free view gives way, and only a free one stays there.
+    // The content is pulled down at its top. An elastic or a free view follows, but only a free one stays there.
     for (auto [movement, least, most, end] :
          {std::tuple{Movement::Clamped, 0.0f, 0.0f, 0.0f}, std::tuple{Movement::Elastic, 50.0f, 150.0f, 0.0f},
           std::tuple{Movement::Free, 150.0f, 200.0f, 160.0f}}) {
@@ -241,7 +241,7 @@ TEST_F(ScrollTest, MovesAsItsKindSays) {
         Frame(60);
         EXPECT_NEAR(-Top(*view), end, 1);
     }
-    // A flick glides on, slower and slower, and a touch stops it.
+    // After a flick, the content moves on and gets slower. A touch stops it.
     view->movement = Movement::Elastic;
     view->inertia = true;
     view->SetVerticalPosition(1);
@@ -257,7 +257,7 @@ TEST_F(ScrollTest, MovesAsItsKindSays) {
     EXPECT_NEAR(Top(*view), later, 10);
     finger.Release();
     Frame(2);
-    // Content that is shorter than the viewport reads 0 and rests at the top.
+    // If the content is shorter than the viewport, its position is 0, and it rests at the top.
     for (const Ref<SceneObject>& row : List<Ref<SceneObject>>(content->Children())) Destroy(row);
     AddRows(1);
     Frame(120);

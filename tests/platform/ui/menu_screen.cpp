@@ -12,7 +12,7 @@ RectTransform& Of(const Component& component) {
     return static_cast<RectTransform&>(component.GetTransform());
 }
 
-// Along the upper edge of the parent.
+// Places the component along the upper edge of its parent.
 void PlaceOnTop(const Component& component, float from, float height, float side = 0) {
     Of(component).SetAnchors({0, 1}, {1, 1});
     Of(component).SetPivot({0.5f, 1});

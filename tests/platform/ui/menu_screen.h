@@ -4,7 +4,8 @@
 
 namespace platform {
 
-// A screen as the game has many: pictures, texts in four scripts, buttons, a list, an input field. Tests press it.
+// A typical screen of the game with pictures, texts in four scripts, buttons, a list and an input field. Tests use it
+// like a player.
 struct MenuScreen {
     MenuScreen();
 

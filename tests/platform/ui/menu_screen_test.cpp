@@ -11,7 +11,7 @@
 namespace platform {
 namespace {
 
-// A whole screen, pressed, scrolled and typed into as a player would. Its pictures are saved for people.
+// Touches, scrolls and types on a whole screen like a player. The pictures are saved, so that people can look at them.
 TEST(MenuScreen, IsShownAndReacts) {
     Screen::Open({.title = "Menu"});
     {
@@ -40,7 +40,7 @@ TEST(MenuScreen, IsShownAndReacts) {
         tap(*menu.rowButtons[1]);
         tap(*menu.notices);
         EXPECT_EQ(std::exchange(heard, ""), "start row off ");
-        // A swipe that starts on a button scrolls the list and presses nothing.
+        // A swipe that begins on a button scrolls the list, and doesn't press the button.
         Vector2 from = TestPointer::MiddleOf(menu.rowButtons[1]->Owner());
         run(TestPointer::Drag(from, from + Vector2(0, 300)));
         frame(60);
@@ -53,7 +53,7 @@ TEST(MenuScreen, IsShownAndReacts) {
         Screen::SavePicture(testing::TempDir() + "menu_screen_2.png");
         tap(*menu.language);
         Screen::SavePicture(testing::TempDir() + "menu_screen_3.png");
-        // The second option, one row below the first.
+        // This is the second option, one row below the first.
         tap(*World::FindAll<DropdownList>().First()->item->Parent()->Children()[2]->Get<Button>());
         EXPECT_EQ(heard, "東京スター 1 ");
         EXPECT_EQ(menu.name->Text(), "東京スター");

@@ -38,7 +38,7 @@ public:
     void OnDrop(PointerEvent&) override { Say("drop"); }
 };
 
-// Nested views hand a drag across their own axis on to the outer one.
+// If a view is dragged across its own direction, it passes the drag on to the outer view.
 class InnerView : public ScrollView {
 public:
     void OnBeginDrag(PointerEvent& event) override {
@@ -81,7 +81,7 @@ protected:
 TEST_F(PointersTest, EventsComeInOrder) {
     Ref<SceneObject> a = AddArea<DragListener>("a", root, {0, 0, 200, 200});
     AddArea<DragListener>("b", root, {400, 0, 200, 200});
-    // Below the threshold it is a click, also after a long time.
+    // If the finger moves less than the threshold, the touch is a click, even after a long time.
     Press({100, 100});
     EXPECT_EQ(Take(), "aenter adown amay ");
     Frame(100);
@@ -89,7 +89,7 @@ TEST_F(PointersTest, EventsComeInOrder) {
     EXPECT_EQ(Take(), "");
     Release();
     EXPECT_EQ(Take(), "aup aclick aexit ");
-    // Dragged and let go over itself, the pressed object is clicked.
+    // If an object is dragged and released over itself, it is also clicked.
     Press({100, 100});
     Move({120, 100});
     Release();
@@ -99,7 +99,7 @@ TEST_F(PointersTest, EventsComeInOrder) {
     Move({500, 100});
     Release();
     EXPECT_EQ(Take(), "aenter adown amay abegin adrag aexit adrag benter aup bdrop aend bexit ");
-    // A press and release within one frame are seen in two.
+    // If a touch begins and ends in the same frame, the game sees it in two frames.
     finger.Press({100, 100});
     finger.Release();
     Frame();
@@ -128,11 +128,11 @@ TEST_F(PointersTest, ACancelledTouchNeitherClicksNorDrops) {
     Move({100, 100});
     Release();
     EXPECT_EQ(Take(), "aup aend bexit ");
-    // The next touch is a new one.
+    // The next touch works as usual.
     Press({100, 100});
     Release();
     EXPECT_EQ(Take(), "aenter adown amay aup aclick aexit ");
-    // One that nobody has seen yet never was.
+    // If a touch is canceled before anybody has seen it, nothing happens.
     finger.Press({100, 100});
     Pointers::Cancel(0);
     Frame();
@@ -155,7 +155,7 @@ TEST_F(PointersTest, ObjectsAreFoundByTheirNames) {
     EXPECT_FALSE(Pointers::Reaches(*AddArea<Listener>("Outside", root, {-400, 0, 200, 200})));
 }
 
-// A horizontal view inside a vertical one, with a button in it.
+// There is a vertical view with a horizontal one inside, which contains a button.
 TEST_F(PointersTest, ScrollViewTakesADragOverFromTheButtonInIt) {
     auto fill = [&](const Ref<ScrollView>& view, Rect area) {
         view->Owner().Add<Graphic>();
@@ -219,7 +219,7 @@ TEST_F(PointersTest, OnlyTheTopmostVisibleGraphicIsHit) {
     EXPECT_EQ(hit({250, 50}), "low");
     window->Get<RectMask>()->SetEnabled(false);
     EXPECT_EQ(hit({50, 50}), "low");
-    // A canvas with a higher order lies over what comes later in the hierarchy.
+    // A canvas with a higher order is in front, even if it comes first in the hierarchy.
     Ref<SceneObject> front = Add("front", window, {0, 0, 400, 400});
     front->SetAsFirstSibling();
     Ref<Canvas> canvas = front->Add<Canvas>();
@@ -246,7 +246,7 @@ TEST_F(PointersTest, SecondTouchCountsWhileItMay) {
         Frame();
     }
     Pointers::SetMultiTouch(true);
-    // Put aside, the application gets no clicks from fingers that are still down.
+    // When the application goes to the background, fingers that are still down cause no clicks.
     Press({100, 100});
     Pointers::ReleaseAll();
     EXPECT_EQ(Take(), "aenter adown aup aexit ");
@@ -277,7 +277,7 @@ TEST_F(PointersTest, ButtonReactsOnlyToThoseWhoMayPressIt) {
     root->Add<CanvasGroup>()->interactable = false;
     EXPECT_EQ(tap(0), 0);
     root->Get<CanvasGroup>()->interactable = true;
-    // Its task may close the window that it lies in.
+    // The function may close the window that contains the button.
     button->OnClick().Subscribe([&](Unit) { Destroy(object); });
     EXPECT_EQ(tap(0), 1);
     EXPECT_EQ(tap(0), 0);

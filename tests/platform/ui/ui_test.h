@@ -33,7 +33,7 @@ protected:
     static void Frame(int32_t count = 1) {
         for (int32_t i = 0; i < count; ++i) FrameLoop::RunFrame(1.0 / 60);
     }
-    // The rectangle counts from the parent's lower left corner.
+    // `area` is relative to the parent's lower left corner.
     static Ref<SceneObject> Add(const char* name, const Ref<SceneObject>& parent, Rect area) {
         Ref<SceneObject> object = SceneObject::Create(name, parent.get());
         auto& rectangle = static_cast<RectTransform&>(object->GetTransform());
