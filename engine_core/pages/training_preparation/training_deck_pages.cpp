@@ -132,7 +132,7 @@ Task<PageResult> TrainingDeckPageBase::OnPreClose() {
     co_return mayLeave ? PageResult::Success : PageResult::Cancel;
 }
 
-// Of people ----------------------------------------------------------------------------------------
+// People -------------------------------------------------------------------------------------------
 
 Task<PageResult> MainDeckSelectionDeckPage::OnPreOpen() {
     OnTap(cardHandsButton, [this](CancellationToken token) {
@@ -156,7 +156,7 @@ bool MainDeckSelectionDeckPage::CanGoOn() const {
     return Manager()->Deck().IsComplete();
 }
 
-// Of equipment -------------------------------------------------------------------------------------
+// Equipment ----------------------------------------------------------------------------------------
 
 const List<Ref<UserTrainingDeckData>>& BoosterDeckSelectionDeckPage::Decks() const {
     return User().TrainingSupportBoosterDeckEquipmentData().Decks();
