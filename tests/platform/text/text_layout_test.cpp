@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "platform/text/scripts.h"
+#include "platform/text/string_tables.h"
 
 namespace platform {
 namespace {
@@ -54,6 +55,14 @@ TEST(TextMarkup, ChangesSizePlaceAndGaps) {
     EXPECT_FLOAT_EQ(reading->glyphs[1].position.y - reading->glyphs[0].position.y, 40);
     auto spaced = TextLayout::Get("<line-height=2em>あ\nい\nう", style);
     EXPECT_FLOAT_EQ(spaced->lines[1].baseline - spaced->lines[2].baseline, 80);
+}
+
+TEST(TextLayout, KeepsWordsOfTheSelectedLanguageWhole) {
+    // The dictionary would end the first line in the middle of "level".
+    StringTables::SelectLocale("th");
+    std::vector<std::u16string> lines = LinesOf(*TextLayout::Get("เพิ่มเลเวลนักเตะ", {.size = 40}, {190, 1000}));
+    StringTables::SelectLocale("en");
+    EXPECT_THAT(lines, ElementsAre(u"เพิ่มเลเวล", u"นักเตะ"));
 }
 
 TEST(TextLayout, BreaksLinesAsTheLanguageDoes) {
