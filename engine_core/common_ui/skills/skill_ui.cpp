@@ -54,7 +54,7 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
     if (valueText) {
         valueText->SetText(skill.isMaxLevel ? Format(Texts().ParamUnitAndFormat().MaxLevelFormat1(), skill.value)
                                             : skill.value);
-        if (skill.IsNew()) valueText->SetPlainText("NEW");
+        if (skill.IsNew()) valueText->SetText(Texts().CommonNoun().LabelBadgeNew());
         valueText->SetStyle(skill.isGain ? "skill-gain" : "skill-value");
     }
     if (frame) frame->SetStyle("skill-" + std::to_string(static_cast<int32_t>(skill.frame)));
