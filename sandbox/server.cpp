@@ -33,7 +33,7 @@ struct Clock {
     int64_t ticksAhead = 0;
 };
 RECORD(Clock, ticksAhead)
-WORLD_PART(Clock, "clock")
+WORLD_PART(Clock, "clock", StandsAlone)
 
 constexpr std::string_view ApiFolder = "/native-api/";
 constexpr std::string_view StoreFolder = "/store/";

@@ -24,10 +24,15 @@
 //     call.world.Edit<ClubChat>(clubId).lines.Add(line);
 //
 // Everything that a call has edited, in the world and in any player, is stored together: all of it or nothing.
-#define WORLD_PART(Type, name)                                                    \
-    inline const ::sandbox::WorldPart Type##Part(::sandbox::PartFor<Type>(name)); \
-    inline const ::sandbox::WorldPart& PartOf(const Type*) {                      \
-        return Type##Part;                                                        \
+//
+// Most parts are about clubs and name each other, so a repair takes them all from the same source. One that names no
+// other part says so, and is repaired by itself, as parts with an id are:
+//
+//     WORLD_PART(Clock, "clock", StandsAlone)
+#define WORLD_PART(Type, name, ...)                                                                          \
+    inline const ::sandbox::WorldPart Type##Part(::sandbox::PartFor<Type>(name) __VA_OPT__(, ) __VA_ARGS__); \
+    inline const ::sandbox::WorldPart& PartOf(const Type*) {                                                 \
+        return Type##Part;                                                                                   \
     }
 #define WORLD_PART_WITH_ID(Type, name)                                                  \
     inline const ::sandbox::WorldPartWithId Type##Part{::sandbox::PartFor<Type>(name)}; \
@@ -39,9 +44,15 @@ namespace sandbox {
 
 struct WorldPartWithId : Part {};
 
+constexpr bool StandsAlone = true;
+
 struct WorldPart : Part {
-    explicit WorldPart(const Part& part) : Part(part) { Known().push_back(this); }
+    explicit WorldPart(const Part& part, bool standsAlone = false) : Part(part), standsAlone(standsAlone) {
+        Known().push_back(this);
+    }
     WorldPart(const WorldPart&) = delete;
+
+    const bool standsAlone;
 
     static const std::vector<const WorldPart*>& All() { return Known(); }
 

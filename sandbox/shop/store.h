@@ -26,7 +26,7 @@ struct StoreBook {
     void Begin();
 };
 RECORD(StoreBook, receiptKey, purchases, ordersGivenUp)
-WORLD_PART(StoreBook, "store")
+WORLD_PART(StoreBook, "store", StandsAlone)
 
 // Answers a device that buys something. `what` is "products", "buy", "settle", "purchases" or "confirm". The first
 // returns what is on sale, the others the player's open purchases. A product with an open purchase can't be bought

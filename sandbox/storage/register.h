@@ -9,6 +9,6 @@ struct Register {
     int64_t lastPlayerId = 100'000;
 };
 RECORD(Register, lastPlayerId)
-WORLD_PART(Register, "register")
+WORLD_PART(Register, "register", StandsAlone)
 
 }  // namespace sandbox

@@ -12,10 +12,10 @@ namespace {
 // Ids to leave out after a repair: players may have come and gone without a trace, and nobody may get their ids.
 constexpr int64_t IdsToSkip = 1000;
 
-// Whether a part of the world can be repaired by itself. Most parts are about clubs and name each other, so they must
-// come from one source.
-bool StandsAlone(std::string_view name) {
-    return name == "clock" || name == "register" || name == "store" || name.starts_with("club_chat/");
+// Whether other parts of the world have to come from the same source. Parts with an id aren't listed.
+bool HasTies(std::string_view name) {
+    return std::ranges::any_of(WorldPart::All(),
+                               [&](const WorldPart* part) { return part->name == name && !part->standsAlone; });
 }
 
 }  // namespace
@@ -38,9 +38,9 @@ void Repair(PartStore& store, const std::string& damaged, const std::string& cop
         }
     });
     const bool knowsClubs = std::ranges::all_of(
-        copied[WorldId], [&](const std::string& name) { return StandsAlone(name) || world.contains(name); });
+        copied[WorldId], [&](const std::string& name) { return !HasTies(name) || world.contains(name); });
     for (const auto& [name, json] : world) {
-        if (!knowsClubs && !StandsAlone(name)) continue;
+        if (!knowsClubs && HasTies(name)) continue;
         store.Write(WorldId, name, json);
         copied[WorldId].erase(name);
     }
