@@ -14,6 +14,8 @@ class IRootPageManager {
 public:
     virtual ~IRootPageManager() = default;
 
+    // Whether the sign of loading shows while a page opens.
+    virtual bool ShowsPagesLoading() const = 0;
     // The present page, or a manager of further pages. Null before the first one has opened.
     virtual Ref<framework::Page> CurrentPageObject() const = 0;
 

@@ -11,7 +11,7 @@
 #include "engine_core/navigation/news.h"
 #include "engine_core/navigation/places.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
-#include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/pages/i_root_page_manager.h"
 #include "framework/api/api_exception.h"
 #include "framework/core/type_name.h"
 #include "framework/ui/scroll_grid.h"
@@ -61,9 +61,9 @@ private:
 };
 
 // Shows a loading sign while the old page is still visible. If the player is asked something, the sign is hidden.
-// Trainings and matches show scenes while their pages open, so they don't need a sign.
 Task<> ShowLoading(CancellationToken token) {
-    if (!MainRootPageManager::Instance()) co_return;
+    Ref<IRootPageManager> pages = apps::AppManager::Instance()->CurrentIRootPageManager();
+    if (!pages || !pages->ShowsPagesLoading()) co_return;
     Ref<apps::UIManager> ui = apps::UIManager::Instance();
     auto isAsked = [ui, before = ui->modalManager->GetTopModalWindow()] {
         Ref<ModalWindow> now = ui->modalManager->GetTopModalWindow();

@@ -19,6 +19,8 @@ public:
     // Whether a loading sign is shown while the cover is moving.
     bool showSmallLoadingAtFadeAnimation = true;
 
+    // Trainings and matches play scenes as their pages open, and need no sign.
+    bool ShowsPagesLoading() const override { return false; }
     Ref<Page> CurrentPageObject() const final { return PageManager::CurrentPageObject(); }
     void ClosePage() final { CloseCurrentPage(); }
     Task<PageResult> ClosePageAsync(CancellationToken token = {}) final;

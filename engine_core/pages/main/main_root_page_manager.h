@@ -14,6 +14,7 @@ public:
     Link<MainPageHeader> header;
     Link<MainPageFooter> footer;
 
+    bool ShowsPagesLoading() const override { return true; }
     bool IsShown(MainPageType page) const { return CurrentPageObject() && CurrentPageType() == page; }
     // Pages that open from the footer call this: the way back then begins with them.
     void BeginWayBackAt(MainPageType page);
