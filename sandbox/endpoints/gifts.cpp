@@ -2,6 +2,7 @@
 
 #include "engine_core/networking/endpoints/gift_box.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/prize_sums.h"
 #include "platform/data/format.h"
 #include "platform/device/json_files.h"
 #include "sandbox/master_data.h"
@@ -55,21 +56,6 @@ void Receive(Call& call, Test isMeant) {
     }
     if (box.receivedGifts.Count() > LongestHistory) box.receivedGifts.resize(LongestHistory);
     CountDeed(call, Deed::GiftReceived, 0, received.Count());
-}
-
-// Adds up points and pieces of the same kind. All other prizes stay single: no two characters or pieces of gear are
-// alike.
-List<networking::PrizeJsonWrap> AddUp(const List<networking::PrizeJsonWrap>& prizes) {
-    auto sums = List<networking::PrizeJsonWrap>::Empty();
-    for (const networking::PrizeJsonWrap& prize : prizes) {
-        bool isCounted = prize.type == "point" || prize.type == "charaPiece";
-        auto* sum = sums.Find([&](const networking::PrizeJsonWrap& each) {
-            return isCounted && each.type == prize.type && each.args.mPointId == prize.args.mPointId &&
-                   each.args.pieceMCharaId == prize.args.pieceMCharaId;
-        });
-        sum ? void(sum->args.value += prize.args.value) : void(sums.Add(prize));
-    }
-    return sums;
 }
 
 // A gift in sandbox/world/daily_gifts.json and welcome_gifts.json.
@@ -145,7 +131,7 @@ ANSWER(GiftBoxReceive) {
 
 ANSWER(GiftBoxReceiveAll) {
     Receive(call, [](const GiftUnreceived&) { return true; });
-    call.prizes = AddUp(call.prizes);
+    call.prizes = networking::AddUp(call.prizes);
 }
 
 ANSWER(GiftBoxGetGiftHistoryList) {

@@ -19,8 +19,8 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/guilds/guilds.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/prize_sums.h"
 #include "engine_core/networking/records/events/hunts.h"
-#include "engine_core/networking/records/prizes.h"
 #include "platform/data/format.h"
 
 namespace engine_core::common_data {
@@ -150,30 +150,13 @@ List<RewardData> RewardData::ListOf(const List<networking::PrizeJsonWrap>& prize
     return rewards;
 }
 
-List<RewardData> RewardData::AddUp(const List<RewardData>& rewards) {
-    auto sums = List<RewardData>::Empty();
-    for (const RewardData& reward : rewards) {
-        bool isPoint = reward.type == RewardType::Point || reward.type == RewardType::Present;
-        RewardData* known = !isPoint ? nullptr : sums.Find([&](const RewardData& each) {
-            return each.type == reward.type && each.targetMId == reward.targetMId;
-        });
-        if (!known) {
-            sums.Add(reward);
-            continue;
-        }
-        known->value += reward.value;
-        known->valueOriginal += reward.valueOriginal;
-    }
-    return sums;
-}
-
 List<RewardData> RewardData::ListOf(const List<networking::HuntPrizeSet>& prizes) {
     constexpr int64_t Hidden = 12;
-    auto rewards = List<RewardData>::Empty();
+    auto shown = List<networking::PrizeJsonWrap>::Empty();
     for (const networking::HuntPrizeSet& set : prizes) {
-        if (set.type != Hidden) rewards.AddRange(ListOf(set.prizeJsonList));
+        if (set.type != Hidden) shown.AddRange(set.prizeJsonList);
     }
-    return AddUp(rewards);
+    return ListOf(networking::AddUp(shown));
 }
 
 bool RewardData::NeedShowNum() const {

@@ -37,10 +37,7 @@ struct RewardData {
     static RewardData OfPieces(int64_t cardMId, int64_t value);
     static List<RewardData> ListOf(const List<networking::PrizeJsonWrap>& prizes);
 
-    // Lists each point once, with its sum.
-    static List<RewardData> AddUp(const List<RewardData>& rewards);
-
-    // The rewards of a match. Hidden ones are left out, and each point is listed once.
+    // The rewards of a match. Hidden ones are left out, and the others added up.
     static List<RewardData> ListOf(const List<networking::HuntPrizeSet>& prizes);
 
     // Whether to show the number. Rewards such as titles are normally single ones.

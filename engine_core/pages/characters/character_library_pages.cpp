@@ -11,6 +11,7 @@
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/chara_library.h"
+#include "engine_core/networking/prize_sums.h"
 #include "engine_core/pages/characters/character_library_windows.h"
 #include "engine_core/pages/tutorial/feature_introductions.h"
 #include "engine_core/sounds/voice_manager.h"
@@ -257,7 +258,7 @@ Task<> CharacterLibraryDetailPage::ReceivePrize(CancellationToken token) {
             {.parentMCharaIdList = {entry->Parent().ParentMId()}}, token);
     }
     entry->MarkTrustAsRead();
-    List<RewardData> prizes = RewardData::AddUp(RewardData::ListOf(PrizesBetween(*entry, before, after)));
+    List<RewardData> prizes = RewardData::ListOf(networking::AddUp(PrizesBetween(*entry, before, after)));
     trustPrizes->SetItemDataList(prizes);
     try {
         co_await trustLevelUpUI->PlayAsync({.characterImageId = FormToShow(*entry)->ImageId(),

@@ -4,6 +4,7 @@
 #include "engine_core/common_data/training/training_types.h"
 #include "engine_core/in_games/battle/battle_team_side_type.h"
 #include "engine_core/networking/endpoints/gacha.h"
+#include "engine_core/networking/prize_sums.h"
 #include "engine_core/networking/records/battle/client_data.h"
 #include "engine_core/networking/records/decks.h"
 #include "engine_core/networking/records/item_container.h"
@@ -134,6 +135,17 @@ TEST(Records, KnowOnlyNamedPositions) {
     EXPECT_EQ(character.PositionType(), UnitCharacterPositionType::None);
     character.roleNumber = 2;
     EXPECT_EQ(character.PositionType(), UnitCharacterPositionType::SubCaptain);
+}
+
+TEST(Prizes, AddUpUnlessTheyAreSingleThings) {
+    List<PrizeJsonWrap> prizes = {{.type = "point", .args = {.mPointId = 7, .value = 10}},
+                                  {.type = "chara", .args = {.mCharaId = 5, .value = 1}},
+                                  {.type = "charaPiece", .args = {.pieceMCharaId = 5, .value = 3}},
+                                  {.type = "charaPiece", .args = {.pieceMCharaId = 6, .value = 4}}};
+    prizes.AddRange(List<PrizeJsonWrap>(prizes));
+    std::vector<int64_t> values;
+    for (const PrizeJsonWrap& prize : AddUp(prizes)) values.push_back(prize.args.value);
+    EXPECT_EQ(values, (std::vector<int64_t>{20, 1, 6, 8, 1}));
 }
 
 }  // namespace
