@@ -82,7 +82,7 @@ void Train(Player& player, double strength) {
 // Each coach chooses a captain of his own.
 void AppointCaptain(Player& player) {
     auto& members = player.Edit<Decks>().decks.First().memberIdList;
-    const auto captain = static_cast<int32_t>(player.Id() * 3 % members.Count());
+    const int64_t captain = player.Id() * 3 % members.Count();
     for (int32_t i = 0; i < members.Count(); ++i) {
         members[i].l[4] = static_cast<int64_t>(i == captain ? TeamRoleType::Captain : TeamRoleType::None);
     }

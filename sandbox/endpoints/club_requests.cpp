@@ -76,7 +76,7 @@ void SendNewcomers(Call& call) {
         FindBy(call.world.Edit<Clubs>().clubs, &Club::id, club.id)->interested = due;
         for (int64_t i = club.interested; i < due && !free.IsEmpty(); ++i) {
             if (IsFull(FindClub(call, club.id))) break;
-            auto place = static_cast<int32_t>(Luck::Of({club.id, i}).Below(free.Count()));
+            const int64_t place = Luck::Of({club.id, i}).Below(free.Count());
             if (club.IsOpenToAll())
                 JoinIfPossible(call, free[place], club.id);
             else

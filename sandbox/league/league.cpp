@@ -44,7 +44,7 @@ void Begin(Call& call, const LeagueCalendar& calendar) {
     league.season.season = calendar.season;
     for (int32_t i = 0; i + ClubsOfARoom <= town.clubs.Count(); i += ClubsOfARoom) {
         auto& room = league.season.rooms.Add({});
-        for (int32_t seat = 0; seat < ClubsOfARoom; ++seat)
+        for (int64_t seat = 0; seat < ClubsOfARoom; ++seat)
             room.Add({.holders = {{.clubId = town.clubs[i + ClubsOfARoom - 1 - seat].id}}});
     }
     league.closedSlots =
@@ -61,8 +61,8 @@ List<LeagueMatch> AllMatchesOf(const Call& call, int64_t slot) {
         for (int64_t grade = 1; grade <= season.rooms.Count(); ++grade) matches.AddRange(season.MatchesOf(grade, slot));
         return matches;
     }
-    auto number = static_cast<int32_t>(slot - RegularSlots);
-    for (const LeaguePlayoff& playoff : season.Playoffs(static_cast<int32_t>(slot), Scores(call))) {
+    int64_t number = slot - RegularSlots;
+    for (const LeaguePlayoff& playoff : season.Playoffs(slot, Scores(call))) {
         if (playoff.IsNeeded(number)) matches.Add(playoff.matches[number]);
     }
     return matches;
@@ -289,7 +289,7 @@ int64_t EmblemOf(const Call& call, int64_t clubId) {
     return club ? club->mGuildEmblemId : 0;
 }
 
-Optional<LeaguePlayoff> PlayoffOf(const Call& call, int64_t clubId, int32_t decidedSlots) {
+Optional<LeaguePlayoff> PlayoffOf(const Call& call, int64_t clubId, int64_t decidedSlots) {
     for (const LeaguePlayoff& playoff : call.world.Get<League>().season.Playoffs(decidedSlots, Scores(call))) {
         if (playoff.IsOf(clubId)) return playoff;
     }
@@ -299,7 +299,7 @@ Optional<LeaguePlayoff> PlayoffOf(const Call& call, int64_t clubId, int32_t deci
 ColosseumUserSeasonStatus SeasonStatusOf(const Call& call, int64_t clubId, DateTime now) {
     const LeagueFixtures& season = call.world.Get<League>().season;
     LeagueCalendar calendar = LeagueCalendar::Of(season.season);
-    int32_t decided = calendar.DecidedAt(now);
+    int64_t decided = calendar.DecidedAt(now);
     int64_t grade = season.GradeOf(clubId);
     ColosseumUserSeasonStatus status{.id = LeagueIdOf(season.season, clubId),
                                      .sColosseumGroupStatusId = LeagueIdOf(season.season, clubId),
@@ -365,7 +365,7 @@ void GiveSeats(Call& call) {
         }
         if (waiting.empty()) return;
         for (const auto& room : List(call.world.Get<League>().season.rooms)) {
-            for (int32_t seat = room.Count() - 1; seat >= 0 && !waiting.empty(); --seat) {
+            for (int64_t seat = room.Count() - 1; seat >= 0 && !waiting.empty(); --seat) {
                 const int64_t holder = room[seat].ClubNow();
                 if (!isFree(holder)) continue;
                 auto& league = call.world.Edit<League>();

@@ -64,7 +64,7 @@ int64_t LeagueIdOf(int64_t season, int64_t clubId);
 int64_t ClubOfLeagueId(int64_t id);
 std::string ClubNameOf(const Call& call, int64_t clubId);
 int64_t EmblemOf(const Call& call, int64_t clubId);
-Optional<LeaguePlayoff> PlayoffOf(const Call& call, int64_t clubId, int32_t decidedSlots);
+Optional<LeaguePlayoff> PlayoffOf(const Call& call, int64_t clubId, int64_t decidedSlots);
 // The state of a season for a club that takes part.
 networking::ColosseumUserSeasonStatus SeasonStatusOf(const Call& call, int64_t clubId, DateTime now);
 

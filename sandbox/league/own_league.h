@@ -27,7 +27,7 @@ struct OwnLeague {
     Call& call;
     LeagueFixtures season;
     LeagueCalendar calendar;
-    int32_t decided;
+    int64_t decided;
     int64_t clubId;
     int64_t grade;
 };

@@ -17,8 +17,8 @@ using platform::TimeSpan;
 
 namespace {
 
-constexpr int32_t Rounds = ClubsOfARoom - 1;
-constexpr int32_t PlayoffMatches = 3;
+constexpr int64_t Rounds = ClubsOfARoom - 1;
+constexpr int64_t PlayoffMatches = 3;
 
 TimeSpan Minutes(int64_t minutes) {
     return TimeSpan(minutes * TimeSpan::perMinute);
@@ -30,10 +30,10 @@ constexpr int64_t IdOf(int64_t season, int64_t slot, int64_t grade, int64_t plac
 
 // The seats of two clubs that meet. For everybody to meet everybody, one seat stays, and the others move on in a circle
 // around it.
-std::pair<int32_t, int32_t> PairOf(int64_t slot, int32_t place) {
-    auto round = static_cast<int32_t>(slot % Rounds);
-    int32_t a = place == 0 ? Rounds : (round + place) % Rounds;
-    int32_t b = place == 0 ? round : (round - place + Rounds) % Rounds;
+std::pair<int64_t, int64_t> PairOf(int64_t slot, int64_t place) {
+    int64_t round = slot % Rounds;
+    int64_t a = place == 0 ? Rounds : (round + place) % Rounds;
+    int64_t b = place == 0 ? round : (round - place + Rounds) % Rounds;
     // Home and away change from one meeting of the two to the next.
     bool isTurned = (slot / Rounds + round) % 2 == 1;
     return isTurned ? std::pair(b, a) : std::pair(a, b);
@@ -87,9 +87,8 @@ LeagueCalendar LeagueCalendar::At(DateTime now) {
     return Of(std::max<int64_t>((now - event->startAt.Or({})).Ticks() / cycle, 0) + 1);
 }
 
-int32_t LeagueCalendar::DecidedAt(DateTime now) const {
-    return static_cast<int32_t>(
-        std::ranges::count_if(slots, [&](const LeagueSlot& slot) { return slot.endAt <= now; }));
+int64_t LeagueCalendar::DecidedAt(DateTime now) const {
+    return std::ranges::count_if(slots, [&](const LeagueSlot& slot) { return slot.endAt <= now; });
 }
 
 int64_t LeagueSeat::ClubAt(int64_t slot) const {
@@ -122,7 +121,7 @@ void LeagueStanding::Add(int64_t result, int64_t goalsFor, int64_t goalsAgainst)
     conceded += goalsAgainst;
 }
 
-bool LeaguePlayoff::IsNeeded(int32_t match) const {
+bool LeaguePlayoff::IsNeeded(int64_t match) const {
     if (match < PlayoffMatches - 1) return true;
     auto first = engine_core::common_data::ResultOf(results[0]);
     auto second = engine_core::common_data::ResultOf(results[1]);
@@ -178,7 +177,7 @@ Optional<LeagueMatch> LeagueFixtures::FindMatch(int64_t id, const ScoreOf& score
     return {};
 }
 
-List<LeagueStanding> LeagueFixtures::TableOf(int64_t grade, int32_t decidedSlots, const ScoreOf& scoreOf) const {
+List<LeagueStanding> LeagueFixtures::TableOf(int64_t grade, int64_t decidedSlots, const ScoreOf& scoreOf) const {
     List<LeagueStanding> table;
     if (grade == 0) return table;
     const auto& seats = rooms[grade - 1];
@@ -200,7 +199,7 @@ List<LeagueStanding> LeagueFixtures::TableOf(int64_t grade, int32_t decidedSlots
     return table;
 }
 
-List<LeaguePlayoff> LeagueFixtures::Playoffs(int32_t decidedSlots, const ScoreOf& scoreOf) const {
+List<LeaguePlayoff> LeagueFixtures::Playoffs(int64_t decidedSlots, const ScoreOf& scoreOf) const {
     auto playoffs = List<LeaguePlayoff>::Empty();
     if (decidedSlots < RegularSlots) return playoffs;
     const auto& grades = Table<ColosseumGradeMasterContainer>();

@@ -13,8 +13,8 @@ using platform::List;
 using platform::Optional;
 
 constexpr int64_t LeagueEventMId = 1, PrizeGroup = 1;
-constexpr int32_t ClubsOfARoom = 8;
-constexpr int32_t RegularSlots = 21;  // each has one match for every club; three slots for the playoffs follow
+constexpr int64_t ClubsOfARoom = 8;
+constexpr int64_t RegularSlots = 21;  // each has one match for every club; three slots for the playoffs follow
 
 enum class LeagueProgress : int64_t { Entry = 1, Locked, InProgress, Aggregating, Finished };
 
@@ -38,7 +38,7 @@ struct LeagueCalendar {
 
     bool IsOpen(DateTime now) const { return startAt <= now && now <= endAt; }
     // The number of slots that have a result.
-    int32_t DecidedAt(DateTime now) const;
+    int64_t DecidedAt(DateTime now) const;
     // The time from which the final table takes effect.
     DateTime AnnouncedAt() const { return slots[RegularSlots - 1].endAt.Date().AddDays(1); }
 };
@@ -62,7 +62,7 @@ struct LeagueMatch {
     int64_t id = 0;
     int64_t slot = 0;
     int64_t grade = 0;  // in a playoff, the lower of the two
-    int32_t homeSeat = 0, awaySeat = 0;
+    int64_t homeSeat = 0, awaySeat = 0;
     int64_t home = 0, away = 0;
 
     bool IsPlayoff() const { return slot >= RegularSlots; }
@@ -85,7 +85,7 @@ struct LeagueScore {
 
 // One line of a table.
 struct LeagueStanding {
-    int32_t seat = 0;
+    int64_t seat = 0;
     int64_t clubId = 0;
     int64_t wins = 0, losses = 0, draws = 0;
     int64_t goals = 0, conceded = 0;
@@ -101,14 +101,14 @@ struct LeagueStanding {
 // Two clubs that play for a place in the higher grade.
 struct LeaguePlayoff {
     int64_t lowerGrade = 0;
-    int32_t lowerSeat = 0, higherSeat = 0;
+    int64_t lowerSeat = 0, higherSeat = 0;
     int64_t challenger = 0, defender = 0;
     List<LeagueMatch> matches;  // the last one may not be needed
     List<int64_t> results;  // of each match, for the challenger
     Optional<bool> isWonByChallenger;
 
     bool IsOf(int64_t clubId) const { return challenger == clubId || defender == clubId; }
-    bool IsNeeded(int32_t match) const;
+    bool IsNeeded(int64_t match) const;
 };
 
 class LeagueFixtures {
@@ -129,9 +129,9 @@ public:
 
     // The table after this number of slots, beginning with the first place. Ties are broken by goal difference, goals
     // and seats. A club that has lost its seat has the grade 0, whose table is empty.
-    List<LeagueStanding> TableOf(int64_t grade, int32_t decidedSlots, const ScoreOf& scoreOf) const;
+    List<LeagueStanding> TableOf(int64_t grade, int64_t decidedSlots, const ScoreOf& scoreOf) const;
     // The playoffs. Empty until all regular matches have a result.
-    List<LeaguePlayoff> Playoffs(int32_t decidedSlots, const ScoreOf& scoreOf) const;
+    List<LeaguePlayoff> Playoffs(int64_t decidedSlots, const ScoreOf& scoreOf) const;
     // The next season. Challengers who have won their playoff change places with their opponents.
     LeagueFixtures Next(const ScoreOf& scoreOf) const;
 
