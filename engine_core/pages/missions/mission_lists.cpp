@@ -32,7 +32,7 @@ void ShowTimeLeft(common_ui::TimeLeftUI& timeLeft, const master_data::DailyMissi
     if (category.IsOver(AppTime::Now())) {
         timeLeft.Show(category.LastReceipt(), Texts().ParamUnitAndFormat().MissionReceiveRemainTime(), MostDays);
     } else {
-        timeLeft.Show(category.endAt.Or(DateTime::Max()), Texts().CommonMessage().RemainTime(), MostDays);
+        timeLeft.Show(*category.endAt.Date(), Texts().CommonMessage().RemainTime(), MostDays);
     }
 }
 
