@@ -12,7 +12,7 @@
 #include "engine_core/navigation/places.h"
 #include "engine_core/networking/connectors/content_lock_api_connector.h"
 #include "engine_core/pages/i_root_page_manager.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "framework/core/type_name.h"
 #include "framework/ui/scroll_grid.h"
 #include "platform/objects/component_class.h"
@@ -27,14 +27,6 @@ using AnyPage = PageBase<>;
 COMPONENT(AnyPage, disableAndroidBackKey, pageBackground, waitUntilPageOpened)
 
 namespace {
-
-Task<> ReportSeen(common_data::LockTargetContentType content, CancellationToken token) {
-    try {
-        co_await networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(content, token);
-    } catch (const APIException&) {
-        // The player has been told why. The next visit to the home page sends the report again.
-    }
-}
 
 // Remembers how far the player has scrolled the lists of a page. Lists with pages and endless lists keep their own
 // position.
@@ -160,9 +152,10 @@ Task<> PageBase<>::SetTapHighlightUIAsync(CancellationToken token) {
         }
         co_return;
     }
-    // The report is sent in the background, so that a failure doesn't stop the page from opening.
+    // The report is sent in the background. If it fails, the next visit to the home page sends it again.
     status.UpdateHighlightingContentType(LockTargetContentType::None);
-    if (opened != LockTargetContentType()) Detach(ReportSeen(opened, token));
+    if (opened == LockTargetContentType()) co_return;
+    Detach(TryRequest(networking::ContentLockAPIConnector::CallUpdateViewedSystemEffectApiAsync(opened, token), token));
 }
 
 Task<> PageBase<>::PrevPageAsync(CancellationToken token) {

@@ -23,6 +23,7 @@
 #include "engine_core/pages/battle/stage/battle_uniforms.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/waits.h"
@@ -78,13 +79,10 @@ Task<> InGameSingleBattleSceneEventReceiver::BeginAsync(CancellationToken token)
 }
 
 Task<> InGameSingleBattleSceneEventReceiver::GiveUpAsync(CancellationToken token) {
-    try {
-        // The match is canceled on the server. Otherwise the home page would offer to continue it.
-        if (Arguments()->matchGroupData) co_await networking::HuntCancelAPI::ConnectAsync({.score = 0}, token);
-    } catch (const APIException&) {
-        // If this fails, the home page cancels the match later.
-        token.ThrowIfCancelled();
-    }
+    // The match is canceled on the server. Otherwise the home page would offer to continue it. If this fails, the home
+    // page cancels the match later.
+    if (Arguments()->matchGroupData)
+        co_await TryRequest(networking::HuntCancelAPI::ConnectAsync({.score = 0}, token), token);
     // No page opens, so the transition has to be ended here.
     co_await apps::UIManager::Instance()->CloseScreenTransitionUIAsync(false);
     co_await common_ui::Tell({.content = Texts().InGameSingleBattle().BrokenMatch()}, token);

@@ -3,7 +3,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 
 // Passes decks on to the tables of their kinds. Replies contain all kinds in a single list.
 
@@ -51,11 +51,7 @@ ON_REPLY(DeckNameChange) {
 }
 
 Task<> RenameDeck(int64_t deckNumber, std::string name, CancellationToken token) {
-    try {
-        co_await DeckNameChangeAPI::ConnectAsync({.partyNumber = deckNumber, .name = name}, token);
-    } catch (const APIException&) {
-        // The player has been told that it failed.
-    }
+    co_await TryRequest(DeckNameChangeAPI::ConnectAsync({.partyNumber = deckNumber, .name = name}, token), token);
 }
 
 }  // namespace engine_core::common_data

@@ -4,6 +4,7 @@
 #include "engine_core/networking/endpoints/battle_reserve_formation.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/data/json.h"
 
 namespace engine_core::common_data {
@@ -83,13 +84,9 @@ Task<> LeagueSeason::LoadCalendarAsync(CancellationToken token) {
     const auto& status = calendar.SeasonData()->status;
     bool isOutcomeDue = isTableClosed && !NextMatch() && status && !IsDecided();
     if (!hasNewPlayoff && !isOutcomeDue) co_return;
-    try {
-        co_await ColosseumGetHomeDataAPI::ConnectQuietlyAsync({}, token);
-        calendar = VersusGuildMatchInfoData(VersusGuildMatchInfoData::Schedule::MatchesOfServer);
-        ++version;
-    } catch (const APIException&) {
-        token.ThrowIfCancelled();
-    }
+    if (!co_await TryRequest(ColosseumGetHomeDataAPI::ConnectQuietlyAsync({}, token), token)) co_return;
+    calendar = VersusGuildMatchInfoData(VersusGuildMatchInfoData::Schedule::MatchesOfServer);
+    ++version;
 }
 
 Task<Match> LeagueSeason::FindMatchAsync(int64_t inGameMatchId, CancellationToken token) {

@@ -13,7 +13,7 @@
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/translate.h"
 #include "engine_core/save_data/local_save_manager.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/data/number.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
@@ -116,13 +116,11 @@ Task<> ChatLineItem::Translate(CancellationToken token) {
     translateButton->Owner().SetActive(false);
     // The server's id for a translation is made of the asking player's id, a 1, and the line's id.
     auto id = ParseInteger(std::to_string(User().ProfileData().UMasterId()) + "1" + std::to_string(line->id));
-    try {
-        auto reply = co_await networking::TranslateTranslateCallApiAPI::ConnectAsync(
-            {.text = line->text, .id = id.ValueOr(0)}, token);
-        line->text = reply.translateText;
-    } catch (const framework::APIException&) {
-        co_return;
-    }
+    auto reply = co_await TryRequest(
+        networking::TranslateTranslateCallApiAPI::ConnectAsync({.text = line->text, .id = id.ValueOr(0)}, token),
+        token);
+    if (!reply) co_return;
+    line->text = reply->translateText;
     // While the server was translating, the row may have been reused for another line.
     if (CurrentData() == line) SetData(line);
 }

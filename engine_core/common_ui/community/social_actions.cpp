@@ -12,7 +12,7 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/sounds/sound_managers.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/data/format.h"
 
@@ -45,10 +45,7 @@ Task<YellSendYellResult> SendCheers(CommunitySendYellAPIPost cheers, Cancellatio
 // A blocked player's messages don't count as unread. The game only knows the total of unread conversations, so the
 // server has to count again.
 Task<> CountNewRooms() {
-    try {
-        co_await CommunityGetChatListAPI::ConnectQuietlyAsync({}, {});
-    } catch (const APIException&) {
-    }
+    co_await TryRequest(CommunityGetChatListAPI::ConnectQuietlyAsync({}, {}), {});
 }
 
 }  // namespace
@@ -127,11 +124,7 @@ Task<bool> Unblock(UserCommunityUserStatus user, CancellationToken token) {
 }
 
 Task<> AskForBlocked(CancellationToken token) {
-    try {
-        co_await CommunityGetBlockListAPI::ConnectQuietlyAsync({}, token);
-    } catch (const APIException&) {
-        token.ThrowIfCancelled();
-    }
+    co_await TryRequest(CommunityGetBlockListAPI::ConnectQuietlyAsync({}, token), token);
 }
 
 Task<bool> ShowProfile(int64_t uMasterId) {

@@ -8,7 +8,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/community.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -49,15 +49,13 @@ Task<> CommunityYellSendModal::OnPreOpen() {
     OnChange(messageInput, [this](const std::string& text) { sendButton->SetInteractable(!text.empty()); });
     OnTap(sendButton, [this](CancellationToken token) { return Send(token); });
     OnTap(closeButton, [this] { CloseModal(); });
-    try {
-        auto room = co_await networking::CommunityGetChatDetailAPI::ConnectAsync(
-            {.targetUMasterId = Arguments().uMasterId}, DestroyToken());
-        User().CommunityData().ReadRoom(room);
-        hasRoom = !room.uChatList.IsEmpty();
-    } catch (const framework::APIException&) {
-        // Without an answer the window opens all the same: the cheer has been sent.
-        if (DestroyToken().IsCancelled()) throw;
-    }
+    // Without an answer the window opens all the same: the cheer has been sent.
+    auto room = co_await TryRequest(
+        networking::CommunityGetChatDetailAPI::ConnectAsync({.targetUMasterId = Arguments().uMasterId}, DestroyToken()),
+        DestroyToken());
+    if (!room) co_return;
+    User().CommunityData().ReadRoom(*room);
+    hasRoom = !room->uChatList.IsEmpty();
 }
 
 Task<> CommunityYellSendModal::Send(CancellationToken token) {

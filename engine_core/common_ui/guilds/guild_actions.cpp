@@ -14,7 +14,7 @@
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/services/league_reminders.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/data/format.h"
 
@@ -28,10 +28,7 @@ namespace {
 // The league changes with the guild: home shows it, and the device has reminders of its matches. If this request fails,
 // the next visit at home makes up for it.
 Task<> AskForLeague() {
-    try {
-        co_await ColosseumGetHomeDataAPI::ConnectQuietlyAsync({}, {});
-    } catch (const APIException&) {
-    }
+    co_await TryRequest(ColosseumGetHomeDataAPI::ConnectQuietlyAsync({}, {}), {});
     User().PushNotificationData().areRemindersPlanned = false;
     services::PlanLeagueReminders();
 }

@@ -5,7 +5,7 @@
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/festival.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -20,12 +20,10 @@ Task<> TrainingFestivalBonusUI::SetFestivalAsync(Ref<TrainingFestivalData> festi
     festivalMId = festival->CanEarnPoints() ? festival->FestivalMId() : 0;
     Refresh();
     if (festivalMId == 0 || User().TrainingFestivalData().FindEffect(festivalMId)) co_return;
-    try {
-        co_await networking::FestivalGetFestivalDetailAPI::ConnectQuietlyAsync(
-            {.mFestivalTimetableId = festival->MId()}, token);
-    } catch (const APIException&) {
-        // If the server doesn't answer, no bonus is shown.
-    }
+    // If the server doesn't answer, no bonus is shown.
+    co_await TryRequest(
+        networking::FestivalGetFestivalDetailAPI::ConnectQuietlyAsync({.mFestivalTimetableId = festival->MId()}, token),
+        token);
 }
 
 void TrainingFestivalBonusUI::ShowNow() {

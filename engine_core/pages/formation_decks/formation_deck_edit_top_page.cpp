@@ -14,7 +14,7 @@
 #include "engine_core/networking/endpoints/deck_skin.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
 #include "engine_core/pages/uniforms/uniform_page.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -102,12 +102,9 @@ Task<> FormationDeckEditTopPage::ShowUniformNews() {
     using enum common_data::UniformWearer;
     const common_data::UserDeckSkinData& wardrobe = User().DeckSkinData();
     uniformBadge->SetActive(false);
-    try {
-        co_await networking::DeckSkinGetDataAPI::ConnectQuietlyAsync({}, DestroyToken());
-    } catch (const framework::APIException&) {
-        // The page also works without this data.
+    // The page also works without this data.
+    if (!co_await TryRequest(networking::DeckSkinGetDataAPI::ConnectQuietlyAsync({}, DestroyToken()), DestroyToken()))
         co_return;
-    }
     uniformBadge->SetActive(wardrobe.HasNew(FieldPlayers) || wardrobe.HasNew(Keeper));
 }
 

@@ -16,6 +16,7 @@
 #include "engine_core/web_assets/web_asset_url_getter.h"
 #include "engine_core/web_assets/web_texture_loader.h"
 #include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -210,13 +211,12 @@ Task<GachaPage::Choice> GachaPage::LoadChoice(Gacha gacha, CancellationToken tok
 Task<> GachaPage::PrepareChoice(CancellationToken token) {
     Gacha gacha = banner.gacha;
     if (!gacha || !gacha->IsPickUp() || choices.contains(gacha->Setting().choice.id)) co_return;
-    try {
-        auto response = co_await networking::GachaGetChoiceDetailAPI::ConnectQuietlyAsync(
-            {.mGachaChoiceId = gacha->Setting().choice.id}, std::move(token));
-        choices[gacha->Setting().choice.id] = std::make_shared<GachaPickUpData>(response);
-        ShowChoiceBalloon();
-    } catch (const framework::APIException&) {
-    }
+    auto reply = co_await TryRequest(
+        networking::GachaGetChoiceDetailAPI::ConnectQuietlyAsync({.mGachaChoiceId = gacha->Setting().choice.id}, token),
+        token);
+    if (!reply) co_return;
+    choices[gacha->Setting().choice.id] = std::make_shared<GachaPickUpData>(*reply);
+    ShowChoiceBalloon();
 }
 
 Task<> GachaPage::Choose(CancellationToken token) {

@@ -13,7 +13,7 @@
 #include "engine_core/pages/guild/guild_candidate_scroll.h"
 #include "engine_core/pages/guild/guild_pages.h"
 #include "engine_core/save_data/local_save_manager.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -217,20 +217,15 @@ void GuildJoinRequestSheet::ShowRequests() {
 }
 
 Task<> GuildJoinRequestSheet::Accept(GuildCandidate candidate, CancellationToken token) {
-    try {
-        co_await GuildAgreeJoinRequestAPI::ConnectAsync({.gJoinRequestId = candidate.requestId}, token);
-    } catch (const APIException&) {
-        // The request may have been withdrawn. The list is loaded anew in any case.
-    }
+    // The request may have been withdrawn. The list is loaded anew in any case.
+    co_await TryRequest(GuildAgreeJoinRequestAPI::ConnectAsync({.gJoinRequestId = candidate.requestId}, token), token);
     co_await Refresh(token);
 }
 
 Task<> GuildJoinRequestSheet::Decline(GuildCandidate candidate, CancellationToken token) {
-    try {
-        co_await GuildDisagreeJoinRequestAPI::ConnectAsync({.targetUMasterId = candidate.user.uMasterId}, token);
-    } catch (const APIException&) {
-        // The same holds for a withdrawn request that is declined.
-    }
+    // The same holds for a withdrawn request that is declined.
+    co_await TryRequest(GuildDisagreeJoinRequestAPI::ConnectAsync({.targetUMasterId = candidate.user.uMasterId}, token),
+                        token);
     co_await Refresh(token);
 }
 
@@ -273,11 +268,9 @@ Task<> GuildSentInvitationSheet::Load(CancellationToken token) {
 }
 
 Task<> GuildSentInvitationSheet::TakeBack(GuildCandidate candidate, CancellationToken token) {
-    try {
-        co_await GuildCancelInvitationAPI::ConnectAsync({.targetUMasterId = candidate.user.uMasterId}, token);
-    } catch (const APIException&) {
-        // The player may have answered in the meantime: the new list shows that.
-    }
+    // The player may have answered in the meantime: the new list shows that.
+    co_await TryRequest(GuildCancelInvitationAPI::ConnectAsync({.targetUMasterId = candidate.user.uMasterId}, token),
+                        token);
     co_await Load(token);
 }
 

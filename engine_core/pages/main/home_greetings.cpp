@@ -27,7 +27,7 @@
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/services/purchase_manager.h"
 #include "engine_core/utilities/period.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/data/format.h"
 
 namespace engine_core::pages {
@@ -205,12 +205,8 @@ Task<> ShowOffers(HomeGetDataAPIResponse, CancellationToken token) {
 Task<> ShowGreetings(HomeGetDataAPIResponse home, CancellationToken token) {
     for (auto show :
          {BringPurchases, ResumeMatch, ShowNewsIfDue, ShowCampaigns, ShowSeasonsEnd, ShowHomeMissions, ShowOffers}) {
-        try {
-            co_await show(home, token);
-        } catch (const APIException&) {
-            // The player has been told that this greeting failed. The next one may work.
-            if (token.IsCancelled()) throw;
-        }
+        // If one fails, the next one may work.
+        co_await TryRequest(show(home, token), token);
     }
 }
 

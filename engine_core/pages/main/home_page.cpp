@@ -29,7 +29,7 @@
 #include "engine_core/services/adjust_manager.h"
 #include "engine_core/services/league_reminders.h"
 #include "engine_core/sounds/sound_managers.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -72,12 +72,8 @@ Task<PageResult> HomePage::OnPreOpen() {
 Task<> HomePage::LoadAsync() {
     home.loginStampReceiveResultList.Clear();
     for (auto load : {&HomePage::LoadPlayer, &HomePage::LoadNews, &HomePage::LoadMissions, &HomePage::LoadLinkSkills}) {
-        try {
-            co_await (this->*load)();
-        } catch (const APIException&) {
-            // The player has been told why. The page uses the last reply, since old data are better than none.
-            if (RxToken().IsCancelled()) throw;
-        }
+        // If one fails, the page uses its last reply, since old data are better than none.
+        co_await TryRequest((this->*load)(), RxToken());
     }
 }
 
@@ -138,12 +134,8 @@ Task<> HomePage::WelcomeAsync(CancellationToken token) {
     co_await ShowGreetings(home, token);
     co_await beginnerMission->IntroduceAsync(token);
     if (isPointedOn) co_return;
-    try {
-        co_await contentUnlocked->AnnounceAsync(home.unViewedSystemLockNumberList, token);
-    } catch (const APIException&) {
-        // The player has been told that it failed. The next visit tries again.
-        if (token.IsCancelled()) throw;
-    }
+    // If this fails, the next visit tries again.
+    co_await TryRequest(contentUnlocked->AnnounceAsync(home.unViewedSystemLockNumberList, token), token);
 }
 
 void HomePage::OnClickAndroidBackKey() {

@@ -4,7 +4,7 @@
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/shop.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/data/format.h"
 #include "platform/data/text.h"
 #include "platform/objects/component_class.h"
@@ -110,13 +110,10 @@ Task<> PurchaseAgeConfirmationModal::RegisterBirthdayAsync(CancellationToken tok
     if (Arguments().fromTitleAction) {
         Arguments().fromTitleAction(input.ApiText());
     } else {
-        try {
-            // The reply changes the player's payment data.
-            co_await networking::ShopUpdatePaymentLimitAPI::ConnectAsync({.birthday = input.ApiText()}, token);
-        } catch (const APIException&) {
-            // The player has been told, and may try again.
+        // The reply changes the player's payment data. If this fails, he may try again.
+        if (!co_await TryRequest(
+                networking::ShopUpdatePaymentLimitAPI::ConnectAsync({.birthday = input.ApiText()}, token), token))
             co_return;
-        }
         co_await Tell({.title = texts.AgeRegisterTitle(), .content = texts.AgeRegisterSuccessMessage()}, Front, token);
         if (Arguments().onUpdateUI) Arguments().onUpdateUI();
     }

@@ -14,7 +14,7 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
 #include "engine_core/web_assets/web_texture_loader.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -78,13 +78,9 @@ Task<PageResult> ShopPage::OnClosed() {
 
 Task<> ShopPage::Load(CancellationToken token) {
     constexpr int64_t BanLevel = 999;
-    try {
-        auto reply = co_await networking::ShopGetBillingRewardBonusListAPI::ConnectAsync({}, token);
-        shelves = PackShelves(reply.billingRewardBonusList, reply.paymentPenaltyLevel >= BanLevel, boughtOutMIds);
-    } catch (const framework::APIException&) {
-        if (token.IsCancelled()) throw;
-        co_return;
-    }
+    auto reply = co_await TryRequest(networking::ShopGetBillingRewardBonusListAPI::ConnectAsync({}, token), token);
+    if (!reply) co_return;
+    shelves = PackShelves(reply->billingRewardBonusList, reply->paymentPenaltyLevel >= BanLevel, boughtOutMIds);
     common_data::UserShopData& news = User().ShopData();
     List<int64_t> gone = shelves.GoneMIds();
     news.MarkPacksAsSeen(gone);

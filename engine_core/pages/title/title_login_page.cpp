@@ -16,8 +16,8 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "engine_core/utilities/language_utility.h"
-#include "framework/api/api_exception.h"
 #include "framework/api/api_manager.h"
+#include "framework/api/try_request.h"
 #include "platform/data/text.h"
 #include "platform/device/device.h"
 #include "platform/objects/component_class.h"
@@ -84,14 +84,8 @@ Task<PageResult> TitleLoginPage::OnAfterFadeIn() {
 
 Task<bool> TitleLoginPage::CheckAppVersionAsync(CancellationToken token) {
     if (networking::AppVersionCheck::IsDoneRequest) co_return true;
-    try {
-        APIManager::Instance().Setting().baseURL = apps::AppEnvironment::ApiBaseUrlForVersionDownload();
-        co_await networking::VersionGetAppVerAPI::ConnectAsync({}, token);
-        co_return true;
-    } catch (const APIException&) {
-        // The player has been told that it failed.
-        co_return false;
-    }
+    APIManager::Instance().Setting().baseURL = apps::AppEnvironment::ApiBaseUrlForVersionDownload();
+    co_return bool(co_await TryRequest(networking::VersionGetAppVerAPI::ConnectAsync({}, token), token));
 }
 
 Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {

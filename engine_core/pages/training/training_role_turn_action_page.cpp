@@ -28,7 +28,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_world_ui_manager.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "engine_core/utilities/camera_output_sender_input_handler.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 
 namespace engine_core::pages {
 
@@ -230,14 +230,7 @@ Task<> TrainingRoleTurnActionPage::OnDiceFocusedAsync(Optional<Dice> dice, Cance
 // The roll ------------------------------------------------------------------------------------------
 
 Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationToken token) {
-    bool hasRolled = false;
-    try {
-        co_await RollAsync(std::move(dice), token);
-        hasRolled = true;
-    } catch (const framework::APIException&) {
-        // The player has been told why it failed.
-        token.ThrowIfCancelled();
-    }
+    const bool hasRolled = co_await TryRequest(RollAsync(std::move(dice), token), token);
     Task<> hidden = Board().PlayHideDiceAnimationAsync(token);
     if (hasRolled) {
         Detach(hidden);

@@ -21,7 +21,7 @@
 #include "engine_core/pages/tutorial/feature_introductions.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 
@@ -144,13 +144,9 @@ Task<> TrainingFestivalPage::LoadStatus(CancellationToken token) {
 // If this fails, only the button for the ranking is disabled.
 Task<> TrainingFestivalPage::LoadGuilds(CancellationToken token) {
     guilds = {};
-    try {
-        guilds = (co_await networking::RankingGetGuildAPI::ConnectQuietlyAsync(
-                      {.mPointId = festival->Festival().mPointId}, token))
-                     .ranking;
-    } catch (const APIException&) {
-        if (token.IsCancelled()) throw;
-    }
+    auto reply = co_await TryRequest(
+        networking::RankingGetGuildAPI::ConnectQuietlyAsync({.mPointId = festival->Festival().mPointId}, token), token);
+    if (reply) guilds = reply->ranking;
 }
 
 Task<> TrainingFestivalPage::LoadMissions(CancellationToken token) {

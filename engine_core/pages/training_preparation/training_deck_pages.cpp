@@ -9,7 +9,7 @@
 #include "engine_core/common_ui/skills/training_deck_skill_windows.h"
 #include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/localizations/localization_manager.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -64,12 +64,7 @@ Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
 }
 
 Task<bool> TrainingDeckPageBase::Save(Ref<Deck> deck, bool isSelected, CancellationToken token) {
-    try {
-        co_await common_data::SaveTrainingDeck(deck, isSelected, token);
-        co_return true;
-    } catch (const framework::APIException&) {
-        co_return false;
-    }
+    return TryRequest(common_data::SaveTrainingDeck(deck, isSelected, token), token);
 }
 
 void TrainingDeckPageBase::ShowDecks() {
