@@ -115,8 +115,8 @@ private:
             if (!IsBesideFrenchQuote(static_cast<size_t>(at))) before[static_cast<size_t>(at)] = kind;
         }
     }
-    // Languages without blanks need a dictionary, and the rules' own one takes names and loanwords apart. Those that the
-    // selected language lists stay whole if they fit into a line.
+    // Languages without blanks need a dictionary, and the rules' own one takes names and loanwords apart. Those that
+    // the selected language lists stay whole if they fit into a line.
     void MendWords() {
         const std::string* list = StringTable::Named("LineBreakTexts").Find("whole_words");
         if (!list) return;
