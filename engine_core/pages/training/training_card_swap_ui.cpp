@@ -1,5 +1,6 @@
 #include "engine_core/pages/training/training_card_swap_ui.h"
 
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/sugoroku_board_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
@@ -165,7 +166,10 @@ Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, 
     openMapButton->Owner().SetActive(!byItself);
     Owner().SetActive(true);
     SelectBoardCard(BestBoardPlace());
+    // Nobody chooses before the tutorial has pointed at a card.
+    ScopedHold guard = byItself ? ScopedHold() : apps::UIManager::Instance()->EnableTouchGuard();
     co_await panel->OpenAsync(token, {.speed = pace.vfxSpeed()});
+    guard.Release();
     Detach(ReachPlace("CardSwap", token));
     if (byItself) {
         co_await utilities::AsyncTaskUtility::DelaySeconds(SecondsToSeeIt, pace.vfxSpeed, token);
