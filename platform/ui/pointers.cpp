@@ -158,6 +158,23 @@ bool Take(const WindowEvent& from) {
     return true;
 }
 
+// Of touches that one long frame has brought, only the last one waits: the screen mustn't lag behind the player's finger.
+void ForgetOldTouches(std::vector<WindowEvent>& waiting) {
+    std::map<int32_t, size_t> last;
+    for (size_t i = 0; i < waiting.size(); ++i) {
+        if (waiting[i].kind == Kind::PointerDown) last[waiting[i].pointer] = i;
+    }
+    std::set<int32_t> forgotten;
+    size_t index = 0;
+    std::erase_if(waiting, [&](const WindowEvent& event) {
+        size_t i = index++;
+        auto newest = last.find(event.pointer);
+        if (newest == last.end() || i >= newest->second) return false;
+        if (event.kind == Kind::PointerDown) forgotten.insert(event.pointer);
+        return forgotten.contains(event.pointer);
+    });
+}
+
 void Run() {
     State& state = TheState();
     state.touches.RemoveAll([](const Touch& touch) { return touch.IsOver(); });
@@ -172,6 +189,7 @@ void Run() {
         }
     }
     state.waiting.insert(state.waiting.begin(), later.begin(), later.end());
+    ForgetOldTouches(state.waiting);
     // If a finger doesn't move, there may still be another object below it now.
     for (const Touch& touch : List<Touch>(state.touches)) {
         if (touch.phase == TouchPhase::Stationary) Point(state.pointers[touch.id]);

@@ -110,6 +110,13 @@ TEST_F(PointersTest, EventsComeInOrder) {
     EXPECT_EQ(Take(), "aup aclick aexit ");
     Frame();
     EXPECT_TRUE(Pointers::Touches().IsEmpty());
+    // Of many touches within one long frame the first and the last count.
+    for (int touch = 0; touch < 9; ++touch) {
+        finger.Press({touch < 8 ? 100.0f : 500.0f, 100});
+        finger.Release();
+    }
+    Frame(20);
+    EXPECT_EQ(Take(), "aenter adown amay aup aclick aexit benter bdown bmay bup bclick bexit ");
 }
 
 TEST_F(PointersTest, ACancelledTouchNeitherClicksNorDrops) {
