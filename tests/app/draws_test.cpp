@@ -101,6 +101,20 @@ TEST_F(Draws, WaitForTheShotOnASlowMachine) {
     EXPECT_THAT(acts, testing::ElementsAre("sugoroku_idle", "sugoroku_shoot", "sugoroku_idle"));
 }
 
+TEST_F(Draws, LeaveAMarkForGood) {
+    Show(Character(10012001));
+    Ref<common_ui::TimelineFilm> film;
+    while (!film || film->director->Speed() > 0) {
+        Frame();
+        film = World::Find<common_ui::TimelineFilm>();
+    }
+    double mark = film->director->Time();
+    film->GoOn();
+    film->GoOn();
+    Frame();
+    EXPECT_TRUE(!film || film->director->Time() > mark);
+}
+
 // The touch comes while the screen darkens before the character's film.
 TEST_F(Draws, ShowWhoIsNewThoughThePlayerTapsFast) {
     constexpr int64_t Elias = 10031001;

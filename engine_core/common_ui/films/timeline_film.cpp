@@ -35,6 +35,7 @@ Task<> TimelineFilm::PlayAsync(CancellationToken token) {
     } shown{root};
     root->SetActive(true);
     isCutShort = false;
+    leftMark = {};
     director->Play();
     co_await WaitUntil([this] { return !isAtMark && (isCutShort || director->Time() >= director->Duration()); },
                        std::move(token));
@@ -47,13 +48,16 @@ void TimelineFilm::SetAtMark(bool value) {
 }
 
 void TimelineFilm::GoOn() {
-    if (isAtMark) return SetAtMark(false);
+    if (isAtMark) {
+        leftMark = director->Time();
+        return SetAtMark(false);
+    }
     sounds::SfxManager::Instance()->StopAll();
     Ref<TimelineTrack> marks =
         director->GetTimeline() ? director->GetTimeline()->FindTrack("PauseSignalTrack") : nullptr;
     if (marks) {
         for (const Ref<TimelineMarker>& mark : marks->Markers()) {
-            if (mark->time < director->Time()) continue;
+            if (mark->time < director->Time() || leftMark == mark->time) continue;
             return director->SetTime(mark->time);
         }
     }

@@ -35,6 +35,7 @@ private:
 
     bool isAtMark = false;
     bool isCutShort = false;
+    Optional<double> leftMark;  // the time of the last mark that a touch has left: a second touch doesn't return to it
 };
 
 }  // namespace engine_core::common_ui
