@@ -177,7 +177,13 @@ TEST_F(Home, BeginnersAreLedFromMissionToMission) {
     Tap("CharacterPieceDetailModal/Close");
     Tap("RewardGotModal/Close");
     Tap("GiftBoxModal/Buttons/Close");
-    collect();
+    // If the player leaves during the celebration, the reward's window doesn't open on the next page.
+    Tap("HomePage/NextStep/Card");
+    See("MissionEffect/Cover");
+    Tap("Footer/Team");
+    Settle();
+    EXPECT_FALSE(Pointers::Find("RewardGotModal"));
+    Tap("Footer/Home");
     // If the player leaves while the card is open, he can still use the page when he comes back.
     Tap("HomePage/NextStep/Card");
     See("MissionPopup/Buttons/Close");

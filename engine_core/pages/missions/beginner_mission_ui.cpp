@@ -114,6 +114,8 @@ Task<> BeginnerMissionUI::Receive(CancellationToken token) {
                                     .title = texts.BeginnerMissionCompleted(),
                                     .name = ServerText(mission->mission->description)},
                                    token);
+        // Who has gone on to another page isn't held up there, unless something was sold for want of room.
+        if (!Owner().IsActiveInHierarchy()) rewards->got.Clear();
         co_await common_ui::ShowReceived(*rewards, token);
     }
 }

@@ -70,7 +70,7 @@ Task<> OpenNews(std::string articleUrl, CancellationToken token) {
         board->ShowArticle(articleUrl);
         co_return;
     }
-    co_await Open<SystemNewsModal>({.articleUrl = std::move(articleUrl)}, token);
+    co_await Open<SystemNewsModal>({.articleUrl = std::move(articleUrl)}, {.closesWithCaller = true}, token);
 }
 
 void NewsCategoryUI::Show(const NewsArticle& article) {
