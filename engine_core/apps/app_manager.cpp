@@ -21,6 +21,7 @@
 #include "platform/objects/component_class.h"
 #include "platform/scenes/scenes.h"
 #include "platform/text/string_tables.h"
+#include "platform/ui/dropdown.h"
 #include "platform/ui/pointers.h"
 
 namespace engine_core::apps {
@@ -138,6 +139,7 @@ void AppManager::OnClickAndroidBackKey() {
     // Windows in front stay usable while touches are blocked: one of them may ask the player about his unsaved changes.
     bool isAsked = ui->frontModalManager && ui->frontModalManager->GetTopModalWindow();
     if (isAsked ? ui->frontModalManager->IsMoving() : ui->IsActiveTouchGuard() || IsLedByTutorial()) return;
+    if (Dropdown::CloseAny()) return;
     for (const common_ui::ModalManagerBase* manager :
          {static_cast<const common_ui::ModalManagerBase*>(ui->frontModalManager.get()),
           static_cast<const common_ui::ModalManagerBase*>(ui->modalManager.get())}) {

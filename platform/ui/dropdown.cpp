@@ -23,6 +23,12 @@ void BringToFront(SceneObject& object, int32_t order) {
     if (Ref<Canvas> root = Canvas::RootOf(object)) canvas->sortingLayer = root->sortingLayer;
 }
 
+// A list covers the whole screen, so there is only one.
+Link<Dropdown>& LastOpened() {
+    static auto& dropdown = *new Link<Dropdown>();
+    return dropdown;
+}
+
 }  // namespace
 
 Stream<int32_t> Dropdown::OnValueChanged() const {
@@ -73,6 +79,7 @@ void Dropdown::Open() {
     made->Owner().SetActive(true);
     BringToFront(made->Owner(), ListOrder);
     list = made;
+    LastOpened() = Ref<Dropdown>(this);
     Fill(*made);
     KeepOnScreen(*made);
     TurnArrow();
@@ -98,6 +105,13 @@ void Dropdown::Close() {
     blocker = {};
     list = {};
     TurnArrow();
+}
+
+bool Dropdown::CloseAny() {
+    Ref<Dropdown> open = LastOpened().Get();
+    if (!open || !open->IsOpen()) return false;
+    open->Close();
+    return true;
 }
 
 Ref<SceneObject> Dropdown::CreateBlocker(SceneObject& canvas) {

@@ -36,6 +36,8 @@ public:
     bool IsOpen() const { return bool(list); }
     void Open();
     void Close();
+    // Closes the list that is open on the screen, as the back key does. False if there is none.
+    static bool CloseAny();
 
     void OnPointerClick(PointerEvent& event) override;
 

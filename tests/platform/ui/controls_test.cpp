@@ -263,6 +263,10 @@ TEST_F(ControlsTest, DropdownOpensOverEverything) {
     EXPECT_FALSE(dropdown->IsOpen());
     EXPECT_FALSE(World::Find<DropdownList>(true));
     EXPECT_EQ(heard.size(), 2u);
+    Tap(*dropdown);
+    EXPECT_TRUE(Dropdown::CloseAny());
+    EXPECT_FALSE(dropdown->IsOpen());
+    EXPECT_FALSE(Dropdown::CloseAny());
 }
 
 }  // namespace
