@@ -23,7 +23,7 @@ void BringToFront(SceneObject& object, int32_t order) {
     if (Ref<Canvas> root = Canvas::RootOf(object)) canvas->sortingLayer = root->sortingLayer;
 }
 
-// A list covers the whole screen, so there is only one.
+// Only one list can be open, because it keeps touches off the whole screen.
 Link<Dropdown>& LastOpened() {
     static auto& dropdown = *new Link<Dropdown>();
     return dropdown;

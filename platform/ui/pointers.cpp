@@ -158,7 +158,8 @@ bool Take(const WindowEvent& from) {
     return true;
 }
 
-// Of touches that one long frame has brought, only the last one waits: the screen mustn't lag behind the player's finger.
+// If several touches wait for the next frame, this keeps only the last one. Otherwise a slow game would still handle
+// old touches long after the player has made them.
 void ForgetOldTouches(std::vector<WindowEvent>& waiting) {
     std::map<int32_t, size_t> last;
     for (size_t i = 0; i < waiting.size(); ++i) {

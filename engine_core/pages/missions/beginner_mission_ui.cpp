@@ -114,7 +114,7 @@ Task<> BeginnerMissionUI::Receive(CancellationToken token) {
                                     .title = texts.BeginnerMissionCompleted(),
                                     .name = ServerText(mission->mission->description)},
                                    token);
-        // Who has gone on to another page isn't held up there, unless something was sold for want of room.
+        // If the player has already left the page, only sold rewards are shown, because he doesn't know about the sale.
         if (!Owner().IsActiveInHierarchy()) rewards->got.Clear();
         co_await common_ui::ShowReceived(*rewards, token);
     }

@@ -166,7 +166,7 @@ Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, 
     openMapButton->Owner().SetActive(!byItself);
     Owner().SetActive(true);
     SelectBoardCard(BestBoardPlace());
-    // Nobody chooses before the tutorial has pointed at a card.
+    // The player can't choose a card until the tutorial has pointed at one.
     ScopedHold guard = byItself ? ScopedHold() : apps::UIManager::Instance()->EnableTouchGuard();
     co_await panel->OpenAsync(token, {.speed = pace.vfxSpeed()});
     guard.Release();
