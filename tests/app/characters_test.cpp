@@ -8,6 +8,7 @@
 #include "engine_core/sounds/voice_manager.h"
 #include "framework/sound/orn_sound_source.h"
 #include "platform/ui/pointers.h"
+#include "platform/ui/scroll_view.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -197,6 +198,12 @@ TEST_F(CharacterPages, ShowAPictureAsLargeAsTheScreenAlsoOnceThatTurns) {
     Settle();
     EXPECT_EQ(Pointers::Find(view + "/Content")->Get<RectTransform>()->Size(),
               Pointers::Find(view)->Get<RectTransform>()->Size());
+    Device::SetScreen({1080, 1920});
+    Settle();
+    Tap("CharacterLibraryViewExpansionModal/Plus");
+    Device::SetScreen({1920, 1080});
+    Settle();
+    EXPECT_NEAR(Pointers::Find(view)->Get<ScrollView>()->NormalizedPosition().x, 0.5f, 0.01f) << "He left the middle";
     Device::SetScreen({1080, 1920});
 }
 

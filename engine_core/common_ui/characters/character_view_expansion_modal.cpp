@@ -14,8 +14,11 @@ Task<> CharacterLibraryViewExpansionModal::OnPreOpen() {
     bool isSceneCard = common_data::SceneCardMasterWrapData::CanWrap(Arguments().cardMId);
     characterPortrayalUI->Owner().SetActive(!isSceneCard);
     sceneCardLargeImageUI->Owner().SetActive(isSceneCard);
-    scrollRect->Viewport().Owner().GetOrAdd<SizeEvent>()->OnChange().Subscribe(
-        DestroyToken(), [this](Vector2) { Zoom(currentZoomScale); });
+    scrollRect->Viewport().Owner().GetOrAdd<SizeEvent>()->OnChange().Subscribe(DestroyToken(), [this](Vector2) {
+        Zoom(currentZoomScale);
+        // What stood there before was measured in the old view.
+        scrollRect->SetNormalizedPosition({0.5f, 0.5f});
+    });
     Zoom(zoomMinScale);
     if (isSceneCard)
         co_await sceneCardLargeImageUI->SetDataAsync(Arguments().cardMId, DestroyToken());
