@@ -9,6 +9,7 @@
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/config.h"
 #include "engine_core/networking/endpoints/training.h"
 #include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_entrance.h"
@@ -238,6 +239,20 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
     leave("Abort");
     Hold("SystemConfirmationModal/Second");
     See("HomePage/Training");
+}
+
+// The character who has just been trained may have taken the last place.
+TEST_F(Training, BeginsAgainOnlyWithRoomForWhoWillBeTrained) {
+    Run(tour->BeginTraining());
+    ASSERT_EQ(NextButton(), "Bar/Go");
+    networking::AppAPIResponseBase owned;
+    owned.itemContainer = networking::NativeApiItemContainer();
+    for (int64_t i = 1; i <= Tables().ConfigMaster().FindUserTrainedCharacterCountMax(); ++i)
+        owned.itemContainer->charaVariable.Add({.id = i, .mCharaId = 10012001});
+    User().UpdateFromEveryReply(owned);
+    Detach(World::Find<pages::TrainingRootPageManager>()->OpenTryAgainModalAsync({}));
+    Tap("SystemConfirmationModal/Second");
+    See("TrainedCharacterSellPage");
 }
 
 // A game in its own process, which may be killed in the middle of a step. The next process continues with the data that

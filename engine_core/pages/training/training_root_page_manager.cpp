@@ -415,6 +415,7 @@ Task<> TrainingRootPageManager::OpenMenuModalAsync(CancellationToken token) {
 }
 
 Task<> TrainingRootPageManager::OpenTryAgainModalAsync(CancellationToken token) {
+    if (!co_await HasRoomForTraineeAsync(token)) co_return;
     auto newRun = co_await common_ui::Open<TrainingTryAgainModal>({.progress = progress, .isResult = true}, token);
     if (newRun) co_await StartAgainAsync(*newRun);
 }

@@ -66,8 +66,6 @@ private:
     Task<> FindOpenRunAsync(CancellationToken token);
     Task<> AskAboutOpenRunAsync(CancellationToken token);
     Task<> DeleteOpenRunAsync(CancellationToken token);
-    // If there is no room for another trained character, the player is told so now, and not after all the choices.
-    Task<> AskForRoomAsync(CancellationToken token);
 
     Optional<networking::TrainingConfirmAPIResponse> openRun;
     bool isOpenRunDamaged = false;
