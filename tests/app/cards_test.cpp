@@ -3,6 +3,8 @@
 #include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/common_ui/equipment/assist_equipment_modals.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/app_api_records.h"
+#include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "platform/ui/pointers.h"
 #include "platform/ui/toggle.h"
 #include "tests/app/played_game.h"
@@ -131,6 +133,25 @@ TEST_F(FullStorage, KeepsGiftsWaitingAndLeadsToWhatCanBeSold) {
     Tap("SystemConfirmationModal/Second");
     See("AssistEquipmentInventoryPage");
     EXPECT_EQ(equipment.DataList().Count(), count);
+}
+
+// One piece too much holds up matches and draws, which lead out of it.
+TEST_F(FullStorage, LeadsFromMatchesAndDrawsToWhatCanBeSold) {
+    BeginAtHome();
+    networking::AppAPIResponseBase draw;
+    draw.itemContainer = networking::NativeApiItemContainer();
+    draw.itemContainer->charaVariableTrainer.Add({.id = 999999, .mCharaId = 30001001});
+    User().UpdateFromEveryReply(draw);
+    constexpr int64_t harborCup = 2;
+    auto group = New<common_data::VersusEnemyMatchGroupData>(harborCup);
+    Run(GoToMatches(To<VersusEnemyPageType::FormationTeamConfirm>({group, group->Matches().First()->teams.First()})));
+    Tap("FormationTeamConfirmPage/Play");
+    Tap("SystemConfirmationModal/Second");
+    See("AssistEquipmentInventoryPage/Sell");
+    Tap("Footer/Gacha");
+    Tap("GachaPage/Single/Button");
+    Tap("SystemConfirmationModal/Second");
+    See("AssistEquipmentInventoryPage/Sell");
 }
 
 }  // namespace app

@@ -8,6 +8,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/server_actions.h"
+#include "engine_core/pages/equipment/assist_equipment_room.h"
 #include "engine_core/pages/main/home_speaker_ui.h"
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -105,6 +106,7 @@ Task<> BeginnerMissionUI::Receive(CancellationToken token) {
             : nullptr;
     if (!mission) co_return co_await common_ui::Tell({.content = Texts().CommonMessage().NoMission()}, token);
     if (!mission->HasReceivingReward()) co_return;
+    if (!co_await HasRoomToReceive(RewardData::ListOf(mission->mission->prizeJson), token)) co_return;
     {
         ScopedHold celebration = celebrations.Take();
         auto rewards = co_await missions.ReceiveAsync(*mission, token);
