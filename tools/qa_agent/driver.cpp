@@ -163,6 +163,9 @@ Task<> Driver::Play(InputActionRequest request) {
     game->Flush();
     co_await RealDelay(length + BetweenTouches, {});
     if (!game->IsOpen()) throw InvalidOperationError("The game has ended");
+    // A slow game sees the end of a touch later, and forgets the touch if the driver has gone by then.
+    int32_t frame = (co_await Look(game)).Frame;
+    while ((co_await Look(game)).Frame < frame + StillFrames) co_await RealDelay(0.02, {});
 }
 
 Task<> Driver::Tap(std::string name) {
