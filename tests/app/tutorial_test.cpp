@@ -66,9 +66,12 @@ protected:
         Tap("LoginPage/LoginButton");
         PlayUntil([&] { return Step() == begun; });
     }
-    // Touches the object that has to be touched next.
-    void GoOn() {
-        for (int32_t i = 0; i < 15; ++i) Frame();
+    // Touches the object that has to be touched next, unless `isThere` holds before.
+    void GoOn(const std::function<bool()>& isThere = [] { return false; }) {
+        for (int32_t i = 0; i < 15; ++i) {
+            Frame();
+            if (isThere()) return;
+        }
         if (Ref<SceneObject> ring = Pointers::Find("Guide/Ring")) {
             std::string name = std::to_string(Step()) + "_" + std::to_string(++touches);
             Picture(name);
@@ -93,7 +96,7 @@ protected:
         for (int32_t turn = 0; !isThere(); ++turn) {
             if (turn == 2500) Picture("stuck");
             ASSERT_LT(turn, 2500) << "stuck in step " << Step();
-            GoOn();
+            GoOn(isThere);
         }
     }
     static void Picture(const std::string& name) {
@@ -137,15 +140,17 @@ TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
 
 TEST_F(NewcomersTutorial, CountsTheFirstPush) {
     BeginAt(FirstTutorialStep::TrainingInGame);
-    auto slider = [] {
-        auto ability = World::Find<pages::InGameActivateAbilityUI>();
-        return ability ? ability->toActivateSlider : Link<Slider>();
-    };
-    PlayUntil([&] { return slider() && slider()->IsInteractable(); });
+    Ref<pages::InGameActivateAbilityUI> ability;
+    PlayUntil([&] {
+        ability = World::Find<pages::InGameActivateAbilityUI>();
+        return ability && ability->toActivateSlider->IsInteractable();
+    });
+    ASSERT_TRUE(ability);
+    EXPECT_EQ(ability->timeLimitText->Text(), "03:00") << "all of it is left in the first frame";
     Picture("push");
-    Vector2 handle = TestPointer::MiddleOf(*See("Ability/Card/Swipe/Way/Handle"));
+    Vector2 handle = TestPointer::MiddleOf(*Pointers::Find("Ability/Card/Swipe/Way/Handle"));
     Run(TestPointer::Drag(handle, handle + Vector2{400, 0}));
-    EXPECT_GT(slider()->Value(), 0.9f);
+    EXPECT_GT(ability->toActivateSlider->Value(), 0.9f);
 }
 
 // If the player closes the game, he continues with the same step.
