@@ -131,7 +131,7 @@ constexpr Recipe Recipes[] = {
 
     // Things.
     {"img_assistequipment_icon_", 256, 256, DrawEquipment},
-    {"tex_body_uniform_", 512, 512, DrawModelClothes},
+    {"tex_body_uniform_", 512, 272, DrawModelClothes},
     {"tex_character_face_", 512, 512, DrawModelFaces, IsStoryFigure},
     {"img_uniform_mannequin_", 480, 480, DrawUniform},
     {"img_uniform_icon_sd_", 192, 192, DrawWornUniform},

@@ -24,18 +24,21 @@ constexpr float Turn = 2 * std::numbers::pi_v<float>;
 constexpr float HeadSize = 52;  // half its width
 constexpr Vector2 HeadMiddle = {0, 168};
 
-// Where the parts are on a model's pictures, in pixels.
-constexpr float PictureSize = 512;
+// Where the parts are on a model's pictures, in pixels. Two drawings stand above a strip of plain colors: a match has
+// dozens of these pictures in memory.
+constexpr int32_t PictureWidth = 512, PictureHeight = 272;
 struct Swatch {
     Vector2 place;
+    static constexpr Vector2 Size = {128, 16};
 };
 // On the picture of the clothes:
-constexpr Rect ShirtFront = {0, 256, 256, 256}, ShirtBack = {256, 256, 256, 256};
-constexpr Swatch ShirtCloth = {{64, 192}}, Trim = {{192, 192}}, Shorts = {{320, 192}}, Boots = {{448, 192}};
+constexpr Rect ShirtFront = {0, 16, 256, 256}, ShirtBack = {256, 16, 256, 256};
+constexpr Swatch ShirtCloth = {{64, 8}}, Trim = {{192, 8}}, Shorts = {{320, 8}}, Boots = {{448, 8}};
 // On the picture of the person:
-constexpr Rect HeadBack = {256, 256, 256, 256}, LooseHair = {0, 0, 256, 256};
-constexpr Swatch Limbs = {{384, 192}}, Skin = {{384, 64}};
+constexpr Rect HeadBack = {256, 16, 256, 256}, LooseHair = {0, 16, 256, 256};
+constexpr Swatch Limbs = {{320, 8}}, Skin = {{448, 8}};
 // The face is there four times: to the right of this one the mouth is open, above it the eyes are shut.
+constexpr int32_t FacesSize = 512;
 constexpr Rect Face = {0, 0, 256, 256};
 constexpr float HeadPixels = 66;  // pixels for half the width of the head
 constexpr float ShirtPixels = 3;  // pixels for a hundredth of a unit
@@ -81,7 +84,8 @@ struct Measures {
 
 class Sculptor {
 public:
-    Sculptor(const std::vector<Vector3>& joints, float width) : mesh(New<SkinnedMesh>()), width(width) {
+    Sculptor(const std::vector<Vector3>& joints, float width, Vector2 picture = {PictureWidth, PictureHeight})
+        : mesh(New<SkinnedMesh>()), width(width), picture(picture) {
         mesh->joints = joints;
     }
     Ref<SkinnedMesh> Take() { return std::move(mesh); }
@@ -114,7 +118,7 @@ public:
                 float share = std::clamp((bendAt - spot.place.y) / 10 + 0.5f, 0.0f, 1.0f);
                 mesh->corners.push_back({.position = spot.place / 100,
                                          .normal = normal,
-                                         .uv = spot.pixel / PictureSize,
+                                         .uv = {spot.pixel.x / picture.x, spot.pixel.y / picture.y},
                                          .joints = {joint, next},
                                          .share = share});
             }
@@ -154,6 +158,7 @@ public:
 private:
     Ref<SkinnedMesh> mesh;
     float width;
+    Vector2 picture;
 };
 
 // A drawing that is blown up like a balloon: from the front it looks as it was drawn.
@@ -229,17 +234,18 @@ void DrawOutfit(Painter& painter, const Player& player) {
     Draw(painter, Outline::Rectangle({-11, 8, 22, 15}, 4), Color::Hex(0xF0F4FF), 2);
 }
 
-// Draws all clothes of a model onto a picture of `PictureSize`.
+void FillSwatch(Painter& painter, Swatch swatch, const Paint& paint) {
+    Vector2 corner = swatch.place - Swatch::Size / 2;
+    painter.Fill(Outline::Rectangle({corner.x, corner.y, Swatch::Size.x, Swatch::Size.y}), paint);
+}
+
+// Draws all clothes of a model.
 void DrawClothes(Painter& painter, const Player& player) {
     bool isPlaying = player.outfit == Player::Outfit::Kit;
-    painter.Fill(Outline::Rectangle({0, 0, PictureSize, PictureSize}), player.shirt);
-    auto fill = [&](Swatch swatch, const Paint& paint) {
-        painter.Fill(Outline::Rectangle({swatch.place.x - 64, swatch.place.y - 64, 128, 128}), paint);
-    };
-    fill(ShirtCloth, player.shirt);
-    fill(Trim, player.trim);
-    fill(Shorts, isPlaying ? Darker(player.trim, 0.06f) : Darker(player.shirt, 0.32f));
-    fill(Boots, player.hair);
+    FillSwatch(painter, ShirtCloth, player.shirt);
+    FillSwatch(painter, Trim, player.trim);
+    FillSwatch(painter, Shorts, isPlaying ? Darker(player.trim, 0.06f) : Darker(player.shirt, 0.32f));
+    FillSwatch(painter, Boots, player.hair);
     for (const Rect& area : {ShirtFront, ShirtBack}) {
         Painter::Clip clip(painter, Outline::Rectangle(area));
         painter.Fill(Outline::Rectangle(area), player.shirt);
@@ -283,12 +289,11 @@ Optional<Vector2> MiddleOf(const Bitmap& drawing) {
 }
 
 Bitmap DrawPerson(const Player& player) {
-    Painter painter(512, 512, PictureSize);
+    Painter painter(PictureWidth, PictureHeight, PictureWidth);
     painter.Fill(Outline::Rectangle(LooseHair), Paint::Down(player.hair, Darker(player.hair, 0.35f)));
-    painter.Fill(Outline::Rectangle({256, 0, 256, 256}), player.skin);
-    if (player.outfit == Player::Outfit::Tracksuit) {
-        painter.Fill(Outline::Rectangle({256, 128, 256, 128}), Darker(player.shirt, 0.08f));
-    }
+    FillSwatch(painter, Skin, player.skin);
+    bool isCovered = player.outfit == Player::Outfit::Tracksuit;
+    FillSwatch(painter, Limbs, isCovered ? Darker(player.shirt, 0.08f) : player.skin);
     Painter::Clip clip(painter, Outline::Rectangle(HeadBack));
     Painter::Space space(painter, HeadBack.Center(), HeadPixels);
     DrawHeadFromBehind(painter, player, true);
@@ -297,7 +302,7 @@ Bitmap DrawPerson(const Player& player) {
 
 void DrawFaces(Painter& painter, Player player) {
     // This hair color shows through the soft edges of the drawings.
-    painter.Fill(Outline::Rectangle({0, 0, PictureSize, PictureSize}), Darker(player.hair, 0.2f));
+    painter.Fill(Outline::Rectangle({0, 0, FacesSize, FacesSize}), Darker(player.hair, 0.2f));
     for (bool areEyesShut : {false, true}) {
         for (bool isMouthOpen : {false, true}) {
             player.areEyesShut = areEyesShut;
@@ -452,11 +457,11 @@ Task<Ref<Object>> MakeModel(std::string address) {
         Look clothes, person, face;
     };
     Looks looks = co_await RunOnPool([=] {
-        Sculptor face(places, measures.width);
+        Sculptor face(places, measures.width, {FacesSize, FacesSize});
         Bitmap bareHead = DrawBareHead(player);
         Balloon head{bareHead, 2, 44};
         head.AddHalf(face, false, Face);
-        Painter clothes(512, 512, PictureSize), faces(512, 512, PictureSize);
+        Painter clothes(PictureWidth, PictureHeight, PictureWidth), faces(FacesSize, FacesSize, FacesSize);
         DrawClothes(clothes, player);
         DrawFaces(faces, player);
         Looks made = {{clothes.Take(), ShapeClothes({places, measures.width})},
@@ -478,12 +483,12 @@ Task<Ref<Object>> MakeModel(std::string address) {
 void DrawModelClothes(Painter& painter, const Subject& subject) {
     Player player = PlayerOf(subject);
     player.PutOnKit(subject.Number(1));
-    Painter::Space space(painter, {}, 100 / PictureSize);
+    Painter::Space space(painter, {}, 100.0f / PictureWidth);
     DrawClothes(painter, player);
 }
 
 void DrawModelFaces(Painter& painter, const Subject& subject) {
-    Painter::Space space(painter, {}, 100 / PictureSize);
+    Painter::Space space(painter, {}, 100.0f / FacesSize);
     DrawFaces(painter, AppearanceOf(subject)->player);
 }
 
