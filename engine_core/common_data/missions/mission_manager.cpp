@@ -8,6 +8,7 @@
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/mission.h"
+#include "engine_core/networking/prize_sums.h"
 #include "engine_core/utilities/date_time_utility.h"
 #include "framework/api/api_exception.h"
 
@@ -147,6 +148,7 @@ Task<Optional<ReceivedRewards>> MissionManager::ReceiveAllAsync(List<MissionCate
         [&](const MissionCategoryData& each) { return !each.HasReceivingReward() || RoundEndOf(each) < now; });
     if (categories.IsEmpty()) co_return std::nullopt;
     ReceivedRewards rewards;
+    auto prizes = List<PrizeJsonWrap>::Empty();
     for (const MissionCategoryData& each : categories) {
         try {
             MissionReceiveCategoryAPIResponse reply =
@@ -154,6 +156,7 @@ Task<Optional<ReceivedRewards>> MissionManager::ReceiveAllAsync(List<MissionCate
             receivedCategories.insert(each.category->id);
             TakeUpdates(reply.missionList);
             rewards.Add(reply);
+            prizes.AddRange(reply.prizeJsonList);
         } catch (const APIException&) {
             // The player has been told why this category failed. He still gets the rewards that were collected before
             // it.
@@ -161,6 +164,7 @@ Task<Optional<ReceivedRewards>> MissionManager::ReceiveAllAsync(List<MissionCate
             break;
         }
     }
+    rewards.got = RewardData::ListOf(AddUp(prizes));
     co_return rewards;
 }
 
