@@ -52,6 +52,18 @@ TEST_F(TroubleAtHome, PagesOpenWithoutTheirPictures) {
     }
 }
 
+// Whoever is blocked is asked for quietly. The search waits for it, and shows that.
+TEST_F(TroubleAtHome, TheSearchForPlayersShowsThatItWaits) {
+    Tap("HomePage/Friends");
+    See("CommunityPage/Search");
+    Settle();
+    server.Add({.path = "community/getBlockList", .delaySeconds = 3600});
+    Tap("CommunityPage/Search");
+    double begin = Clock::Time();
+    Run(tour->Until("a sign", [] { return !apps::UIManager::Instance()->smallLoadingUI->IsClosed(); }));
+    EXPECT_LT(Clock::Time() - begin, 2);
+}
+
 TEST_F(TroubleAtHome, NewsThatFailLeaveThePlayerThere) {
     server.Add({.path = "news/getArticleList", .httpStatus = 500});
     Tap("HomePage/News");

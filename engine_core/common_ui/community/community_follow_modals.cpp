@@ -161,7 +161,11 @@ Task<> CommunityFollowSearchModal::OnPreOpen() {
     BindUsers();
     OnTap(searchButton, [this](CancellationToken token) { return Search(token); });
     OnTap(closeButton, [this] { CloseModal(); });
-    co_await AskForBlocked(DestroyToken());
+    {
+        // The question shows no sign of its own, and may take long.
+        ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
+        co_await AskForBlocked(DestroyToken());
+    }
     co_await Search(DestroyToken());
 }
 
