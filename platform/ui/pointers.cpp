@@ -158,22 +158,30 @@ bool Take(const WindowEvent& from) {
     return true;
 }
 
-// If several touches wait for the next frame, this keeps only the last one. Otherwise a slow game would still handle
-// old touches long after the player has made them.
-void ForgetOldTouches(std::vector<WindowEvent>& waiting) {
-    std::map<int32_t, size_t> last;
+// If touches at the same place wait for the next frame, this keeps only the last one. Otherwise a slow game would still
+// handle an impatient player's touches long after he has made them. Drags and touches at other places are all kept.
+void ForgetRepeatedTouches(std::vector<WindowEvent>& waiting) {
+    const float samePlace = std::min(Screen::Size().x, Screen::Size().y) / 20;
+    // The events of each finger's last touch.
+    std::map<int32_t, std::vector<size_t>> touches;
+    std::vector<bool> isForgotten(waiting.size());
     for (size_t i = 0; i < waiting.size(); ++i) {
-        if (waiting[i].kind == Kind::PointerDown) last[waiting[i].pointer] = i;
+        const WindowEvent& event = waiting[i];
+        if (event.kind == Kind::Scroll) continue;
+        std::vector<size_t>& touch = touches[event.pointer];
+        if (event.kind == Kind::PointerDown) {
+            bool isRepeated = std::ranges::all_of(
+                touch, [&](size_t each) { return (waiting[each].position - event.position).Length() < samePlace; });
+            if (isRepeated) {
+                for (size_t each : touch) isForgotten[each] = true;
+            }
+            touch = {i};
+        } else if (!touch.empty()) {
+            touch.push_back(i);
+        }
     }
-    std::set<int32_t> forgotten;
     size_t index = 0;
-    std::erase_if(waiting, [&](const WindowEvent& event) {
-        size_t i = index++;
-        auto newest = last.find(event.pointer);
-        if (newest == last.end() || i >= newest->second) return false;
-        if (event.kind == Kind::PointerDown) forgotten.insert(event.pointer);
-        return forgotten.contains(event.pointer);
-    });
+    std::erase_if(waiting, [&](const WindowEvent&) { return isForgotten[index++]; });
 }
 
 void Run() {
@@ -190,7 +198,7 @@ void Run() {
         }
     }
     state.waiting.insert(state.waiting.begin(), later.begin(), later.end());
-    ForgetOldTouches(state.waiting);
+    ForgetRepeatedTouches(state.waiting);
     // If a finger doesn't move, there may still be another object below it now.
     for (const Touch& touch : List<Touch>(state.touches)) {
         if (touch.phase == TouchPhase::Stationary) Point(state.pointers[touch.id]);

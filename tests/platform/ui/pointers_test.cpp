@@ -110,13 +110,23 @@ TEST_F(PointersTest, EventsComeInOrder) {
     EXPECT_EQ(Take(), "aup aclick aexit ");
     Frame();
     EXPECT_TRUE(Pointers::Touches().IsEmpty());
-    // Of many touches within one long frame the first and the last count.
-    for (int touch = 0; touch < 9; ++touch) {
-        finger.Press({touch < 8 ? 100.0f : 500.0f, 100});
+    // If one long frame brings many touches at the same place, the first and the last count. Touches at other places
+    // and drags are all handled.
+    for (float x : {100, 100, 100, 100, 500, 100}) {
+        finger.Press({x, 100});
         finger.Release();
     }
     Frame(20);
-    EXPECT_EQ(Take(), "aenter adown amay aup aclick aexit benter bdown bmay bup bclick bexit ");
+    const std::string clickA = "aenter adown amay aup aclick aexit ", clickB = "benter bdown bmay bup bclick bexit ";
+    EXPECT_EQ(Take(), clickA + clickA + clickB + clickA);
+    for (int drag = 0; drag < 3; ++drag) {
+        finger.Press({100, 100});
+        finger.Move({300, 100});
+        finger.Release();
+    }
+    Frame(20);
+    const std::string dragA = "aenter adown amay abegin adrag aexit aup aend ";
+    EXPECT_EQ(Take(), dragA + dragA + dragA);
 }
 
 TEST_F(PointersTest, ACancelledTouchNeitherClicksNorDrops) {
