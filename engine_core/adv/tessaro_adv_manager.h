@@ -184,7 +184,7 @@ private:
     Ref<AddressableAssetLoader> pictureLoader;
     bool isWaitingForNext = false;
     float storyTime = 0;
-    float modeSince = -1;  // the time when the player last changed it
+    float modeSince = -1;  // the time when the player last changed the mode
     float readySince = 0;  // the time since when the text has been read and its voice has ended
 
     Holds footerHolds{[this](bool isHeld) {

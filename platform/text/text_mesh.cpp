@@ -5,7 +5,8 @@
 namespace platform {
 namespace {
 
-// Small letters are placed at exact fractions of a pixel. Larger ones are only painted in some sizes, and then scaled.
+// Letters up to this size are placed at quarters of a pixel, and larger ones at whole pixels. Beyond twice this size,
+// they are only painted in some sizes, and then scaled.
 constexpr float FineSize = 48;
 constexpr float LargestSize = 256;
 

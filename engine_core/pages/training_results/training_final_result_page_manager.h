@@ -55,7 +55,7 @@ private:
 // Hides the bar, the header, the hand and the trainee's statuses, for pages that need the whole screen.
 void HideRunUI(CancellationToken token);
 
-// The bonuses of festivals that the training has started. Each is returned only once.
+// The bonuses of festivals that have begun with this progress of the training, and not before.
 List<networking::FestivalEffectStatus> FindBonusesSetOff(const common_data::TrainingProgressData& progress);
 
 }  // namespace engine_core::pages
