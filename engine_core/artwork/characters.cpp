@@ -55,7 +55,7 @@ Optional<Appearance> AppearanceOf(const Subject& subject) {
 void DrawCharacterIcon(Painter& painter, const Subject& subject) {
     Player player(subject.Number());
     DrawRays(painter, player, {50, 50});
-    Painter::Space space(painter, {50, 49}, 27);
+    Painter::Space space(painter, {50, 48}, 25.5f);
     DrawBust(painter, player);
 }
 

@@ -81,11 +81,14 @@ Task<> Scenes::Load(std::string name, std::function<void(float)> progress, Cance
         }
     });
     co_await changed.Wait();
-    // Otherwise the allocator would keep the memory that the old scene has freed.
-    ThreadPool::Run([] { malloc_trim(0); });
+    ReturnFreedMemory();
     // This continues after the first-frame callbacks of this frame.
     co_await WaitUntil([] { return true; });
     if (progress) progress(1);
+}
+
+void Scenes::ReturnFreedMemory() {
+    ThreadPool::Run([] { malloc_trim(0); });
 }
 
 const std::string& Scenes::Current() {

@@ -11,6 +11,10 @@ public:
     // fails, the old scene stays. Returns after the first-frame callbacks of the new scene.
     static Task<> Load(std::string name, std::function<void(float)> progress = {}, CancellationToken token = {});
 
+    // Returns memory that has been freed to the system, in the background: the allocator would keep it. This happens
+    // after each change of scenes, and is worth it again once a scene has loaded large things of its own.
+    static void ReturnFreedMemory();
+
     static const std::string& Current();
     // Whether a scene is running. This is so from the first scene until the application ends.
     static bool IsPlaying();
