@@ -21,7 +21,7 @@ protected:
     }
     // All buttons with a red dot that can be touched.
     static std::map<std::string, Ref<SceneObject>> RedOnes() {
-        constexpr float MostWidth = 100;
+        constexpr float MostWidth = 110;
         std::map<std::string, Ref<SceneObject>> red;
         for (const auto& image : World::FindAll<Image>(false)) {
             bool isDot = image->Style() == "badge" && image->Rectangle().Size().x < MostWidth;
