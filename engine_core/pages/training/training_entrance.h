@@ -10,8 +10,8 @@ struct TrainingStartAPIPost;
 // These functions are the only ways to enter a training.
 namespace engine_core::pages {
 
-// Returns whether the player has room for one more trained character. If not, this tells him, and leads to the page where
-// he can sell some.
+// Returns whether the player has room for one more trained character. If not, this tells him, and leads to the page
+// where he can sell some.
 Task<bool> HasRoomForTraineeAsync(CancellationToken token);
 // Starts a new training: pays for it, and remembers its scenario and decks. Returns when its scene has been loaded.
 Task<> StartTrainingAsync(networking::TrainingStartAPIPost post, CancellationToken token);
