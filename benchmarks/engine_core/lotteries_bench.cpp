@@ -101,7 +101,7 @@ double MillisecondsToOpen(const common_ui::ArgumentsOf<TWindow>& arguments, cons
     for (int32_t time = 0; time < 2; ++time) {
         CancellationSource window;
         double start = Clock::RealTime();
-        auto answer = common_ui::Open<TWindow>(arguments, window.Token());
+        auto answer = common_ui::Open<TWindow>(arguments, {.closesWithCaller = true}, window.Token());
         while (!Pointers::Find(closeButton)) Veteran::PlayFrame();
         passed = (Clock::RealTime() - start) * 1000;
         while (!Pointers::Find(closeButton, true)) Veteran::PlayFrame();
