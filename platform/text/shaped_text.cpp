@@ -115,13 +115,25 @@ private:
             if (!IsBesideFrenchQuote(static_cast<size_t>(at))) before[static_cast<size_t>(at)] = kind;
         }
     }
+    // The words that the selected language lists. They are only read again when the list is another one.
+    static const std::vector<std::u16string>& WholeWords() {
+        static auto* source = new std::string;
+        static auto* words = new std::vector<std::u16string>;
+        const std::string* list = StringTable::Named("LineBreakTexts").Find("whole_words");
+        if (!list) {
+            source->clear();
+            words->clear();
+        } else if (*source != *list) {
+            *source = *list;
+            words->clear();
+            for (const std::string& word : Split(*list, " ")) words->push_back(ToUtf16(word));
+        }
+        return *words;
+    }
     // Languages without blanks need a dictionary, and the rules' own one takes names and loanwords apart. Those that
     // the selected language lists stay whole if they fit into a line.
     void MendWords() {
-        const std::string* list = StringTable::Named("LineBreakTexts").Find("whole_words");
-        if (!list) return;
-        for (const std::string& entry : Split(*list, " ")) {
-            std::u16string word = ToUtf16(entry);
+        for (const std::u16string& word : WholeWords()) {
             for (size_t at = text.find(word); at != text.npos; at = text.find(word, at + word.size())) {
                 // The dictionary may have counted its first letter to the word before.
                 if (at > 0 && u_isalpha(text[at - 1]) && before[at] == ShapedText::Break::None) {
