@@ -162,10 +162,6 @@ Task<> Driver::Play(InputActionRequest request) {
     co_await game->Call<void>(Rpc::InputAction, std::move(request));
     game->Flush();
     co_await RealDelay(length + BetweenTouches, {});
-    // On a busy machine the game may need longer. A driver that leaves before takes its fingers along.
-    constexpr int32_t FramesToEnd = 4;
-    int32_t due = (co_await Look(game)).Frame;
-    while (game->IsOpen() && (co_await Look(game)).Frame < due + FramesToEnd) co_await RealDelay(0.02, {});
     if (!game->IsOpen()) throw InvalidOperationError("The game has ended");
     // A slow game sees the end of a touch later, and forgets the touch if the driver has gone by then.
     int32_t frame = (co_await Look(game)).Frame;
