@@ -42,19 +42,30 @@ const WelcomePass& PassOf(Call& call) {
     return call.player->Get<WelcomePass>();
 }
 
-// Whether today's prize of a pass is due. On the last day it can be had at any hour.
-bool IsDue(const Call& call, const framework::ServerDate& endAt, const framework::ServerDate& paidAt) {
-    return endAt.Or(DateTime::Min()).Date() >= call.now.Date() && paidAt.Or(call.now) < call.now.Date();
+// Sends the gems of all days since the last payment, up to today or the end of the pass. On its last day they can be
+// had at any hour. False if none are due.
+bool PayUntilToday(Call& call, int64_t loginPassId, const framework::ServerDate& endAt,
+                   const framework::ServerDate& paidAt, LocalText message) {
+    constexpr int64_t Gems = 1;
+    const DateTime lastDay = std::min(endAt.Or(DateTime::Min()), call.now).Date();
+    const int64_t days = (lastDay - paidAt.Or(call.now).Date()).Days();
+    if (days <= 0) return false;
+    if (auto pass = Table<LoginPassMasterContainer>().FindData(loginPassId)) {
+        networking::PrizeJsonWrap gems{.type = "point"};
+        gems.args.mPointId = Gems;
+        gems.args.value = pass->pointDaily * days;
+        SendGift(call, {std::move(message)}, {gems});
+    }
+    return true;
 }
 
-void SendGems(Call& call, int64_t loginPassId, LocalText message) {
-    constexpr int64_t Gems = 1;
-    auto pass = Table<LoginPassMasterContainer>().FindData(loginPassId);
-    if (!pass) return;
-    networking::PrizeJsonWrap gems{.type = "point"};
-    gems.args.mPointId = Gems;
-    gems.args.value = pass->pointDaily;
-    SendGift(call, {std::move(message)}, {gems});
+void PayBoughtPasses(Call& call) {
+    for (int32_t i = 0; i < call.player->Get<BoughtPasses>().passes.Count(); ++i) {
+        const BoughtPass bought = call.player->Get<BoughtPasses>().passes[i];
+        if (PayUntilToday(call, bought.loginPassId, bought.passEndAt, bought.passPaidAt,
+                          {"パス：毎日のジェム", "Your pass: daily gems"}))
+            call.player->Edit<BoughtPasses>().passes[i].passPaidAt = call.Date(call.now.Date());
+    }
 }
 
 }  // namespace
@@ -74,14 +85,15 @@ bool sandbox::HasTag(Call& call, const List<int64_t>& ids) {
 }
 
 void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
+    // What the last pass still owes.
+    PayBoughtPasses(call);
     for (const auto& pass : Table<LoginPassMasterContainer>().Values()) {
         if (pass.mBillingRewardBonusId != packId) continue;
         auto& passes = call.player->Edit<BoughtPasses>().passes;
         BoughtPass* running = FindBy(passes, &BoughtPass::loginPassId, pass.id);
         if (!running) running = &passes.Add({.loginPassId = pass.id});
-        // The pass brings gems from the next day on: those of the first day are in the pack. What the last pass still
-        // owes stays due.
-        if (!IsDue(call, running->passEndAt, running->passPaidAt)) running->passPaidAt = call.Date(call.now.Date());
+        // The pass brings gems from the next day on: those of the first day are in the pack.
+        running->passPaidAt = call.Date(call.now.Date());
         DateTime start = std::max(running->passEndAt.Or(call.now), call.now);
         running->passEndAt = call.Date(start.AddDays(static_cast<double>(days)));
     }
@@ -94,14 +106,8 @@ ADD_TO_ANSWER(UserGetData) {
 
 ADD_TO_ANSWER(HomeGetData) {
     const WelcomePass& pass = PassOf(call);
-    if (IsDue(call, pass.endAt, pass.paidAt)) {
+    if (PayUntilToday(call, WelcomePassId, pass.endAt, pass.paidAt,
+                      {"ウェルカムパス：毎日のジェム", "Welcome Pass: daily gems"}))
         call.player->Edit<WelcomePass>().paidAt = call.Date(call.now.Date());
-        SendGems(call, WelcomePassId, {"ウェルカムパス：今日のジェム", "Welcome Pass: today's gems"});
-    }
-    for (int32_t i = 0; i < call.player->Get<BoughtPasses>().passes.Count(); ++i) {
-        BoughtPass bought = call.player->Get<BoughtPasses>().passes[i];
-        if (!IsDue(call, bought.passEndAt, bought.passPaidAt)) continue;
-        call.player->Edit<BoughtPasses>().passes[i].passPaidAt = call.Date(call.now.Date());
-        SendGems(call, bought.loginPassId, {"パス：今日のジェム", "Your pass: today's gems"});
-    }
+    PayBoughtPasses(call);
 }

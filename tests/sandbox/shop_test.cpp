@@ -204,23 +204,39 @@ TEST(SandboxShop, OffersNothingThatIsBoughtOut) {
     EXPECT_TRUE(buyer.Data().itemContainer->saleIntroductionList.IsEmpty()) << "Another device would show it";
 }
 
-// The hours at which the player buys the pass and logs in don't matter.
-TEST(SandboxShop, APassPaysOnEachOfItsDays) {
+// The hours at which the player buys the pass and logs in don't matter, and neither do days on which he stays away.
+TEST(SandboxShop, APassPaysForEachOfItsDays) {
     Server server;
-    Buyer buyer(server);
+    Buyer daily(server), seldom(server);
     auto now = framework::ServerDate::Now();
     server.AddTime(now.Date().AddDays(1).AddHours(6) - now);
-    buyer.Redeem(buyer.AskStore("buy", {.productKey = "starlit.pass.harbor"}).purchases[0].receipt);
+    auto buyPass = [](Buyer& buyer) {
+        const std::string receipt = buyer.AskStore("buy", {.productKey = "starlit.pass.harbor"}).purchases[0].receipt;
+        buyer.Redeem(receipt);
+        buyer.AskStore("confirm", {.receipt = receipt});
+    };
+    buyPass(daily);
+    buyPass(seldom);
     server.AddTime({12, 0, 0});
-    int gifts = 0;
-    for (int day = 0; day < 33; ++day) {
+    auto gemsOf = [](Buyer& buyer) {
         buyer.Call("home/getData");
-        for (const auto& gift : buyer.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList)
-            gifts += gift.message == "Your pass: today's gems";
+        int64_t gems = 0;
+        for (const auto& gift : buyer.Ask<GiftBoxGetGiftListAPIResponse>("gift-box/getGiftList").giftList) {
+            if (gift.message == "Your pass: daily gems") gems += gift.prizeJson[0].args.value;
+        }
         buyer.Call("gift-box/receiveAll");
+        return gems;
+    };
+    int64_t ofDaily = 0, ofSeldom = 0;
+    for (int day = 0; day < 75; ++day) {
+        ofDaily += gemsOf(daily);
+        // A new pass doesn't take what the last one still owes.
+        if (day == 40) buyPass(seldom);
+        if (day == 5 || day == 45 || day == 74) ofSeldom += gemsOf(seldom);
         server.AddTime({24, 0, 0});
     }
-    EXPECT_EQ(gifts, 30);
+    EXPECT_EQ(ofDaily, 30 * 50);
+    EXPECT_EQ(ofSeldom, 2 * 30 * 50);
 }
 
 TEST(SandboxShop, GrownUpsMayPayMore) {
