@@ -90,30 +90,36 @@ bool PartStore::IsWhole() const {
 }
 
 void PartStore::ReadDamaged(const std::string& path, const Take& take) {
-    // Damaged rows are skipped by their numbers. After this many missing ones in a row, the end is reached.
-    constexpr int64_t MostLost = 100'000;
     if (!Files::Exists(path)) return;
     try {
         const Database damaged(path);
-        int64_t next = 0;
-        for (int64_t lost = 0; lost < MostLost;) {
+        // Otherwise SQLite refuses files that have become shorter.
+        damaged.Run("PRAGMA writable_schema = ON");
+        // Raises an error if even the table can't be found.
+        damaged.Run("SELECT 1 FROM parts LIMIT 0");
+        Names taken;
+        int64_t missing = 0;  // numbers without a row, since the last row
+        auto read = [&](std::string_view which, std::initializer_list<Database::Value> values = {}) {
             try {
-                int64_t found = -1;
-                // Rows are read by their numbers, as this needs no index.
-                damaged.Run(
-                    "SELECT owner, name, json, checksum, number FROM parts NOT INDEXED WHERE number >= ? "
-                    "ORDER BY number LIMIT 1",
-                    {next}, [&](const Database::Row& row) {
-                        found = row.Number(4);
-                        if (IsIntact(row)) take(row.Number(0), row.Text(1), row.Text(2));
-                    });
-                if (found < 0) break;
-                next = found + 1;
-                lost = 0;
+                // The index may be damaged, too.
+                damaged.Run("SELECT owner, name, json, checksum FROM parts NOT INDEXED " + std::string(which), values,
+                            [&](const Database::Row& row) {
+                                missing = 0;
+                                if (IsIntact(row) && taken[row.Number(0)].emplace(row.Text(1)).second)
+                                    take(row.Number(0), row.Text(1), row.Text(2));
+                            });
+                return true;
             } catch (const DamageError&) {
-                ++next;
-                ++lost;
+                return false;
             }
+        };
+        // Up to the first damage, from both ends.
+        if (read("ORDER BY number") || read("ORDER BY number DESC")) return;
+        // In between, each row is looked up: SQLite can't go on behind damage, and the order of rows may be wrong.
+        constexpr int64_t MostMissing = 100'000;
+        for (int64_t number = 0; missing < MostMissing; ++number) {
+            ++missing;
+            read("WHERE number = ?", {number});
         }
     } catch (const DamageError& error) {
         Log::Warning("Sandbox: nothing can be read any more: " + error.Text());

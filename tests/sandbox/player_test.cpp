@@ -151,6 +151,37 @@ TEST(SandboxPlayers, LoseNothingThatCanStillBeRead) {
     }
 }
 
+// In a damaged tree SQLite finds rows out of order, so nobody may rely on it.
+TEST(SandboxPlayers, AreAllThereWhicheverBitOfTheirRootIsWrong) {
+    OwnFolders folders;
+    const std::string whole = folders.Path("whole"), folder = folders.Path("players"), file = folder + "/players.db";
+    constexpr int32_t Count = 10;
+    MakeTown(whole, Count);
+    const std::string bytes = Files::Read(whole + "/players.db");
+    // The second page is the root. At its end are the numbers of its first rows.
+    for (size_t bit = 5; bit < 16 * 8; bit += 8) {
+        SCOPED_TRACE(bit);
+        CopyFolder(whole, folder);
+        std::string damaged = bytes;
+        damaged[2 * PageSize - 16 + bit / 8] ^= static_cast<char>(1 << bit % 8);
+        Files::Write(file, damaged, false);
+        EXPECT_EQ(Players(folder).All().Count(), Count);
+    }
+}
+
+TEST(SandboxPlayers, AreReadFromWhatIsLeftOfShortenedFiles) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    MakeTown(folder, 10);
+    for (const char* name : {"/players.db", "/players.copy.db"}) {
+        const std::string bytes = Files::Read(folder + name);
+        Files::Write(folder + name, bytes.substr(0, bytes.size() / 2));
+    }
+    Players players(folder);
+    ASSERT_TRUE(players.Find(100001));
+    EXPECT_EQ(players.Find(100001)->Get<Profile>().user.name, "Hana");
+}
+
 TEST(SandboxPlayers, AreAsTheCopyHasThemIfNothingCanBeRead) {
     OwnFolders folders;
     const std::string whole = folders.Path("whole"), folder = folders.Path("players"), file = folder + "/players.db";
