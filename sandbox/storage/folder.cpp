@@ -21,27 +21,45 @@ std::string CopyIn(const std::string& folder) {
     return Files::Join(folder, "players.copy.db");
 }
 
-std::string NewOf(const std::string& folder) {
-    return folder + ".new";
-}
-
 void Rename(const std::string& from, const std::string& to) {
     std::filesystem::rename(from, to);
     Disk::Sync(std::filesystem::path(to).parent_path().string());
 }
 
-// Replaces a folder by a new one, and renames the old one to `kept`. If the server is killed meanwhile, the next start
-// begins again or finishes it.
+bool IsTaken(const std::string& path) {
+    return std::filesystem::exists(std::filesystem::symlink_status(path));
+}
+
+// Whether this is a new folder that a killed server has left. Another program's folder can have the same name.
+bool IsUnfinished(const std::string& folder) {
+    static const std::set<std::string> own{"players.db", "players.db-journal", "players.db-shm", "players.db-wal",
+                                           "players.db.new~"};
+    if (!std::filesystem::is_directory(std::filesystem::symlink_status(folder))) return false;
+    return std::ranges::all_of(std::filesystem::directory_iterator(folder), [](const auto& entry) {
+        return entry.symlink_status().type() == std::filesystem::file_type::regular &&
+               own.contains(entry.path().filename().string());
+    });
+}
+
+// The folder in which a new database is made.
+std::string NewOf(const std::string& folder) {
+    std::string name = folder + ".new";
+    for (int number = 2; IsTaken(name) && !IsUnfinished(name); ++number)
+        name = folder + ".new" + std::to_string(number);
+    return name;
+}
+
+// Replaces a folder by a new one, and keeps the old one under another name. If the server is killed meanwhile, the next
+// start begins again or finishes it.
 void Replace(const std::string& folder, const std::string& kept, const std::function<void(PartStore&)>& fill) {
-    Log::Warning("Sandbox: " + folder + " is made anew. What was there goes to " + kept);
-    Files::DeleteFolder(NewOf(folder));
+    const std::string fresh = NewOf(folder);
+    Files::DeleteFolder(fresh);
     {
-        PartStore store(PathIn(NewOf(folder)));
+        PartStore store(PathIn(fresh));
         store.Change([&] { fill(store); });
     }
-    Files::DeleteFolder(kept);
-    Rename(folder, kept);
-    Rename(NewOf(folder), folder);
+    SetAside(folder, kept);
+    Rename(fresh, folder);
 }
 
 // Opens the database. Null if it is damaged or missing.
@@ -58,17 +76,31 @@ std::unique_ptr<PartStore> OpenWhole(const std::string& folder) {
 
 }  // namespace
 
+void SetAside(const std::string& path, const std::string& kept) {
+    std::string name = kept;
+    for (int number = 2; IsTaken(name); ++number) name = kept + std::to_string(number);
+    Log::Warning("Sandbox: " + path + " is damaged or old, and goes to " + name);
+    Rename(path, name);
+}
+
 std::unique_ptr<PartStore> OpenStore(const std::string& folder) {
     if (folder.empty()) return std::make_unique<PartStore>("");
+    const std::string damaged = folder + ".damaged";
+    if (Files::Exists(folder)) SetAside(folder, damaged);
     if (!Files::FolderExists(folder)) {
         // Either a server was killed just before this step, or there has never been one here.
-        Files::CreateFolder(NewOf(folder));
-        Rename(NewOf(folder), folder);
+        const std::string fresh = NewOf(folder);
+        Files::CreateFolder(fresh);
+        Rename(fresh, folder);
+    }
+    // All folders with such a name are in the place of a file.
+    for (const std::string& name : Files::FolderNames(folder)) {
+        if (name.starts_with("players.")) SetAside(Files::Join(folder, name), damaged);
     }
     if (!Files::Exists(PathIn(folder)) && HasOldFolders(folder))
         Replace(folder, folder + ".old", [&](PartStore& store) { TakeOldFolders(store, folder); });
     if (auto store = OpenWhole(folder)) return store;
-    Replace(folder, folder + ".damaged", [&](PartStore& store) { Repair(store, PathIn(folder), CopyIn(folder)); });
+    Replace(folder, damaged, [&](PartStore& store) { Repair(store, PathIn(folder), CopyIn(folder)); });
     return std::make_unique<PartStore>(PathIn(folder));
 }
 

@@ -11,4 +11,7 @@ void CopyStore(const PartStore& store, const std::string& folder);
 // Removes players who have left from the copy too: a repair would bring them back.
 void RemoveFromCopy(const std::string& folder, const std::set<int64_t>& owners);
 
+// Renames what is at this path to `kept`, or to the first name with a number behind it that is free: "players.old2".
+void SetAside(const std::string& path, const std::string& kept);
+
 }  // namespace sandbox

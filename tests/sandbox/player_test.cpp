@@ -130,6 +130,7 @@ TEST(SandboxPlayers, LoseNothingThatCanStillBeRead) {
     std::mt19937 random(static_cast<uint32_t>(testing::UnitTest::GetInstance()->random_seed()));
     for (int32_t round = 0; round < 10; ++round) {
         SCOPED_TRACE(round);
+        Files::DeleteFolder(folder + ".damaged");
         CopyFolder(whole, folder);
         std::string damaged = bytes;
         // The first pages aren't damaged, because they are needed to find the others.
@@ -180,6 +181,47 @@ TEST(SandboxPlayers, AreReadFromWhatIsLeftOfShortenedFiles) {
     Players players(folder);
     ASSERT_TRUE(players.Find(100001));
     EXPECT_EQ(players.Find(100001)->Get<Profile>().user.name, "Hana");
+}
+
+TEST(SandboxPlayers, StartWithAFolderInThePlaceOfAnyFile) {
+    OwnFolders folders;
+    const std::string whole = folders.Path("whole"), folder = folders.Path("players");
+    MakeTown(whole, 3);
+    for (const char* name : {"/players.db", "/players.db-wal", "/players.copy.db", "/players.copy.db-wal", ""}) {
+        SCOPED_TRACE(name);
+        Files::DeleteFolder(folder + ".damaged");
+        CopyFolder(whole, folder);
+        const bool isFile = *name == 0;
+        const bool isLost = isFile || name == std::string("/players.db");
+        Files::DeleteFolder(folder + name);
+        Files::Write(folder + name + (isFile ? "" : "/somebody's"), "");
+        {
+            Players players(folder);
+            EXPECT_EQ(players.All().Count(), isFile ? 0 : 3 - isLost);
+            players.Copy();
+        }
+        EXPECT_TRUE(Files::Exists(folder + "/players.copy.db"));
+        EXPECT_TRUE(Files::Exists(folder + ".damaged" + (isFile ? "" : "/somebody's")));
+    }
+}
+
+TEST(SandboxPlayers, LeaveOtherProgramsTheirFolders) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    MakeTown(folder, 2);
+    for (const char* ending : {".new", ".damaged"}) Files::Write(folder + ending + "/players.txt", "theirs");
+    std::filesystem::create_directory_symlink(folder + ".new", folder + ".new2");
+    const std::string damaged(PageSize, 'x');
+    for (int32_t round = 0; round < 2; ++round) {
+        Files::Write(folder + "/players.db", damaged);
+        Players players(folder);
+        EXPECT_EQ(players.All().Count(), 1);
+        players.Copy();
+    }
+    for (const char* ending : {".new", ".new2", ".damaged"})
+        EXPECT_EQ(Files::Read(folder + ending + "/players.txt"), "theirs");
+    for (const char* ending : {".damaged2", ".damaged3"})
+        EXPECT_TRUE(Files::Read(folder + ending + "/players.db") == damaged);
 }
 
 TEST(SandboxPlayers, AreAsTheCopyHasThemIfNothingCanBeRead) {

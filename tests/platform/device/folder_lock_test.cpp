@@ -23,4 +23,8 @@ TEST(FolderLockTest, KeepsAFolderForOneAtATime) {
     });
     FolderLock next(folder);
     end.join();
+
+    Files::CreateFolder(folders.Path("damaged/.lock"));
+    FolderLock damaged(folders.Path("damaged"));
+    EXPECT_THROW(FolderLock second(folders.Path("damaged")), Error);
 }
