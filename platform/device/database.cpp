@@ -20,7 +20,7 @@ std::string_view Database::Row::Text(int column) const {
 
 Database::Database(const std::string& path) : path(path) {
     // If SQLite created the file, other users could read it.
-    if (!path.empty() && !std::filesystem::exists(path)) Files::Write(path, "");
+    if (!path.empty() && !std::filesystem::exists(std::filesystem::symlink_status(path))) Files::Write(path, "");
     try {
         if (sqlite3_open_v2(path.empty() ? ":memory:" : path.c_str(), &file, SQLITE_OPEN_READWRITE, nullptr) !=
             SQLITE_OK)
@@ -103,11 +103,14 @@ sqlite3_stmt* Database::Prepared(std::string_view statement) const {
 
 void Database::Fail() const {
     const std::string text = path + ": " + sqlite3_errmsg(file);
-    switch (sqlite3_errcode(file)) {
+    const int code = sqlite3_extended_errcode(file);
+    // The plain code means that the file claims to come from a later version. The others mean that it, or its folder,
+    // can't be written now.
+    if (code == SQLITE_READONLY) throw DamageError(text);
+    switch (code & 0xff) {
         case SQLITE_CORRUPT:
         case SQLITE_NOTADB:
         case SQLITE_ERROR:  // a table is missing that the file had from the beginning
-        case SQLITE_READONLY:  // the file claims to come from a later version
             throw DamageError(text);
         case SQLITE_FULL: throw DiskFullError(text);
         default: throw Error(text);

@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <sys/resource.h>
+#include <unistd.h>
 
 #include <csignal>
 #include <filesystem>
@@ -13,6 +14,7 @@
 #include "sandbox/clubs.h"
 #include "sandbox/community.h"
 #include "sandbox/players.h"
+#include "sandbox/storage/folder.h"
 #include "sandbox/storage/register.h"
 #include "sandbox/training/run.h"
 #include "tests/support/kill_during.h"
@@ -300,6 +302,27 @@ TEST(SandboxPlayers, AreNotRepairedWhileTheirFileCantBeOpened) {
     }
     EXPECT_EQ(GemsOf(*Players(folder).Find(100001)), 7);
     EXPECT_FALSE(Files::FolderExists(folder + ".damaged"));
+}
+
+TEST(SandboxPlayers, AreNotRepairedWhileTheirFolderCantBeWritten) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players");
+    MakeTown(folder, 2);
+    // Nothing can stop root from writing, so the test is somebody else meanwhile.
+    constexpr uid_t Nobody = 65534;
+    const uid_t before = geteuid();
+    if (before == 0) {
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folders.Path("")))
+            ASSERT_EQ(chown(entry.path().c_str(), Nobody, getegid()), 0);
+        ASSERT_EQ(chown(folders.Path("").c_str(), Nobody, getegid()), 0);
+        ASSERT_EQ(seteuid(Nobody), 0);
+    }
+    std::filesystem::permissions(folder, std::filesystem::perms(0500));
+    EXPECT_THROW(OpenStore(folder), platform::Error);
+    std::filesystem::permissions(folder, std::filesystem::perms(0700));
+    ASSERT_EQ(seteuid(before), 0);
+    EXPECT_FALSE(Files::FolderExists(folder + ".damaged"));
+    EXPECT_EQ(GemsOf(*Players(folder).Find(100001)), 7);
 }
 
 // Before there was a database, each part had two files, and a journal contained the latest changes.
