@@ -1,9 +1,8 @@
 #include "sandbox/mails.h"
 
-#include <filesystem>
-
 #include "platform/device/files.h"
 #include "sandbox/players.h"
+#include "sandbox/storage/folder.h"
 
 namespace sandbox {
 
@@ -17,11 +16,24 @@ void Mails::Receive(const std::string& text) const {
     Keep("letter_" + Players::DigestOf(text).substr(0, 16), text);
 }
 
+void Mails::Forget(int64_t playerId) const {
+    if (folder.empty()) return;
+    try {
+        Files::Delete(PathOf(std::to_string(playerId)));
+    } catch (const Error& error) {
+        Log::Warning("Sandbox: a mail stays: " + error.Text());
+    }
+}
+
+std::string Mails::PathOf(const std::string& name) const {
+    return Files::Join(folder, name + ".txt");
+}
+
 void Mails::Keep(const std::string& name, const std::string& text) const {
     if (folder.empty()) return;
-    Files::CreateFolder(folder);
-    std::filesystem::permissions(folder, std::filesystem::perms::owner_all);
-    const std::string path = Files::Join(folder, name + ".txt");
+    const std::string path = PathOf(name);
+    if (Files::Exists(folder)) SetAside(folder, folder + ".damaged");
+    if (Files::FolderExists(path)) SetAside(path, path + ".damaged");
     Files::Write(path, text);
     Log::Message("Sandbox: a mail has come: " + path);
 }

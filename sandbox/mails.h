@@ -15,10 +15,13 @@ public:
 
     // Saves a letter to a player, in place of the last one to him.
     void Send(const Player& player, const std::string& address, const std::string& text) const;
+    // Deletes the last letter to a player who has left.
+    void Forget(int64_t playerId) const;
     // Saves a letter from a player. If it comes again, because its answer got lost, it is saved only once.
     void Receive(const std::string& text) const;
 
 private:
+    std::string PathOf(const std::string& name) const;
     void Keep(const std::string& name, const std::string& text) const;
 
     std::string folder;

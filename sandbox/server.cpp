@@ -349,12 +349,15 @@ std::string Server::State::CarryOut(const Endpoint& endpoint, const framework::P
     if (endpoint.isOnce && !call.player->Edit<CallHistory>().oneTimeTokens.Remove(post.oneTimeToken)) {
         throw Refusal{{"この操作はすでに完了しています。", "That has already been done."}};
     }
+    const int64_t id = call.player->Id();
     std::string data = answer.Give(call, endpoint, param);
     if (players.IsEdited()) {
         // Requests for a token aren't remembered: each one needs a new token.
         if (&endpoint != &networking::UserGenerateOneTimeTokenEndpoint::entry)
             call.player->Edit<CallHistory>().Remember(std::move(asked), data);
         players.Keep();
+        // Only now is it certain that he has left.
+        if (!players.Find(id)) mails.Forget(id);
     }
     return data;
 }

@@ -99,6 +99,18 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
                 HasSubstr("appToken"));
 }
 
+TEST(SandboxTransfers, WhoLeavesTakesHisMailAlong) {
+    OwnFolders folders;
+    Server server({.dataFolder = folders.Path("server")});
+    Client leaving(server), staying(server);
+    for (Client* each : {&leaving, &staying}) {
+        each->LogIn();
+        each->Call("user/registerTransferMailTmp", Post({{"mailAddress", "mio@harbor.example"}}));
+    }
+    EXPECT_EQ(leaving.Call("user/withdraw"), "{}");
+    EXPECT_THAT(Files::FileNames(folders.Path("server/mails")), testing::ElementsAre("100002.txt"));
+}
+
 TEST(SandboxTransfers, AnAccountOfAnotherCompanyStandsForOnePlayer) {
     Server server;
     Client first(server), second(server), third(server);
