@@ -17,8 +17,7 @@ Task<PageResult> TutorialAdvPage::OnAfterFadeIn() {
 // A story that can't be read ends at once.
 Task<> TutorialAdvPage::TellAsync(CancellationToken token) {
     auto story = co_await adv::TessaroAdvManager::InSceneAsync(token);
-    // Hides the footer: this story can't be skipped, and has no earlier lines to look up.
-    story->footerUI->Owner().SetActive(false);
+    ScopedHold footer = story->ShowFooter();
     co_await story->PlayAsync(Arguments().story, {}, token);
     // Otherwise the log of the next story would begin with the lines of this one.
     story->ClearLog();
