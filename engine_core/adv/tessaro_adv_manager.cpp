@@ -261,8 +261,10 @@ bool TessaroAdvManager::IsFastMode() const {
 Task<> TessaroAdvManager::AskForSkipAsync(CancellationToken token) {
     ScopedHold pause = Pause();
     const auto& texts = Texts().ModalTitleAndMessage();
-    bool isAgreed = co_await common_ui::Confirm(
-        {.title = texts.ConfirmSkipAdvTitle(), .content = texts.ConfirmSkipAdvMessage()}, token);
+    bool isAgreed = co_await common_ui::Confirm({.title = texts.ConfirmSkipAdvTitle(),
+                                                 .content = texts.ConfirmSkipAdvMessage(),
+                                                 .no = Texts().Button().Close()},
+                                                token);
     if (isAgreed) co_await SkipAsync(token);
 }
 
