@@ -12,7 +12,9 @@
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/pages/training/dice_roll_change_ui.h"
 #include "engine_core/pages/training/exercise_action_hand_ui.h"
+#include "engine_core/pages/training/training_choice_ui.h"
 #include "engine_core/pages/training/training_menu_windows.h"
+#include "engine_core/pages/training/training_stock_dice_hand_ui.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "tests/sandbox/shown_views.h"
 #include "tests/support/made_up_training.h"
@@ -79,6 +81,27 @@ TEST_F(TrainingViews, ARollIsChangedToANumber) {
     Tap(three);
     EXPECT_EQ(wanted, 3);
     EXPECT_FALSE(numbers->choice->items[4]->Owner().IsActiveSelf());
+}
+
+// The last choice has left the dice small or large.
+TEST_F(TrainingViews, DiceStandInOneRowEachTime) {
+    auto hand = Show<TrainingStockDiceHandUI>("TrainingStockDiceHandUI");
+    auto dice = common_data::TrainingProgressData(made_up_training::AtRoll()).exerciseData.diceHandData;
+    auto open = [&] {
+        hand->BindDiceList(dice.handDiceDataList);
+        Run(hand->OpenAsync({}));
+        Frames(30);
+        std::vector<Vector3> places;
+        for (const auto& item : hand->diceChoice->items) places.push_back(item->GetTransform().LocalPosition());
+        return places;
+    };
+    auto before = open();
+    Tap(hand->diceChoice->items[1]->Owner());
+    Run(hand->ConfirmAsync({}));
+    Run(hand->CloseAsync({}));
+    auto after = open();
+    SavePicture("dice");
+    EXPECT_EQ(after, before);
 }
 
 TEST_F(TrainingViews, BannersComeAndGo) {

@@ -27,6 +27,8 @@ void TrainingChoiceUI::OnCreated() {
 void TrainingChoiceUI::Open(int32_t count) {
     focusedPlace = None;
     for (int32_t place = 0; place < items.Count(); ++place) {
+        // The last choice has left the items small or large, and their row has room for them as they are.
+        items[place]->GetTransform().SetLocalScale({1, 1, 1});
         items[place]->Owner().SetActive(place < count);
         if (place < count) items[place]->Open();
     }
