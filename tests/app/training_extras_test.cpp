@@ -261,16 +261,18 @@ TEST_F(TrainingExtras, WhoStoodStillWalksOn) {
     Run(tour->Until("him to walk", [&, start = place()] { return place() != start; }));
 }
 
-// The player has stopped at a place with two cards.
+// The player has stopped at a place with two cards. One of his statuses is so high that it counts less.
 class TrainingExchange : public TrainingExtras {
 protected:
-    TrainingExchange() : TrainingExtras(made_up_training::AtExchange()) {}
+    TrainingExchange() : TrainingExtras(made_up_training::AtExchange()) { reply.charaVariable.atk = 9000; }
 };
 
 // The cards are also visible above the map.
 TEST_F(TrainingExchange, LeavesTheMapInSight) {
     See("Swap/Panel/Keep");
     Show("exchange", 30);
+    EXPECT_FALSE(pages::SugorokuBoardWorldUIManager::Instance()->processAnnounceUI->Owner().IsActiveSelf())
+        << "it would cover the offered cards";
     Tap("Swap/Map");
     See("Swap/MapView/Board/Two/Card");
     Show("exchange_map", 30);

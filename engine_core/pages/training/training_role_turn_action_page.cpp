@@ -304,6 +304,8 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     ScopedHold keepsOn = byItself ? ScopedHold() : autoPlay.IgnoreTouches();
 
     ScopedHold hiddenHand = BoardUI().HideCardDeck();
+    // The next turn shows it again.
+    BoardUI().processAnnounceUI->Hide();
     common_ui::TrainingPace pace = run->Pace();
     Task<> pictures = cardSwapUI->SetDataAsync(progress->exerciseData.actionHandData, place, token);
     cardStopUI->SetData(place->boardCardDataList);
