@@ -1,5 +1,7 @@
 #include "engine_core/common_ui/training/training_board_piece_ui.h"
 
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/training/training_board_icons.h"
@@ -12,7 +14,7 @@ namespace engine_core::common_ui {
 using common_data::SugorokuBoardPieceData;
 using enum common_data::TrainingBoardPieceContent;
 
-COMPONENT(TrainingBoardPieceUI, titleText, nameText, descriptionText, cardUI, icon, order)
+COMPONENT(TrainingBoardPieceUI, titleText, nameText, ownerText, descriptionText, cardUI, icon, order)
 COMPONENT(SugorokuBoardPieceEffectListUI, effectTexts)
 
 namespace {
@@ -29,6 +31,11 @@ std::string TitleOf(common_data::TrainingBoardPieceContent content) {
     }
 }
 
+std::string OwnerOf(const common_data::OwnedExerciseCardData& card) {
+    auto character = common_data::PlainCharacterMasterWrapData::TryCreate(card.OwnerMId());
+    return character ? character->Name() : Texts().Training().TrainingBoardPieceCardNoChara();
+}
+
 }  // namespace
 
 Task<> TrainingBoardPieceUI::SetDataAsync(Ref<const SugorokuBoardPieceData> piece, CancellationToken token) {
@@ -40,6 +47,10 @@ Task<> TrainingBoardPieceUI::SetDataAsync(Ref<const SugorokuBoardPieceData> piec
     titleText->SetText(TitleOf(content));
     nameText->SetPlainText(content == CardChoice ? texts.TrainingBoardSelectCardName() : name);
     descriptionText->SetText(content == CardChoice ? texts.TrainingBoardSelectCardDescription() : description);
+    if (ownerText) {
+        ownerText->Owner().SetActive(content == Card);
+        if (content == Card) ownerText->SetText(OwnerOf(*piece->boardCardDataList.First()));
+    }
     cardUI->Owner().SetActive(content == Card);
     icon->Owner().SetActive(content != Card);
     if (content == Card) co_return co_await cardUI->SetDataAsync(*piece->boardCardDataList.First());

@@ -13,6 +13,8 @@ class TrainingBoardPieceUI : public Component {
 public:
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> nameText;
+    // Tells whose card it is.
+    Maybe<OrnTextUI> ownerText;
     Link<OrnTextUI> descriptionText;
     // The view for a card. All other contents are shown as an icon.
     Link<TrainingCardUI> cardUI;
