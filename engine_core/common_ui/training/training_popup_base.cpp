@@ -24,23 +24,27 @@ Task<> TrainingPopupBase::ShowAsync(TrainingPace pace, std::function<bool()> clo
     co_await transition->CloseAsync(token, {.speed = pace.vfxSpeed()});
 }
 
+bool TrainingTriggeredUI::IsSkipped(const TrainingPace& pace) const {
+    return CanBeSkipped() && pace.shouldSkipVfxPhase();
+}
+
 Task<> TrainingTriggeredUI::OpenAndWaitCloseAsync(TrainingPace pace, CancellationToken token) {
-    if (pace.shouldSkipVfxPhase()) co_return;
+    if (IsSkipped(pace)) co_return;
     CancellationSource opening(token);
     Task<> open = OpenAsync(pace, opening.Token());
-    co_await WaitUntil([&] { return open.IsDone() || pace.shouldSkipVfxPhase(); }, token);
+    co_await WaitUntil([&] { return open.IsDone() || IsSkipped(pace); }, token);
     opening.Cancel();
     co_await CloseAsync(pace, token);
 }
 
 Task<> TrainingTriggeredUI::OpenAsync(TrainingPace pace, CancellationToken token) {
-    return Get<UITransitionAnimator>()->OpenAsync(
-        std::move(token), {.wantSkipVfxPhase = pace.shouldSkipVfxPhase(), .speed = pace.vfxSpeed()});
+    return Get<UITransitionAnimator>()->OpenAsync(std::move(token),
+                                                  {.wantSkipVfxPhase = IsSkipped(pace), .speed = pace.vfxSpeed()});
 }
 
 Task<> TrainingTriggeredUI::CloseAsync(TrainingPace pace, CancellationToken token) {
-    return Get<UITransitionAnimator>()->CloseAsync(
-        std::move(token), {.wantSkipVfxPhase = pace.shouldSkipVfxPhase(), .speed = pace.vfxSpeed()});
+    return Get<UITransitionAnimator>()->CloseAsync(std::move(token),
+                                                   {.wantSkipVfxPhase = IsSkipped(pace), .speed = pace.vfxSpeed()});
 }
 
 }  // namespace engine_core::common_ui

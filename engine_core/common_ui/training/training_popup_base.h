@@ -33,13 +33,20 @@ private:
 };
 
 // A short message that runs across the board, for example at a check-point or at the beginning of an exercise. It needs
-// no touch. If the player is in a hurry, it is skipped or cut short.
+// no touch.
 class TrainingTriggeredUI : public Component {
 public:
     Task<> OpenAndWaitCloseAsync(TrainingPace pace, CancellationToken token);
     // The same in two steps, for a message that has to stay while something else happens.
     Task<> OpenAsync(TrainingPace pace, CancellationToken token);
     Task<> CloseAsync(TrainingPace pace, CancellationToken token);
+
+protected:
+    // Whether it is skipped or cut short if the player is in a hurry. Otherwise it is only faster.
+    virtual bool CanBeSkipped() const { return false; }
+
+private:
+    bool IsSkipped(const TrainingPace& pace) const;
 };
 
 }  // namespace engine_core::common_ui

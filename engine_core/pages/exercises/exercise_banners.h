@@ -13,11 +13,15 @@ class SceneCardLargeImageUI;
 // Banners that appear while a practice is shown.
 namespace engine_core::pages {
 
-class ExerciseCoachTriggeredUI : public common_ui::TrainingTriggeredUI {};
-class ExerciseExtraBonusTriggeredUI : public common_ui::TrainingTriggeredUI {};
+class ExerciseBannerBase : public common_ui::TrainingTriggeredUI {
+    bool CanBeSkipped() const override { return true; }
+};
+
+class ExerciseCoachTriggeredUI : public ExerciseBannerBase {};
+class ExerciseExtraBonusTriggeredUI : public ExerciseBannerBase {};
 
 // Announces a super-coach, with the scene card that has brought him.
-class ExerciseSuperCoachTriggeredUI : public common_ui::TrainingTriggeredUI {
+class ExerciseSuperCoachTriggeredUI : public ExerciseBannerBase {
 public:
     Link<common_ui::SceneCardLargeImageUI> causeSupportSceneCardLargeImageUI;
 
@@ -25,7 +29,7 @@ public:
 };
 
 // A large picture of a character, which stays until it is closed.
-class ExerciseCharacterCutInUI : public common_ui::TrainingTriggeredUI {
+class ExerciseCharacterCutInUI : public ExerciseBannerBase {
 public:
     Link<common_ui::CharacterPortrayalUI> portrayalUI;
 
