@@ -6,6 +6,8 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/festival.h"
 #include "engine_core/pages/training_festival/training_festival_windows.h"
+#include "engine_core/utilities/string_utility.h"
+#include "engine_core/value_assets/color_value_asset.h"
 #include "platform/data/format.h"
 #include "platform/data/text.h"
 #include "platform/objects/component_class.h"
@@ -26,6 +28,11 @@ private:
 };
 COMPONENT(TrainingFestivalBonusActivationModal, messageText, payment, lightButton, closeButton)
 
+static std::string InColor(const std::string& use, const std::string& text) {
+    return utilities::StringUtility::ToColorTag(
+        text, value_assets::ColorValueAssetLoader::GetValue("possession_preview." + use));
+}
+
 Task<> TrainingFestivalBonusActivationModal::OnPreOpen() {
     const common_data::TrainingFestivalData& festival = *Arguments().festival;
     auto item = festival.BonusItem();
@@ -39,8 +46,10 @@ Task<> TrainingFestivalBonusActivationModal::OnPreOpen() {
     for (const auto& scenario : festival.Scenarios()) scenarios.Add(scenario->Name());
     messageText->SetText(Format(
         Texts().ModalTitleAndMessage().TrainingFestivalActivationMessage(),
-        Format(formats.LabelWithCount(), point ? common_data::ServerText(point->name) : "", item->amount),
-        Format(formats.LabelMinutes2(), minutes), festival.Festival().bonusRate / PerPercent, Join(scenarios, "\n")));
+        InColor("shortage",
+                Format(formats.LabelWithCount(), point ? common_data::ServerText(point->name) : "", item->amount)),
+        InColor("gain", Format(formats.LabelMinutes2(), minutes)), festival.Festival().bonusRate / PerPercent,
+        Join(scenarios, "\n")));
     payment->Show(common_data::PointPayment(item->mPointId, item->amount, false));
     OnPay(
         lightButton, [this] { return payment->Price(); },
