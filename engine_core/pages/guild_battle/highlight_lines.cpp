@@ -59,7 +59,7 @@ std::string NameOf(int64_t mCharaId, int64_t userType, const std::string& userNa
     if (common_data::PlainCharacterMasterWrapData::CanWrap(mCharaId))
         name = New<common_data::PlainCharacterMasterWrapData>(mCharaId)->Name();
     std::string owner = userType == Computer ? Texts().CommonNoun().PlayerTypeNpc() : userName;
-    return owner.empty() ? name : Format("{0} ({1})", name, owner);
+    return owner.empty() ? name : Format(Words().HighlightLogPlayerOfOwner(), name, owner);
 }
 
 std::string AbilityOf(int64_t mAbilityId) {
