@@ -53,7 +53,7 @@ protected:
         dateText->SetText(PeriodTextOf(Arguments().offered.mFestivalId));
         auto rows = RowsOf(Arguments().offered);
         emptyText->SetActive(rows.IsEmpty());
-        rewardUI->SetData(std::move(rows), 0);
+        rewardUI->SetData(std::move(rows));
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
@@ -74,8 +74,7 @@ protected:
         dateText->SetText(PeriodTextOf(Arguments().offered.mFestivalId));
         OnTabs(
             {offeredTab, expectedTab},
-            [this](int32_t tab) { tab == 0 ? Show(RowsOf(Arguments().offered), 0) : ShowExpected(); },
-            HasEnded() ? 1 : 0);
+            [this](int32_t tab) { tab == 0 ? Show(RowsOf(Arguments().offered)) : ShowExpected(); }, HasEnded() ? 1 : 0);
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
@@ -90,9 +89,10 @@ private:
         }
         Show(RowsOf(Arguments().expected, HasEnded() ? texts.NumberOfObtain() : texts.NumberCanPrediction()), points);
     }
-    void Show(List<TrainingFestivalReward> rows, int64_t points) {
-        emptyText->SetActive(rows.IsEmpty() && points == 0);
-        rewardUI->SetData(std::move(rows), points);
+    void Show(List<TrainingFestivalReward> rows, Optional<int64_t> points = {}) {
+        emptyText->SetActive(rows.IsEmpty() && points.ValueOr(0) == 0);
+        const std::string& format = Texts().ParamUnitAndFormat().SimulationValueFormat();
+        rewardUI->SetData(std::move(rows), points ? Format(format, Format("{0:N0}", *points)) : "");
     }
 
     Link<OrnTextUI> dateText;

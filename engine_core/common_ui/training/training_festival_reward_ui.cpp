@@ -46,17 +46,17 @@ void TrainingFestivalRewardUI::SetData(const List<FestivalPrizeContentPending>& 
     for (const FestivalPrizeContentPending& prize : prizes) {
         for (const RewardData& reward : RewardData::ListOf(prize.prizeJson)) shown.Add({reward, prize.isFeatured});
     }
-    SetData(std::move(shown), points);
+    SetData(std::move(shown), points > 0 ? Format("{0:N0}", points) : "");
 }
 
-void TrainingFestivalRewardUI::SetData(List<TrainingFestivalReward> shown, int64_t points) {
+void TrainingFestivalRewardUI::SetData(List<TrainingFestivalReward> shown, const std::string& points) {
     // Up to this number, the rewards stand in the middle.
     constexpr int32_t MostInARow = 3;
     rewards->scrollGrid->horizontalGridInfo = {.spacingType = framework::SpacingType::FixedItemCount,
                                                .itemCount = std::clamp(shown.Count(), 1, MostInARow)};
     rewards->SetItemDataList(std::move(shown));
-    pointsRoot->SetActive(points > 0);
-    pointsText->SetNumber(points);
+    pointsRoot->SetActive(!points.empty());
+    pointsText->SetPlainText(points);
 }
 
 Task<> TrainingBoardFestivalRewardUI::OpenAndWaitCloseAsync(List<networking::TrainingBoardFestivalPrize> prizes,

@@ -36,7 +36,8 @@ public:
     Link<SceneObject> pointsRoot;
     Link<OrnTextUI> pointsText;
 
-    void SetData(List<TrainingFestivalReward> shown, int64_t points);
+    // Without a text for the points, these aren't shown.
+    void SetData(List<TrainingFestivalReward> shown, const std::string& points = {});
     void SetData(const List<networking::FestivalPrizeContentPending>& prizes, int64_t points);
 };
 
