@@ -50,10 +50,14 @@ void TrainingFestivalRewardUI::SetData(const List<FestivalPrizeContentPending>& 
 }
 
 void TrainingFestivalRewardUI::SetData(List<TrainingFestivalReward> shown, const std::string& points) {
-    // Up to this number, the rewards stand in the middle.
-    constexpr int32_t MostInARow = 3;
-    rewards->scrollGrid->horizontalGridInfo = {.spacingType = framework::SpacingType::FixedItemCount,
-                                               .itemCount = std::clamp(shown.Count(), 1, MostInARow)};
+    // Up to four rewards stand in one line. More have lines of three, where they can be larger.
+    constexpr int32_t MostInOneLine = 4, InALine = 3;
+    constexpr float SmallerForFour = 0.76f;
+    bool areFour = shown.Count() == MostInOneLine;
+    framework::ScrollGrid& grid = *rewards->scrollGrid;
+    grid.itemPrefab->GetTransform().SetLocalScale(Vector3{1, 1, 1} * (areFour ? SmallerForFour : 1));
+    grid.horizontalGridInfo = {.spacingType = framework::SpacingType::FixedItemCount,
+                               .itemCount = areFour ? MostInOneLine : std::clamp(shown.Count(), 1, InALine)};
     rewards->SetItemDataList(std::move(shown));
     pointsRoot->SetActive(!points.empty());
     pointsText->SetPlainText(points);
