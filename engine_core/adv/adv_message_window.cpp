@@ -29,7 +29,9 @@ void AdvMessageWindow::SetMessage(std::string_view written) {
 void AdvMessageWindow::SetSpeaker(const std::string& name, const std::string& ruby) {
     speakerRoot->SetActive(!name.empty());
     speakerName->SetText(name);
-    if (speakerRubyName) speakerRubyName->SetText(ruby);
+    if (!speakerRubyName) return;
+    speakerRubyName->Owner().SetActive(!ruby.empty());
+    speakerRubyName->SetText(ruby);
 }
 
 bool AdvMessageWindow::IsNextAutoMessage() const {

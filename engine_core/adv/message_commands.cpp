@@ -24,6 +24,10 @@ std::string AdvCommandMessage::SpeakerName(const TessaroAdvManager& story) const
     return story.ReplaceText(shownAs.IsEmpty() ? speaker.ShownName() : InPlayersLanguage(shownAs));
 }
 
+std::string AdvCommandMessage::SpeakerRuby() const {
+    return shownAs.IsEmpty() ? speaker.ShownRuby() : "";
+}
+
 Ref<OrnSoundSource> AdvCommandMessage::PlayVoice(const TessaroAdvManager& story) const {
     if (voiceCue.empty() || story.IsSkipOrFastMode()) return {};
     auto voices = sounds::VoiceManager::Instance();
@@ -46,7 +50,7 @@ Task<> AdvCommandMessage::Run(TessaroAdvManager& story, CancellationToken token)
     std::string name = SpeakerName(story);
     story.AddMessageLog(name, text, speaker.id);
     Ref<OrnSoundSource> voice = PlayVoice(story);
-    story.ShowMessage(name, shownAs.IsEmpty() ? speaker.ShownRuby() : "", text, voice);
+    story.ShowMessage(name, SpeakerRuby(), text, voice);
     if (figure) figure->Speak(look, *story.messageWindow, voice);
     if (!goesOn) co_await story.WaitForNextAsync(token);
 }
@@ -65,6 +69,7 @@ Task<> AdvCommandScrollMessage::Run(TessaroAdvManager& story, CancellationToken 
     story.MessageScroll().Add({.slideFromRight = fromRight,
                                .message = text,
                                .speakerName = name,
+                               .speakerRubyName = SpeakerRuby(),
                                .speakerIcon = speaker.id ? speaker.IconAddress() : "",
                                .voiceSource = PlayVoice(story)});
     if (!goesOn) co_return co_await story.WaitForNextAsync(token);

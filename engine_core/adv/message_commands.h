@@ -32,6 +32,7 @@ public:
 protected:
     // The name that players read: his own or another one, that of the player, or none.
     std::string SpeakerName(const TessaroAdvManager& story) const;
+    std::string SpeakerRuby() const;
     // Plays the voice. Null without one, or if the player is in a hurry.
     Ref<OrnSoundSource> PlayVoice(const TessaroAdvManager& story) const;
 };

@@ -36,17 +36,25 @@ void TessaroAdvMessageScroll::ReleaseAll() {
 void TessaroAdvMessageScrollItem::SetDataProtected(const Ref<TessaroAdvMessageScroll::Entry>& data,
                                                    CancellationToken rxToken) {
     const AdvBalloon& balloon = data->balloon;
-    window->SetSpeaker(balloon.speakerName);
+    window->SetSpeaker(balloon.speakerName, balloon.speakerRubyName);
     window->SetMessage(balloon.message);
     if (std::exchange(data->isPlayed, true)) {
         window->ForceEndMessageAnimation();
     } else {
         window->SetVoicePlayer(balloon.voiceSource);
-        GetTransform().SetLocalScale({0.8f, 0.8f, 1});
-        tweens::Scale(GetTransform(), {1, 1, 1}, 0.2f)->SetEase(Ease::OutBack);
+        SlideIn(balloon.slideFromRight);
     }
     speakerIconUI->Owner().SetActive(!balloon.speakerIcon.empty());
     if (!balloon.speakerIcon.empty()) Detach(speakerIconUI->SetAddressAsync(balloon.speakerIcon, rxToken));
+}
+
+void TessaroAdvMessageScrollItem::SlideIn(bool isFromRight) {
+    constexpr float seconds = 0.25f;
+    // The list only decides how far down the balloon is.
+    auto moveTo = [&place = UITransform()](float x) { place.SetAnchoredPosition({x, place.AnchoredPosition().y}); };
+    float outside = isFromRight ? UITransform().Size().x : -UITransform().Size().x;
+    moveTo(outside);
+    tweens::To<float>(this, [outside] { return outside; }, moveTo, 0, seconds);
 }
 
 Ref<ScrollDynamicItem> TessaroAdvMessageScrollSelector::GetItem(const Ref<Object>& entry) {

@@ -11,6 +11,7 @@ struct AdvBalloon {
     bool slideFromRight = false;
     std::string message;
     std::string speakerName;
+    std::string speakerRubyName;  // the reading of his name; empty without one
     std::string speakerIcon;  // the picture's address; empty without one
     Ref<OrnSoundSource> voiceSource;
 };
@@ -41,6 +42,9 @@ public:
 
 protected:
     void SetDataProtected(const Ref<TessaroAdvMessageScroll::Entry>& data, CancellationToken rxToken) override;
+
+private:
+    void SlideIn(bool isFromRight);
 };
 
 class TessaroAdvMessageScrollSelector : public ScrollDynamicItemSelector {
