@@ -27,7 +27,8 @@ using common_data::ExerciseActionHandCardData;
 // Views of a training that no page uses yet.
 class TrainingViews : public ShownViews {
 protected:
-    const common_ui::TrainingPace pace = {.vfxSpeed = [] { return 2.0f; }, .shouldSkipVfxPhase = [] { return false; }};
+    // The highest speed.
+    const common_ui::TrainingPace pace = {.vfxSpeed = [] { return 2.0f; }, .shouldSkipVfxPhase = [] { return true; }};
 };
 
 TEST_F(TrainingViews, AHandIsLookedAtAndThenPlayed) {
@@ -115,6 +116,7 @@ TEST_F(TrainingViews, BannersComeAndGo) {
         auto banner = Show<common_ui::TrainingTwofoldTriggeredUI>(name);
         Task<> shown = banner->OpenAndWaitCloseAsync(true, pace, {});
         Frames(15);
+        EXPECT_FALSE(shown.IsDone());
         SavePicture(name);
         Run(shown);
         EXPECT_TRUE(banner->otherMessage->IsActiveSelf());
