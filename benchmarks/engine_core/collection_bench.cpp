@@ -37,7 +37,7 @@ public:
             double frame = Clock::RealTime();
             Veteran::PlayFrame();
             longest = std::max(longest, Clock::RealTime() - frame);
-        } while (!figure->Owner().IsActiveInHierarchy());
+        } while (!figure->IsEnabled());
         return {longest * 1000, (Clock::RealTime() - start) * 1000};
     }
 

@@ -4,7 +4,7 @@ namespace framework {
 
 void AddressableAssetLoader::Keep(const std::string& key, const AssetHandle& handle) {
     List<AssetHandle>& kept = handles[key];
-    if (handle.IsDone()) kept.RemoveAll([](const AssetHandle& other) { return !other.IsValid() || other.IsDone(); });
+    kept.RemoveAll([&](const AssetHandle& other) { return !other.IsValid() || (handle.IsDone() && other.IsDone()); });
     kept.Add(handle);
 }
 
