@@ -12,6 +12,7 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
+#include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/pages/training/training_section_goal_ui.h"
 #include "engine_core/save_data/local_save_manager.h"
@@ -84,6 +85,7 @@ protected:
         // If this has created a manager, the next game would use it.
         World::DestroyScene(true);
         APIManager::ReleaseInstance();
+        in_games::BattleManager::ReleaseInstance();
         Save::ReleaseInstance();
         master_data::MasterManager::ReleaseInstance();
         common_data::UserDataManager::ReleaseInstance();
