@@ -191,7 +191,9 @@ TEST_F(Draws, MayBeLeftWhileOneIsDrawnAnew) {
     auto isDrawnAnew = [] {
         auto icons = World::FindAll<pages::GachaPrizeIconUI>();
         return icons.Any([](const Ref<pages::GachaPrizeIconUI>& icon) {
-            return icon->Get<Animator>()->CurrentState().IsName("PreRedraw");
+            // The card only lies ready for a moment if its picture is there already.
+            AnimatorStateInfo state = icon->Get<Animator>()->CurrentState();
+            return state.IsName("PreRedraw") || state.IsName("Redraw");
         });
     };
     for (; !isDrawnAnew(); Frame()) TapIfThere("Films/Everywhere");
