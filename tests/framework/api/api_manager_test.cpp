@@ -298,9 +298,11 @@ TEST_F(APIManagerTest, AnUnfinishedFailureWithoutRetryGivesItsPlaceBack) {
     EXPECT_EQ(EndOf(forgotten), "[API] Cancel API");
 
     CancellationSource caller;
-    errors->delay = 60'000;
+    errors->delay = 5000;
+    bool isAnswered = false;
     errors->answer = [&](auto request) {
         manager.RetryAPI(*request);
+        isAnswered = true;
         return false;
     };
     Task<> left = Send("left", caller.Token());
@@ -310,7 +312,13 @@ TEST_F(APIManagerTest, AnUnfinishedFailureWithoutRetryGivesItsPlaceBack) {
     RunFrames(12);
     EXPECT_EQ(EndOf(left), "[API] Cancel API");
     EXPECT_EQ(EndOf(next), "done");
+    EXPECT_FALSE(isAnswered);
+
+    // The late answer changes nothing.
+    RunFrames(50);
+    EXPECT_TRUE(isAnswered);
     EXPECT_EQ(errors->heard.size(), 2);
+    EXPECT_EQ(connector->sent.size(), 3);
 }
 
 TEST_F(APIManagerTest, AQuietRequestMakesWayAndGoesAgain) {
