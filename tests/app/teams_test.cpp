@@ -199,6 +199,28 @@ TEST_F(Teams, PractiseAgainstAnotherCoach) {
     See("HomePage/Club");
 }
 
+// A second swipe can end while the game still asks about the changes to the first team.
+TEST_F(Teams, FollowAQuickSecondSwipe) {
+    Run(GoToDeckEditor());
+    Tap("FormationDeckEditTopPage/Tools/Clear");
+    Tap("SystemConfirmationModal/Second");
+    Run(tour->Gone("SystemConfirmationModal"));
+    auto pages = World::Find<pages::FormationDeckScroll>();
+    auto swipe = [&] {
+        pages->NextPage();
+        while (pages->scrollGrid->IsPlayingAnimation()) Frame();
+    };
+    swipe();
+    swipe();
+    Tap("SystemConfirmationModal/Second");
+    Run(tour->Gone("SystemConfirmationModal"));
+    Settle();
+    constexpr int32_t third = 2;
+    EXPECT_EQ(pages->GetPage(), third);
+    EXPECT_EQ(World::Find<common_ui::TextInput>()->CleanText(),
+              User().FormationDeckEquipmentData().Decks()[third]->DeckName());
+}
+
 TEST_F(Teams, ChangeWithAFingerAndAreSaved) {
     auto deck = User().FormationDeckEquipmentData().SelectedDeck();
     Run(GoToDeckEditor());

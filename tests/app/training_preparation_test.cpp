@@ -100,6 +100,26 @@ TEST_F(TrainingPreparation, AsksOnceBeforeAnotherDeckHoweverOftenThePageHasOpene
     EXPECT_TRUE(apps::UIManager::Instance()->frontModalManager->ModalStack().IsEmpty());
 }
 
+// A second swipe can end while the deck before the first one is still being saved.
+TEST_F(TrainingPreparation, FollowsAQuickSecondSwipe) {
+    GoToDeck();
+    const auto& decks = User().TrainingSupportMainDeckEquipmentData().Decks();
+    Tap("MainDeckSelectionDeckPage/Best");
+    Tap("TrainingSupportMainDeckAutoBuildModal/Item");
+    Run(tour->Until("another deck", [&] { return decks[0]->IsChanged(); }));
+    server.Add({.path = "deck/edit", .delaySeconds = 1});
+    auto pages = World::Find<common_ui::TrainingDeckEditScroll>();
+    for (int32_t swipes = 0; swipes < 2; ++swipes) {
+        pages->NextPage();
+        while (pages->scrollGrid->IsPlayingAnimation()) Frame();
+    }
+    Settle();
+    EXPECT_FALSE(decks[0]->IsChanged());
+    constexpr int32_t third = 2;
+    EXPECT_EQ(pages->GetPage(), third);
+    EXPECT_EQ(World::Find<pages::TrainingPreparationPageManager>()->mainDeck, decks[third]);
+}
+
 TEST_F(TrainingPreparation, SavesTheDeckAlsoFromAChoiceForIt) {
     GoToDeck();
     const Ref<UserTrainingDeckData>& deck = User().TrainingSupportMainDeckEquipmentData().Decks()[0];

@@ -63,11 +63,11 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
     }
     ShowDraft();
     Detach(ShowUniformNews());
-    // These requests continue after the page has closed.
-    decks->OnChangePage().SubscribeTask(RxToken(), WhileRunning::Drop,
-                                        [this](std::pair<int32_t, int32_t> pages, CancellationToken) {
-                                            return ShowDeck(pages.second, DestroyToken());
-                                        });
+    // These requests continue after the page has closed. While the player is asked about his changes, he may turn on,
+    // so the page that shows afterward counts.
+    decks->OnChangePage().SubscribeTask(
+        RxToken(), WhileRunning::Queue,
+        [this](std::pair<int32_t, int32_t>, CancellationToken) { return ShowDeck(decks->GetPage(), DestroyToken()); });
     flipperUI->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { decks->PreviousPage(); });
     flipperUI->OnRequestNext().Subscribe(RxToken(), [this](Unit) { decks->NextPage(); });
     decks->ForEachView(RxToken(), [this](FormationDeckScrollItem& view) {

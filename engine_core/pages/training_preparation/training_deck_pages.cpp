@@ -49,9 +49,10 @@ Task<PageResult> TrainingDeckPageBase::OnPreOpen() {
     wasRefused = false;
     ShowDecks();
     // When the player turns to another deck, the old one is saved. This continues even if he leaves the page at once.
+    // He may turn on meanwhile, so the page that shows then counts.
     decks->OnChangePage().SubscribeTask(
-        RxToken(), WhileRunning::Drop,
-        [this](std::pair<int32_t, int32_t> pages, CancellationToken) { return TurnTo(pages.second, DestroyToken()); });
+        RxToken(), WhileRunning::Queue,
+        [this](std::pair<int32_t, int32_t>, CancellationToken) { return TurnTo(decks->GetPage(), DestroyToken()); });
     decks->ForEachView(RxToken(), [this](TrainingDeckEditScrollItem& view) {
         view.OnDeckChanged().Subscribe(RxToken(), [this](Unit) { ShowWhetherComplete(); });
         OnTap(view.deckUI, [this](TrainingDeckPlace place, CancellationToken token) { return Choose(place, token); });
