@@ -8,7 +8,7 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(TextInput, kind, limit, countText)
+COMPONENT(TextInput, kind, limit, countText, countsOnlyTyping)
 
 void TextInput::OnCreated() {
     Ref<InputField> field = Field();
@@ -23,7 +23,7 @@ void TextInput::OnCreated() {
         return wasRefused ? char32_t() : added;
     });
     if (countText) {
-        countText->Owner().SetActive(true);
+        countText->Owner().SetActive(!countsOnlyTyping);
         // The count stands at the end of the lines. In languages that are written from right to left, that is on the
         // left.
         if (countText->GetTextStyle().rightToLeft) {
@@ -44,6 +44,10 @@ void TextInput::OnCreated() {
         if (Ref<InputField> field = Field()) field->SetText(clean);
         ended.Send(clean);
     });
+}
+
+void TextInput::OnUpdate() {
+    if (countText && countsOnlyTyping) countText->Owner().SetActive(Field()->IsFocused());
 }
 
 Stream<std::string> TextInput::OnValueChanged() const {

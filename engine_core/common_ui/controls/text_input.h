@@ -22,6 +22,9 @@ public:
     Kind kind = Kind::Line;
     int32_t limit = 256;  // in UTF-16 units
     Maybe<OrnTextUI> countText;  // "5/12"
+    // Whether the count is only visible while the player types. Beside the name of a team it would look like a number
+    // of places.
+    bool countsOnlyTyping = false;
 
     void SetText(std::string text) { Field()->SetText(std::move(text)); }
     // The text as it would be sent now.
@@ -33,6 +36,7 @@ public:
 
 protected:
     void OnCreated() override;
+    void OnUpdate() override;
 
 private:
     Ref<InputField> Field() const { return Get<InputField>(); }
