@@ -6,8 +6,8 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(GrowthEffectUI, stage, characterPortrayalUI, sceneCardImage, newPowers, titleText, nameText, levelNumber,
-          closeButton, transition)
+COMPONENT(GrowthEffectUI, stage, characterPortrayalUI, sceneCardImage, newPowers, titleText, nameText, levels,
+          beforeLevelText, levelNumber, closeButton, transition)
 
 void GrowthEffectUI::OnCreated() {
     OnTap(closeButton, [this] { isTouched = true; });
@@ -24,7 +24,8 @@ Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
     ScopedHold shown = showings.Take();
     titleText->SetText(news.title);
     nameText->SetText(news.name);
-    levelNumber->Owner().SetActive(news.beforeLevel != news.afterLevel);
+    levels->SetActive(news.beforeLevel != news.afterLevel);
+    beforeLevelText->SetPlainText(Texts().ParamUnitAndFormat().FormatLevel(news.beforeLevel));
     levelNumber->SetValue(news.beforeLevel);
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_LevelUpEffectUI");
     bool isCard = news.sceneCardMId != 0;

@@ -44,6 +44,8 @@ private:
     Link<SkillListUI> newPowers;
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> nameText;
+    Link<SceneObject> levels;
+    Link<OrnTextUI> beforeLevelText;
     Link<RunningNumber> levelNumber;
     Link<CommonButton> closeButton;
     Link<UITransitionAnimator> transition;
