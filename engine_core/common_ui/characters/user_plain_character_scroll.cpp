@@ -9,30 +9,30 @@ namespace engine_core::common_ui {
 
 using common_data::UserPlainCharacterData;
 
-COMPONENT(UserPlainCharacterScrollItem, iconUI, nameText, notificationBadge, lentLabel, lackLabel, marksGrowth)
+COMPONENT(UserPlainCharacterScrollItem, iconUI, nameText, notificationBadge, labelBadge, marksGrowth, marksLent,
+          isFromTables)
 COMPONENT(UserPlainCharacterScroll)
 
 void UserPlainCharacterScrollItem::SetDataProtected(const Ref<UserPlainCharacterData>& data,
                                                     CancellationToken rxToken) {
-    bool isOwned = true;
-    if (lackLabel) {
-        isOwned = bool(User().PlainCharacterDataTable().FindCard(data->CharacterMId()));
-        lackLabel->SetLabelBadge(isOwned ? List<LabelBadgeType>::Empty()
-                                         : List<LabelBadgeType>{LabelBadgeType::HaveNo});
-    }
-    bool isUnobtained = data->IsUnobtained() && !lackLabel;
-    iconUI->SetLayoutType(isUnobtained || !isOwned ? PlainCharacterIconLayoutType::TrainedIconParts
-                                                   : PlainCharacterIconLayoutType::Default);
+    bool isMissing =
+        isFromTables ? !User().PlainCharacterDataTable().FindCard(data->CharacterMId()) : data->IsUnobtained();
     auto deck = User().TrainingSupportFriendDeckData().SelectedDeck();
-    bool isLent = lentLabel && deck && deck->Saved().Characters().Contains(data);
-    if (lentLabel) lentLabel->SetActive(isLent);
-    iconUI->SetGrayOut(isUnobtained || isLent);
+    bool isLent = marksLent && deck && deck->Saved().Characters().Contains(data);
+    iconUI->SetLayoutType(isMissing ? PlainCharacterIconLayoutType::TrainedIconParts
+                                    : PlainCharacterIconLayoutType::Default);
+    iconUI->SetGrayOut(isMissing || isLent);
+    auto labels = List<LabelBadgeType>::Empty();
+    if (isMissing) labels.Add(isFromTables ? LabelBadgeType::HaveNo : LabelBadgeType::NotEarned);
+    if (isLent) labels.Add(LabelBadgeType::Setting);
+    labelBadge->SetLabelBadge(labels);
+    bool showsPieces = isMissing && !isFromTables;
     const auto& texts = Texts().ParamUnitAndFormat();
     nameText->SetPlainText(
-        isUnobtained ? texts.FormatFraction(data->GetPieceCount(), data->CharacterData()->RequiredPieceValue())
-                     : data->ShortName());
+        showsPieces ? texts.FormatFraction(data->GetPieceCount(), data->CharacterData()->RequiredPieceValue())
+                    : data->ShortName());
     if (notificationBadge) {
-        notificationBadge->SetActive(isUnobtained ? data->CanBeObtained() : marksGrowth && data->CanGrow());
+        notificationBadge->SetActive(showsPieces ? data->CanBeObtained() : marksGrowth && data->CanGrow());
     }
     Detach(iconUI->SetDataAsync(data, rxToken));
 }

@@ -14,11 +14,12 @@ public:
     Link<OrnTextUI> nameText;
     // This badge shows that the player can do something with the character now.
     Maybe<SceneObject> notificationBadge;
-    // A label for the character whom other players can borrow.
-    Maybe<SceneObject> lentLabel;
-    // A label for characters whom the player doesn't have. It is used in lists that also contain such characters, and
-    // show all of them as they are in the game's tables.
-    Maybe<LabelBadgeUI> lackLabel;
+    // A label for characters whom the player doesn't have.
+    Link<LabelBadgeUI> labelBadge;
+    // Whether the label also marks the character whom other players can borrow.
+    bool marksLent = false;
+    // Whether all characters are shown as they are in the game's tables, without the player's pieces of them.
+    bool isFromTables = false;
     // Whether the badge marks characters that can grow.
     bool marksGrowth = false;
 
