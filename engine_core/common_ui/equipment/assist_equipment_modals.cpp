@@ -114,6 +114,7 @@ void UserAssistEquipmentDetailModal::ShowButtons() {
     relotteryText->SetText(!canRelottery ? ""
                            : hasAny      ? texts.AssistEquipmentDetailCaution()
                                          : texts.NotReloadOverwriteAll());
+    relotteryText->SetStyle(canRelottery && !hasAny ? "warning" : "row-name");
 }
 
 Task<> UserAssistEquipmentDetailModal::Lock(bool isOn, CancellationToken token) {
