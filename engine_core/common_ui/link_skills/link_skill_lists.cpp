@@ -61,12 +61,16 @@ List<common_data::SkillGroup> StepsToShow(const LinkSkill& skill) {
     auto steps = List<common_data::SkillGroup>::Empty();
     for (int32_t i = std::max(skill.ActiveStepCount() - 1, 0); i < skill.steps.Count(); ++i) {
         const LinkSkill::Step& step = skill.steps[i];
-        bool isActive = skill.IsActive(step), isNext = step.order == skill.openedOrder + 1;
-        std::string state = isActive ? texts.LinkSkillActivating()
-                            : step.requiredLevel > skill.lowestMemberLevel
-                                ? Format(texts.UnlockAtLevel(), step.requiredLevel)
-                            : isNext ? texts.LinkSkillUnlockable()
-                                     : texts.LinkSkillNeedUnlockPrev();
+        bool isActive = skill.IsActive(step);
+        // Only the steps of a collection are opened one after the other. The others just need their level.
+        bool needsPrevious = skill.kind == LinkSkill::Kind::Collection && step.order > skill.openedOrder + 1;
+        std::string state = isActive ? texts.LinkSkillActivating() : texts.LinkSkillUnlockable();
+        if (!isActive && step.requiredLevel > skill.lowestMemberLevel) {
+            state = Format(texts.UnlockAtLevel(), step.requiredLevel);
+            if (needsPrevious) state += "\n" + texts.LinkSkillNeedUnlockPrev();
+        } else if (needsPrevious) {
+            state = texts.LinkSkillNeedUnlockPrev();
+        }
         steps.Add({state, step.skills, isActive});
     }
     return steps;
