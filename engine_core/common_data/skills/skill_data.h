@@ -26,6 +26,8 @@ struct SkillData {
     bool isGain = false;  // the skill has just become better, or would become so
     Frame frame = Frame::Plain;
     bool isOpening = false;  // the row shows how the skill's lock opens
+    bool isActivating = false;  // the skill works with the present hand of a training
+    bool isBoost = false;  // the skill only works in certain scenarios
     // The level that the owner has to reach for the skill; 0 once he has reached it.
     int64_t unlockOwnerLevel = 0;
 

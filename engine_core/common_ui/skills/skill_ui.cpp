@@ -14,7 +14,7 @@ using localizations::LocalizationManager;
 COMPONENT(SkillIconUI)
 COMPONENT(SkillReloadLabelUI, same, better, worse, other)
 COMPONENT(SkillUI, icon, nameText, valueText, descriptionText, frame, lockCover, lockText, openingLock, keptMark,
-          reloadLabel)
+          reloadLabel, labelBadge)
 COMPONENT(SkillScrollItem, skillUI)
 COMPONENT(SkillDetailScrollItem)
 COMPONENT(SkillScroll)
@@ -72,6 +72,12 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
     }
     if (keptMark) keptMark->SetActive(skill.isKept);
     if (reloadLabel) reloadLabel->Show(skill.redraw);
+    if (labelBadge) {
+        auto labels = List<LabelBadgeType>::Empty();
+        if (skill.isActivating) labels.Add(LabelBadgeType::SelectedTrainingSkillIsActivating);
+        if (skill.isBoost) labels.Add(LabelBadgeType::Boost);
+        labelBadge->SetLabelBadge(labels);
+    }
     if (icon) Detach(icon->SetDataAsync(skill, std::move(token)));
 }
 

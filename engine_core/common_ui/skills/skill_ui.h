@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/skills/skill_data.h"
+#include "engine_core/common_ui/badges/label_badge_ui.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
 #include "framework/ui/orn_text_ui.h"
@@ -41,6 +42,8 @@ public:
     // A mark for a drawn skill that stays the same when the player draws again.
     Maybe<SceneObject> keptMark;
     Maybe<SkillReloadLabelUI> reloadLabel;
+    // Labels for skills that work now, and for those of a scenario.
+    Maybe<LabelBadgeUI> labelBadge;
 
     void SetData(const common_data::SkillData& skill, CancellationToken token);
 };

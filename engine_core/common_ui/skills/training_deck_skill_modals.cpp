@@ -45,13 +45,17 @@ public:
             others{name, List<SkillData>::Empty(), false, owner};
         auto add = [&](const TrainingSkillData& skill) -> SkillData& {
             bool isActive = active.Any([&](const TrainingSkillData& other) { return other.IsSameSkill(skill); });
-            return (isActive ? working : others).skills.Add(skill.Display());
+            SkillData& row = (isActive ? working : others).skills.Add(skill.Display());
+            row.isActivating = isActive;
+            return row;
         };
         for (const TrainingSkillData& skill : skills) {
             if (!skill.IsLocking()) add(skill);
         }
         for (const TrainingSkillData& skill : boosts) {
-            if (skill.ownerMId == cardMId) add(skill).isGain = true;
+            if (skill.ownerMId != cardMId) continue;
+            SkillData& row = add(skill);
+            row.isGain = row.isBoost = true;
         }
         if (!working.skills.IsEmpty()) first.Add(std::move(working));
         if (!others.skills.IsEmpty()) rest.Add(std::move(others));
