@@ -52,8 +52,8 @@ void UserTrainedCharacterListPageBase::UpdateScroll() {
             row = New<Row>(character);
             row->isMarked.Set(IsMarkedAtFirst(*character));
         }
-        row->isFormed =
-            formed.contains(character->TrainedCharacterUId()) || !character->FeatureLockTypeList().IsEmpty();
+        row->isFormed = ShowsWhoPlays() && (formed.contains(character->TrainedCharacterUId()) ||
+                                            !character->FeatureLockTypeList().IsEmpty());
         rows.Add(row);
     }
     scroll->UpdateItemDataList(rows);

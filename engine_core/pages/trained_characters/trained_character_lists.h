@@ -16,6 +16,8 @@ protected:
     virtual save_data::TrainedCharacterSortFilterUsageType UsageType() const = 0;
     // Whether a character is marked when he first appears in the list.
     virtual bool IsMarkedAtFirst(const common_data::UserTrainedCharacterData&) const { return false; }
+    // Whether the characters in the player's teams have a label.
+    virtual bool ShowsWhoPlays() const { return true; }
     virtual Task<> OnIconTapped(Ref<Row> row, CancellationToken token) { return ShowDetail(row, token); }
     // Whether a row can stay marked while the player is on another page.
     virtual bool KeepsMark(const Row&) const { return false; }
@@ -48,6 +50,7 @@ class TrainedCharacterFavoritePage : public UserTrainedCharacterListPageBase {
 protected:
     save_data::TrainedCharacterSortFilterUsageType UsageType() const override;
     bool IsMarkedAtFirst(const common_data::UserTrainedCharacterData& character) const override;
+    bool ShowsWhoPlays() const override { return false; }
     Task<> OnIconTapped(Ref<Row> row, CancellationToken token) override;
     bool CanLockInDetail() const override { return false; }
     Task<PageResult> OnPreOpen() override;
