@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/scene_cards/scene_card_icons.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_ui/images/picture_effects.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/objects/component_class.h"
 
@@ -40,6 +41,10 @@ Task<bool> SceneCardIconUI::SetDataAsync(Ref<common_data::SceneCardMasterWrapDat
 void SceneCardIconUI::SetLayoutType(Layout type) {
     statusTypeBadgeUI->SetLeftOut(type != Layout::Default && type != Layout::TrainingLinkOtherUser);
     frameUI->Owner().SetActive(type != Layout::OnlyMain);
+}
+
+void SceneCardIconUI::SetGrayOut(bool isGray) {
+    Get<GrayOutSetter>()->SetGrayOut(isGray);
 }
 
 Task<bool> UserSceneCardIconUI::SetDataAsync(Ref<common_data::UserSceneCardData> data, CancellationToken token) {

@@ -32,6 +32,7 @@ public:
     // False if a picture is missing.
     Task<bool> SetDataAsync(Ref<common_data::SceneCardMasterWrapData> data, CancellationToken token);
     void SetLayoutType(SceneCardIconLayoutType type);
+    void SetGrayOut(bool isGray);
 };
 
 // The icon of a scene card that belongs to somebody. It updates itself when the card's level changes.
@@ -44,6 +45,7 @@ public:
 
     Task<bool> SetDataAsync(Ref<common_data::UserSceneCardData> data, CancellationToken token);
     void SetLayoutType(SceneCardIconLayoutType type);
+    void SetGrayOut(bool isGray) { iconUI->SetGrayOut(isGray); }
 };
 
 }  // namespace engine_core::common_ui

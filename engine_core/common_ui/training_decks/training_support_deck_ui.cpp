@@ -44,6 +44,11 @@ void Fill(const List<Ref<TSlot>>& slots, const List<Ref<TThing>>& things, bool s
     }
 }
 
+template <class TSlot>
+void GrayOutMissing(const List<Ref<TSlot>>& slots) {
+    for (const auto& slot : slots) slot->iconUI->SetGrayOut(slot->Shown() && slot->Shown()->IsUnobtained());
+}
+
 }  // namespace
 
 void TrainingDeckSlotUI::SetLabel(const std::string& label) {
@@ -91,18 +96,26 @@ void TrainingSupportDeckUI::Show(const TrainingDeckData& deck, const std::unorde
     const auto& words = Texts().CommonNoun();
     auto boostOf = [&](int64_t mId) { return boosted.contains(mId) ? words.LabelBadgeBoost() : std::string(); };
     auto characterLabel = [&](const UserPlainCharacterData& character) {
-        if (marksMissing && character.IsUnobtained()) return words.LabelBadgeNotEarned();
         bool isTrainee = deck.trainee && character.IsSameParent(*deck.trainee);
         return isTrainee ? words.LabelBadgeNoFormed() : boostOf(character.CharacterMId());
     };
     Fill(Only(traineeSlotUI), List{deck.trainee}, isEditable,
          [&](const UserPlainCharacterData& character) { return boostOf(character.CharacterMId()); });
-    Fill(SlotsIn<SupportCharacterSlotUI>(characterSlots), deck.mainDeck.Characters(), isEditable, characterLabel);
+    Fill(SlotsIn<SupportCharacterSlotUI>(characterSlots), deck.mainDeck.Characters(), isEditable,
+         [&](const UserPlainCharacterData& character) {
+             return marksMissing && character.IsUnobtained() ? words.LabelBadgeNotEarned() : characterLabel(character);
+         });
+    // A friend's character isn't the player's to earn, so he has no such label.
     Fill(Only(friendSlotUI), deck.friendDeck.Characters(), isEditable, characterLabel);
     auto cardSlots = SlotsIn<SupportSceneCardSlotUI>(sceneCardSlots);
     Fill(cardSlots, deck.mainDeck.SceneCards(), isEditable, [&](const UserSceneCardData& card) {
         return marksMissing && card.IsUnobtained() ? words.LabelBadgeNotEarned() : boostOf(card.CharacterMId());
     });
+    if (marksMissing) {
+        GrayOutMissing(SlotsIn<SupportCharacterSlotUI>(characterSlots));
+        GrayOutMissing(Only(friendSlotUI));
+        GrayOutMissing(cardSlots);
+    }
     auto pieceSlots = SlotsIn<SupportAssistEquipmentSlotUI>(equipmentSlots);
     Fill(pieceSlots, deck.boosterDeck.Equipment(), isEditable,
          [&](const UserAssistEquipmentData& piece) { return boostOf(piece.AssistEquipmentMId()); });
