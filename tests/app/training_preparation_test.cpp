@@ -5,6 +5,7 @@
 #include "engine_core/master_data/config.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/training.h"
+#include "engine_core/pages/characters/plain_character_growth_pages.h"
 #include "engine_core/pages/training/training_entrance.h"
 #include "engine_core/pages/training_preparation/training_preparation_page_manager.h"
 #include "platform/render/screen.h"
@@ -118,6 +119,16 @@ TEST_F(TrainingPreparation, FollowsAQuickSecondSwipe) {
     constexpr int32_t third = 2;
     EXPECT_EQ(pages->GetPage(), third);
     EXPECT_EQ(World::Find<pages::TrainingPreparationPageManager>()->mainDeck, decks[third]);
+}
+
+// Growth that begins at a deck is about this deck.
+TEST_F(TrainingPreparation, LeadsToTheGrowthOfItsSupporters) {
+    GoToDeck();
+    const auto supporters = User().TrainingSupportMainDeckEquipmentData().Decks()[0]->deck.Characters();
+    Hold("MainDeckSelectionDeckPage/Characters/Slots/First");
+    Tap("UserPlainCharacterDetailModal/Growth");
+    See("PlainCharacterGrowthDetailPage/Grow");
+    EXPECT_EQ(World::Find<pages::PlainCharacterGrowthPageManager>()->cards.Count(), supporters.Count());
 }
 
 TEST_F(TrainingPreparation, SavesTheDeckAlsoFromAChoiceForIt) {

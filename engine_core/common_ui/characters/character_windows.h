@@ -13,6 +13,8 @@ struct UserPlainCharacterDetailModalArgs {
     // them.
     bool hasLibraryButton = false;
     bool hasGrowthButton = false;
+    // The ids of those to whom the player can turn on the page for growth. Without a value, all of his characters.
+    Optional<List<int64_t>> growthCandidateMIds = {};
     // The borrowed character in the player's deck. His window has no buttons that lead elsewhere.
     Ref<common_data::UserPlainCharacterData> friendCharacter = {};
     // Whether the player can get characters whom he doesn't have yet here, for pieces.

@@ -67,8 +67,12 @@ Task<> UserPlainCharacterDetailModal::Obtain(CancellationToken token) {
 
 Task<> UserPlainCharacterDetailModal::OpenGrowth() {
     PlainCharacterGrowthPageManagerArgs growth{.targetPlainCharacterMId = CurrentData()->CharacterMId()};
-    for (const auto& own : User().PlainCharacterDataTable().DataList()) {
-        growth.candidatePlainCharacterMIds.Add(own->CharacterMId());
+    if (Arguments().growthCandidateMIds) {
+        growth.candidatePlainCharacterMIds = *Arguments().growthCandidateMIds;
+    } else {
+        for (const auto& own : User().PlainCharacterDataTable().DataList()) {
+            growth.candidatePlainCharacterMIds.Add(own->CharacterMId());
+        }
     }
     return GoToCharacterGrowth(growth);
 }

@@ -145,10 +145,15 @@ Task<> TrainingSupportDeckUI::ShowCharacter(Ref<UserPlainCharacterData> characte
         others.AddRange(shown.friendDeck.Characters());
     }
     const auto& friends = shown.friendDeck.Characters();
+    auto supporters = List<int64_t>::Empty();
+    for (const auto& each : shown.mainDeck.Characters()) {
+        if (each) supporters.Add(each->CharacterMId());
+    }
     co_await Open<UserPlainCharacterDetailModal>(
         {.pages = {character, others},
          .hasLibraryButton = isEditable,
          .hasGrowthButton = isEditable,
+         .growthCandidateMIds = supporters,
          .friendCharacter = friends.IsEmpty() ? Ref<UserPlainCharacterData>() : friends.First()},
         token);
 }
