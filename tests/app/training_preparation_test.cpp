@@ -121,6 +121,26 @@ TEST_F(TrainingPreparation, FollowsAQuickSecondSwipe) {
     EXPECT_EQ(World::Find<pages::TrainingPreparationPageManager>()->mainDeck, decks[third]);
 }
 
+TEST_F(TrainingPreparation, SuggestsNobodyForAnEmptyPlace) {
+    GoToDeck();
+    Clear();
+    auto canDecide = [this](const std::string& page) {
+        return See(page + "/Decide")->Get<common_ui::CommonButton>()->IsInteractable();
+    };
+    Tap("MainDeckSelectionDeckPage/Characters/Slots/First");
+    EXPECT_FALSE(canDecide("MainDeckSelectionSupportCharacterPage"));
+    Tap("MainDeckSelectionSupportCharacterPage/Sort/Reverse");
+    EXPECT_FALSE(canDecide("MainDeckSelectionSupportCharacterPage"));
+    Tap("MainDeckSelectionSupportCharacterPage/Item");
+    Tap("MainDeckSelectionSupportCharacterPage/Back");
+    Tap("MainDeckSelectionDeckPage/Cards/Slots/First");
+    EXPECT_FALSE(canDecide("MainDeckSelectionSupportSceneCardPage"));
+    Tap("MainDeckSelectionSupportSceneCardPage/Item");
+    Tap("MainDeckSelectionSupportSceneCardPage/Decide");
+    Tap("MainDeckSelectionDeckPage/Friend/Slot");
+    EXPECT_TRUE(canDecide("MainDeckSelectionSupportFriendCharacterPage"));
+}
+
 // Growth that begins at a deck is about this deck.
 TEST_F(TrainingPreparation, LeadsToTheGrowthOfItsSupporters) {
     GoToDeck();

@@ -60,7 +60,7 @@ public:
     // Fills the list. The entry with the focus keeps it, even if it is in another row now.
     void SetItemDataList(const List<Data>& rows) {
         entries = EntriesOf(rows);
-        Arrange();
+        Arrange(this->FocusedItem());
     }
     void SetItemDataList(const List<Data>& rows, const Data& firstFocusData)
         requires IsSharedEntry<TScrollItemData>
@@ -98,7 +98,12 @@ private:
         order = common_data::Reversed(order);
         save_data::LocalSaveManager::SaveSoon();
     }
-    void Arrange() final { Arrange(this->FocusedItem()); }
+    void Arrange() final {
+        // If the player hasn't selected anything, another order doesn't do it for him.
+        bool isUnfocused = !this->FocusedItem() && !this->DataList().IsEmpty();
+        Arrange(this->FocusedItem());
+        if (isUnfocused) this->UnfocusData();
+    }
     void Arrange(Ref<Object> focus, typename Base::Place place = Base::Place::Start) {
         const auto& settings = Settings();
         List<Ref<Object>> shown = common_data::FilterAndSort<TSorter>(entries, settings, exceptions, ItemOf);

@@ -116,10 +116,15 @@ void TrainingDeckChoicePage<TScroll>::SetChoices(const List<Ref<Thing>>& things)
     Ref<Thing> current = InPlace();
     const List<Ref<Choice>>& shown = choices->DataList();
     const Ref<Choice>* first = shown.Find([&](const Ref<Choice>& row) {
-        return current && row->canBeChosen && Sorter::IdOf(*row->targetData) == Sorter::IdOf(*current);
+        return current && (row->canBeChosen || !SuggestsFirst()) &&
+               Sorter::IdOf(*row->targetData) == Sorter::IdOf(*current);
     });
-    if (!first) first = shown.Find([](const Ref<Choice>& row) { return row->canBeChosen; });
-    if (first) choices->FocusData(Ref<Choice>(*first));
+    if (!first && SuggestsFirst()) first = shown.Find([](const Ref<Choice>& row) { return row->canBeChosen; });
+    if (first) {
+        choices->FocusData(Ref<Choice>(*first));
+    } else if (!SuggestsFirst()) {
+        choices->UnfocusData();
+    }
     choices->ShowFocusedItem();
 }
 

@@ -76,6 +76,8 @@ protected:
     virtual bool CanBeChosen(const Thing&) const { return true; }
     virtual bool CanDecide(const Ref<Choice>& focused) const { return focused && focused->canBeChosen; }
     virtual void AddLabels(Choice&) const {}
+    // Whether the first possible choice is selected if the place is empty.
+    virtual bool SuggestsFirst() const { return true; }
 
     // Shows the details of the selected thing. The token is canceled when the player selects something else.
     virtual void Show(const Ref<Thing>& thing, CancellationToken token) = 0;
@@ -134,6 +136,7 @@ protected:
         auto current = CharacterChoicePage::InPlace();
         return current ? current : Manager()->suggested;
     }
+    bool SuggestsFirst() const override { return false; }
     // Another deck whose members can't be chosen here.
     virtual const common_data::TrainingSupportDeck& OtherDeck() const { return Manager()->mainDeck->friendDeck; }
 };
@@ -147,6 +150,7 @@ protected:
     common_data::TrainingSupportDeck& Deck() const override { return Manager()->mainDeck->friendDeck; }
     const common_data::TrainingSupportDeck& OtherDeck() const override { return Manager()->mainDeck->deck; }
     void AddLabels(CharacterChoice& choice) const override;
+    bool SuggestsFirst() const override { return true; }
     Task<> ShowDetail(Ref<common_data::UserPlainCharacterData> character, CancellationToken token) override;
 
 private:
@@ -164,6 +168,7 @@ private:
 
 class MainDeckSelectionSupportSceneCardPage : public TrainingDeckChoicePage<SceneCardChoiceScroll> {
 protected:
+    bool SuggestsFirst() const override { return false; }
     SceneCardChoiceScroll::Usage Usage() const override;
     Task<> LoadChoices(CancellationToken token) override;
     void Show(const Ref<common_data::UserSceneCardData>& card, CancellationToken token) override;
