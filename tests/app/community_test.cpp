@@ -137,6 +137,22 @@ TEST_F(Community, ACheerFromAListIsAnsweredInPlace) {
     EXPECT_NEAR(users->GetScrollValueNormalized(), 0.5f, 0.15f);
 }
 
+// The history only knows who has cheered, and when. A long touch shows more of him.
+TEST_F(Community, WhoeverHasCheeredIsCheeredBack) {
+    server.AddTime(TimeSpan(1, 0, 0, 0));
+    ResultOf(common_ui::OpenWindow<common_ui::CommunityFollowModal>({.showsCheers = true}));
+    See("CommunityFollowModal/Received/Item");
+    Picture("cheers");
+    EXPECT_FALSE(Pointers::Find("CommunityFollowModal/Follow/Item", true));
+    Tap("CommunityFollowModal/Received/Item/Cheer");
+    Tap("SystemConfirmationModal/Second");
+    Tap("CommunityYellSendModal/Close");
+    Run(tour->Gone("CommunityYellSendModal"));
+    Hold("CommunityFollowModal/Received/Item");
+    See("UserProfileModal/Follow");
+    EXPECT_FALSE(See("UserProfileModal/Cheer")->Get<Button>()->IsInteractable());
+}
+
 TEST_F(Community, EachStampThatIsOfferedCanBeSent) {
     auto stamps = User().ChatStampDataList().Ids();
     ASSERT_FALSE(stamps.IsEmpty());

@@ -12,7 +12,6 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/account/transfer_windows.h"
 #include "engine_core/common_ui/characters/character_windows.h"
-#include "engine_core/common_ui/community/community_user_scroll.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/common_ui/energies/energy_windows.h"
@@ -247,8 +246,7 @@ TEST_F(Windows, WhoHasCheeredIsTold) {
     server.AddTime(TimeSpan::FromDays(3));
     Task<> window = Open<CommunityFollowModal>({}, {});
     Tap("CommunityFollowModal/Cheers");
-    Ref<CommunityUserScroll> users = World::Find<CommunityUserScroll>();
-    while (users->DataList().Count() < 2) Frame();
+    See("CommunityFollowModal/Received/Item");
     Picture("window_cheers");
     Tap("CommunityFollowModal/CheerAll");
     Tap("CommunityYellAllModal/Follow/Send");

@@ -20,6 +20,33 @@ namespace engine_core::common_ui {
 
 using namespace networking;
 
+// A cheer for the player.
+struct ReceivedCheer {
+    UserChatUserStatus sender;
+    std::string at;
+};
+
+class CheerScrollItem : public ScrollItemBase<ReceivedCheer> {
+public:
+    Link<CommonButton> cheerButton;
+
+protected:
+    void SetDataProtected(const ReceivedCheer& cheer, CancellationToken rxToken) override {
+        nameText->SetPlainText(cheer.sender.name);
+        timeText->SetPlainText(localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(cheer.at));
+        cheerButton->SetInteractable(User().CommunityData().CanCheer(cheer.sender.uMasterId));
+        Detach(icon->SetDataAsync(cheer.sender.mIconId, std::move(rxToken)));
+    }
+
+private:
+    Link<UserIconUI> icon;
+    Link<OrnTextUI> nameText;
+    Link<OrnTextUI> timeText;
+};
+COMPONENT(CheerScrollItem, icon, nameText, timeText, cheerButton)
+class CheerScroll : public SelectablePoolScrollGridBase<CheerScrollItem, ReceivedCheer> {};
+COMPONENT(CheerScroll)
+
 class CommunityFollowModal : public PeopleModalBase<CommunityFollowModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -27,24 +54,33 @@ protected:
 
 private:
     Task<> ShowTab(CancellationToken token);
+    Task<> CheerBack(ReceivedCheer cheer, CancellationToken token);
 
-    // Who has cheered the player on, and when. Loaded when he first opens this tab, and absent until then.
-    List<UserCommunityUserStatus> cheers;
+    // Loaded when the player first opens their tab, and absent until then.
+    List<ReceivedCheer> receivedCheers;
 
     Link<CommonToggle> followTab;
     Link<CommonToggle> blockTab;
     Link<CommonToggle> cheersTab;
     Link<SceneObject> cheersBadge;
     Link<OrnTextUI> countText;
+    Link<CheerScroll> cheers;
     Link<CommonButton> cheerAllButton;
     Link<CommonButton> searchButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(CommunityFollowModal, followTab, blockTab, cheersTab, cheersBadge, countText, users, cheerAllButton,
+COMPONENT(CommunityFollowModal, followTab, blockTab, cheersTab, cheersBadge, countText, users, cheers, cheerAllButton,
           searchButton, closeButton)
 
 Task<> CommunityFollowModal::OnPreOpen() {
     BindUsers();
+    auto showSender = [](const ReceivedCheer& cheer, CancellationToken token) {
+        return Open<UserProfileModal>({.uMasterId = cheer.sender.uMasterId}, std::move(token));
+    };
+    OnTap(cheers, showSender);
+    OnHold(cheers, showSender);
+    OnTapIn(cheers, &CheerScrollItem::cheerButton,
+            [this](const ReceivedCheer& cheer, CancellationToken token) { return CheerBack(cheer, std::move(token)); });
     OnTap(cheerAllButton, [](CancellationToken token) { return Open<CommunityYellAllModal>({}, token); });
     OnTap(searchButton, [](CancellationToken token) { return Open<CommunityFollowSearchModal>({}, token); });
     OnTap(closeButton, [this] { CloseModal(); });
@@ -56,22 +92,23 @@ Task<> CommunityFollowModal::OnPreOpen() {
 }
 
 Task<> CommunityFollowModal::ShowTab(CancellationToken token) {
-    if (cheersTab->IsOn() && cheers.IsAbsent()) {
+    if (cheersTab->IsOn() && receivedCheers.IsAbsent()) {
         auto reply = co_await CommunityGetYellListAPI::ConnectAsync({}, token);
-        cheers = List<UserCommunityUserStatus>::Empty();
+        receivedCheers = List<ReceivedCheer>::Empty();
         for (const ModelsUYell& cheer : reply.uYellList) {
             const auto* sender = reply.chatUserStatusList.Find(
                 [&](const UserChatUserStatus& each) { return each.uMasterId == cheer.fromUMasterId; });
-            if (!sender) continue;
-            cheers.Add({.uMasterId = sender->uMasterId,
-                        .name = sender->name,
-                        .mIconId = sender->mIconId,
-                        .maxCombatPower = std::to_string(sender->maxCombatPower),
-                        .lastLogin = cheer.createdAt});
+            if (sender) receivedCheers.Add({*sender, cheer.createdAt});
         }
     }
     ShowUsers();
     users->ScrollToHead();
+    cheers->ScrollToHead();
+}
+
+Task<> CommunityFollowModal::CheerBack(ReceivedCheer cheer, CancellationToken token) {
+    co_await Cheer({.uMasterId = cheer.sender.uMasterId, .name = cheer.sender.name}, std::move(token));
+    ShowUsers();
 }
 
 void CommunityFollowModal::ShowUsers() {
@@ -79,6 +116,8 @@ void CommunityFollowModal::ShowUsers() {
     const auto& texts = Texts().ModalTitleAndMessage();
     cheersBadge->SetActive(community.UnreadCheerCount() > 0);
     cheerAllButton->SetInteractable(community.CanCheerAnybody());
+    users->Owner().SetActive(!cheersTab->IsOn());
+    cheers->Owner().SetActive(cheersTab->IsOn());
     if (followTab->IsOn()) {
         int32_t limit = Tables().ConfigMaster().FindFollowingMaxCount();
         countText->SetPlainText(Format(Texts().CommonMessage().FollowCount(), community.Followed().Count(), limit));
@@ -88,10 +127,10 @@ void CommunityFollowModal::ShowUsers() {
         countText->SetPlainText("");
         users->SetEmptyText(texts.NoBlockingPlayersMessage());
         users->UpdateItemDataList(community.Blocked());
-    } else if (!cheers.IsAbsent()) {
+    } else if (!receivedCheers.IsAbsent()) {
         countText->SetPlainText(community.CheersLeftText());
-        users->SetEmptyText(texts.YellHistoryEmptyMessage());
-        users->UpdateItemDataList(cheers);
+        cheers->SetEmptyText(texts.YellHistoryEmptyMessage());
+        cheers->UpdateItemDataList(receivedCheers);
     }
 }
 
