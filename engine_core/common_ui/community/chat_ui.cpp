@@ -8,6 +8,7 @@
 #include "engine_core/common_ui/community/chat_stamp_ui.h"
 #include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
+#include "engine_core/common_ui/controls/count_down_ui.h"
 #include "engine_core/common_ui/controls/keep_current.h"
 #include "engine_core/common_ui/controls/text_input.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -25,7 +26,8 @@ using common_data::MessageType;
 
 COMPONENT(ChatStampScrollItem, stamp)
 COMPONENT(ChatStampScroll)
-COMPONENT(ChatUI, lines, emptyText, nameText, deleteButton, messageInput, sendButton, stampToggle, stampPanel, stamps)
+COMPONENT(ChatUI, lines, emptyText, nameText, refreshButton, refreshPause, deleteButton, messageInput, sendButton,
+          stampToggle, stampPanel, stamps)
 
 namespace {
 
@@ -63,6 +65,7 @@ void ChatUI::OnCreated() {
     OnTap(sendButton, [this](CancellationToken token) { return SendText(token); });
     OnChange(stampToggle, [this](bool isOn) { stampPanel->SetActive(isOn); });
     OnTap(stamps, [this](int64_t stamp, CancellationToken token) { return SendStamp(stamp, token); });
+    OnTap(refreshButton, [this](CancellationToken token) { return Refresh(token); });
     OnTap(deleteButton, [this](CancellationToken token) { return Delete(token); });
 }
 
@@ -103,6 +106,13 @@ Task<DateTime> ChatUI::AskForNewLines(CancellationToken token) {
     ShowState();
     nextQuestion = apps::AppTime::Now().AddSeconds(SecondsBetweenQuestions);
     co_return nextQuestion;
+}
+
+Task<> ChatUI::Refresh(CancellationToken token) {
+    Add(co_await Ask(false, period.Token()), true);
+    ShowState();
+    Detach(lines->GlideToEndAsync(gliding.Renew(DestroyToken())));
+    co_await refreshPause->BlockAsync(refreshButton, SecondsBetweenQuestions, std::move(token));
 }
 
 bool ChatUI::Add(Lines told, bool areNew) {

@@ -10,6 +10,7 @@ struct CommunityGetChatDetailAPIResponse;
 namespace engine_core::common_ui {
 
 class CommonToggle;
+class CountDownUI;
 class TextInput;
 
 class ChatStampScrollItem : public ScrollItemBase<int64_t> {
@@ -41,6 +42,7 @@ private:
     // Loads the whole chat.
     Task<Lines> Ask(bool isQuiet, CancellationToken token);
     Task<DateTime> AskForNewLines(CancellationToken token);
+    Task<> Refresh(CancellationToken token);
     // Adds the lines that aren't shown yet. False if there are none.
     bool Add(Lines told, bool areNew);
     void ShowState();
@@ -57,6 +59,8 @@ private:
     Link<OrnTextUI> emptyText;
     // The name of the partner, or of the club.
     Link<OrnTextUI> nameText;
+    Link<CommonButton> refreshButton;
+    Link<CountDownUI> refreshPause;
     Link<CommonButton> deleteButton;
     Link<TextInput> messageInput;
     Link<CommonButton> sendButton;

@@ -18,4 +18,10 @@ Task<> CountDownUI::CountDownAsync(float seconds, CancellationToken token) {
     }
 }
 
+Task<> CountDownUI::BlockAsync(Ref<CommonButton> button, float seconds, CancellationToken token) {
+    button->SetInteractable(false);
+    co_await CountDownAsync(seconds, std::move(token));
+    button->SetInteractable(true);
+}
+
 }  // namespace engine_core::common_ui

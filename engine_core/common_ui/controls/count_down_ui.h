@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine_core/common_ui/controls/common_button.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/objects/shown_while_held.h"
 
@@ -10,6 +11,8 @@ class CountDownUI : public OrnTextUI {
 public:
     // Returns after the last second. A new call replaces a running one.
     Task<> CountDownAsync(float seconds, CancellationToken token);
+    // The same, while this button can't be touched.
+    Task<> BlockAsync(Ref<CommonButton> button, float seconds, CancellationToken token);
     bool IsCountingDown() const { return showings.AreAny(); }
 
 protected:

@@ -121,9 +121,7 @@ void CommunityPage::ShowPartners() {
 Task<> CommunityPage::Refresh(CancellationToken token) {
     constexpr float pause = 5;
     co_await LoadPartners(token);
-    refreshButton->SetInteractable(false);
-    co_await refreshPause->CountDownAsync(pause, RxToken());
-    refreshButton->SetInteractable(true);
+    co_await refreshPause->BlockAsync(refreshButton, pause, RxToken());
 }
 
 // The lists are shown anew afterward, because the player can block the user in his profile.
