@@ -40,8 +40,7 @@ void ChatPartnerScrollItem::SetDataProtected(const ChatPartner& partner, Cancell
     Detach(icon->SetDataAsync(partner.user.mIconId, std::move(rxToken)));
     nameText->SetPlainText(partner.user.name);
     text = extensions::RemoveEmojiAndCombiningCharacter(text);
-    std::string beginning(Utf16Prefix(text, longestText));
-    lineText->SetPlainText(beginning.size() < text.size() ? beginning + "…" : beginning);
+    lineText->SetPlainText(std::string(Utf16Prefix(text, longestText)));
     timeText->SetPlainText(localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(line.createdAt));
     badge->SetActive(isTheirs && line.readFlg == static_cast<int64_t>(ChatReadFlag::NotViewed));
 }
