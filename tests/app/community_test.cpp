@@ -17,6 +17,7 @@
 #include "platform/render/screen.h"
 #include "platform/ui/dropdown.h"
 #include "platform/ui/input_field.h"
+#include "platform/ui/toggle.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -254,6 +255,11 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
     EXPECT_TRUE(World::Find<common_ui::ChatScroll>()->IsAtEnd());
     EXPECT_LT(World::Find<common_ui::ChatScroll>()->GetScrollDynamicItems().Count(), 100);
     Picture("long");
+
+    // The player can leave the club in a window above the page.
+    ResultOf(networking::GuildWithdrawAPI::ConnectAsync({}, {}));
+    See("CommunityPage/Partners/Refresh");
+    EXPECT_FALSE(See("CommunityPage/Tabs/Club")->Get<Toggle>()->IsInteractable());
 }
 
 // Other members may expel the player while he looks at a page of the club.

@@ -68,6 +68,12 @@ Task<PageResult> CommunityPage::OnPreOpen() {
     clubTab->SetInteractable(isInClub);
     co_await OnTabs(
         {roomsTab, clubTab}, [this](int32_t tab) { return ShowTab(tab == 1); }, isInClub && partner == 0 ? 1 : 0);
+    // The player can leave his club in a window above this page.
+    User().ProfileData().CurrentGuildId().Subscribe(RxToken(), [this](int64_t id) {
+        if (id != 0) return;
+        clubTab->SetInteractable(false);
+        if (clubTab->IsOn()) roomsTab->SetIsOn(true);
+    });
     co_return PageResult::Success;
 }
 
