@@ -225,7 +225,14 @@ TEST_F(Community, BlockedPeopleCountAndShowNowhere) {
     Tap("HomePage/Friends");
     See("CommunityPage/Partners");
     Settle();
-    EXPECT_TRUE(World::Find<pages::ChatPartnerScroll>()->DataList().IsEmpty());
+    auto partners = World::Find<pages::ChatPartnerScroll>();
+    EXPECT_TRUE(partners->DataList().IsEmpty());
+    Tap("CommunityPage/Follow");
+    Tap("CommunityFollowModal/Tabs/Block");
+    Tap("CommunityFollowModal/Item/Unblock");
+    Tap("SystemConfirmationModal/Second");
+    Tap("CommunityFollowModal/Close");
+    Run(tour->Until("the conversation", [&] { return partners->DataList().Count() == 1; }));
 }
 
 TEST_F(Community, TheClubsChatTellsWhatHasHappened) {

@@ -53,9 +53,8 @@ Task<PageResult> CommunityPage::OnPreOpen() {
     co_await common_ui::AskForBlocked(RxToken());
 
     OnTap(searchButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowSearchModal>({}, token); });
-    OnTap(followButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({}, token); });
-    OnTap(cheersButton,
-          [](CancellationToken token) { return Open<common_ui::CommunityFollowModal>({.showsCheers = true}, token); });
+    OnTap(followButton, [this](CancellationToken token) { return ShowPeople(false, token); });
+    OnTap(cheersButton, [this](CancellationToken token) { return ShowPeople(true, token); });
     OnTap(cheerAllButton, [](CancellationToken token) { return Open<common_ui::CommunityYellAllModal>({}, token); });
     OnTap(refreshButton, [this](CancellationToken token) { return Refresh(token); });
     OnTap(partners, [this](const ChatPartner& touched) { Detach(ShowRoom(touched.user.uMasterId)); });
@@ -127,6 +126,12 @@ Task<> CommunityPage::Refresh(CancellationToken token) {
     constexpr float pause = 5;
     co_await LoadPartners(token);
     co_await refreshPause->BlockAsync(refreshButton, pause, RxToken());
+}
+
+// In this window the player can unblock people. Their conversations then belong to the list again.
+Task<> CommunityPage::ShowPeople(bool showsCheers, CancellationToken token) {
+    co_await Open<common_ui::CommunityFollowModal>({.showsCheers = showsCheers}, std::move(token));
+    if (partnersRoot->IsActiveSelf()) co_await LoadPartners(RxToken());
 }
 
 // The lists are shown anew afterward, because the player can block the user in his profile.

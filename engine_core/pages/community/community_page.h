@@ -54,6 +54,7 @@ private:
     Task<> LoadPartners(CancellationToken token);
     void ShowPartners();
     Task<> Refresh(CancellationToken token);
+    Task<> ShowPeople(bool showsCheers, CancellationToken token);
     Task<> OpenProfile(int64_t uMasterId, CancellationToken token);
 
     Link<common_ui::CommonToggle> roomsTab;
