@@ -90,6 +90,17 @@ TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
     Tap("GuildCreateGuildConfirmModal/Create");
     // The text that he has typed before doesn't keep him on the page.
     EXPECT_EQ(nameOf("GuildMemberTopPage/Club/Name"), "Nightwatch");
+
+    // The editor stays open after saving, and the board below it has the new text.
+    Tap("GuildMemberTopPage/Board");
+    Tap("GuildInformationBoardModal/Edit");
+    type("GuildEditInformationBoardModal/Board", "Bring a lantern.");
+    Tap("GuildEditInformationBoardModal/Save");
+    Tap("SystemConfirmationModal/Second");
+    Ref<Button> save = See("GuildEditInformationBoardModal/Save")->Get<Button>();
+    Run(tour->Until("it is saved", [&] { return !save->IsInteractable(); }));
+    Tap("GuildEditInformationBoardModal/Close");
+    EXPECT_EQ(nameOf("GuildInformationBoardModal/Scroll/Rows/Text"), "Bring a lantern.");
 }
 
 // The player leaves his club while no page of the club is open. The windows have to notice that themselves.

@@ -141,7 +141,8 @@ protected:
 
 private:
     Task<> Edit(CancellationToken token) {
-        if (co_await Open<GuildEditInformationBoardModal>({Arguments().guild}, token)) Show();
+        co_await Open<GuildEditInformationBoardModal>({Arguments().guild}, token);
+        Show();
     }
     void Show() {
         const std::string& board = Arguments().guild->Status().tactics;
@@ -158,30 +159,34 @@ class GuildEditInformationBoardModal : public ModalBase<GuildEditInformationBoar
 protected:
     Task<> OnPreOpen() override {
         boardInput->SetText(Arguments().guild->Status().tactics);
-        OnChange(boardInput, [this, before = boardInput->CleanText()](const std::string& text) {
-            saveButton->SetInteractable(text != before);
-        });
+        saved = boardInput->CleanText();
+        OnChange(boardInput, [this] { ShowState(); });
         OnTap(saveButton, [this](CancellationToken token) { return Save(std::move(token)); });
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
 
 private:
+    void ShowState() { saveButton->SetInteractable(boardInput->CleanText() != saved); }
     Task<> Save(CancellationToken token) {
         const auto& texts = Texts().ModalTitleAndMessage();
         Question question{.title = texts.GuildEditInfoBoardConfirmTitle(),
                           .content = texts.GuildEditInfoBoardConfirmMessage(),
                           .yes = Texts().Button().DoUpdate()};
         if (!co_await Confirm(question, token)) co_return;
-        auto change = [text = boardInput->CleanText()](GuildSettings&, std::string& board) { board = text; };
+        const std::string text = boardInput->CleanText();
+        auto change = [text](GuildSettings&, std::string& board) { board = text; };
         if (!co_await common_ui::Save(Arguments().guild, change, token)) co_return;
         common_data::MarkBoardAsSeen(*Arguments().guild);
-        CloseWith(true);
+        saved = text;
+        ShowState();
     }
 
     Link<TextInput> boardInput;
     Link<CommonButton> saveButton;
     Link<CommonButton> closeButton;
+
+    std::string saved;
 };
 COMPONENT(GuildEditInformationBoardModal, boardInput, saveButton, closeButton)
 

@@ -33,7 +33,7 @@ struct OwnGuildArgs {
 };
 WINDOW(GuildEditGuildTop, OwnGuildArgs, bool)
 WINDOW(GuildInformationBoard, OwnGuildArgs)
-WINDOW(GuildEditInformationBoard, OwnGuildArgs, bool)
+WINDOW(GuildEditInformationBoard, OwnGuildArgs)
 struct GuildMemberPostManageModalArgs {
     Ref<common_data::GuildData> guild;
     int64_t uMasterId = 0;
