@@ -103,6 +103,23 @@ TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
     EXPECT_EQ(nameOf("GuildInformationBoardModal/Scroll/Rows/Text"), "Bring a lantern.");
 }
 
+// The club decides while the player looks at his requests.
+TEST_F(Clubs, WhoIsAcceptedHearsOfItAndEnters) {
+    User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
+    Run(GoToGuild());
+    See("GuildFindGuildPage/Approval")->Get<common_ui::ChoiceDropdown>()->Choose(2);
+    See("GuildFindGuildPage/Recruitment")->Get<common_ui::ChoiceDropdown>()->Choose(1);
+    Tap("GuildFindGuildPage/Find");
+    Tap("GuildFindGuildPage/Item");
+    Tap("GuildInfoModal/Join");
+    Tap("SystemConfirmationModal/Second");
+    Tap("GuildInfoModal/Close");
+    server.AddTime(TimeSpan(0, 5, 0));
+    Tap("GuildFindGuildPage/Tabs/Requested");
+    See("GuildMemberTopPage/Club/Name");
+    EXPECT_TRUE(User().ProfileData().IsCurrentlyInGuild());
+}
+
 // The player leaves his club while no page of the club is open. The windows have to notice that themselves.
 TEST_F(Clubs, WhoLeavesByWayOfHisProfileIsInNoneThere) {
     Run(JoinClub());

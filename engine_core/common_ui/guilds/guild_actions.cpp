@@ -103,6 +103,13 @@ Task<bool> AcceptInvitation(Ref<GuildData> guild, CancellationToken token) {
     co_return true;
 }
 
+Task<> EnterIfAccepted(CancellationToken token) {
+    auto reply = co_await TryRequest(GuildGetGuildAPI::ConnectQuietlyAsync({}, token), token);
+    if (!reply || reply->guild.gMasterId == 0) co_return;
+    // The page that has called closes on the way there, so it mustn't wait.
+    Detach(Enter(reply->guild.gMasterId, Greeting(*New<GuildData>(*reply))));
+}
+
 Task<bool> InviteIntoGuild(int64_t uMasterId, std::string name, CancellationToken token) {
     if (!co_await Open<GuildInvitationUserModal>({uMasterId, name}, token)) co_return false;
     common_data::MarkAsInvited({uMasterId});

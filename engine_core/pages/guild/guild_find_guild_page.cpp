@@ -170,6 +170,8 @@ Task<> GuildRequestedSheet::Load(CancellationToken token) {
     auto entries = List<GuildListEntry>::Empty();
     for (const auto& guild : reply.guildList) entries.Add({guild, GuildListEntry::Kind::Requested});
     guilds->UpdateItemDataList(std::move(entries));
+    // A guild that accepts the player ends all of his requests.
+    if (reply.guildList.IsEmpty() && !IsInGuild()) co_await EnterIfAccepted(token);
 }
 
 Task<> GuildRequestedSheet::ShowGuild(int64_t guildId, CancellationToken token) {
