@@ -38,7 +38,7 @@ Task<> MatchResultUI::StrikeAsync(CancellationToken token) {
 void LeagueSeasonUI::Show(const common_data::LeagueSeason& season) {
     grade->Show(season.OwnGrade());
     std::string name = GradeNameOf(season, season.OwnGrade());
-    nameText->SetPlainText(season.IsPlayoffDay() ? Format(Texts().ParamUnitAndFormat().TextCombineFormatSpace(), name,
+    nameText->SetPlainText(season.IsPlayoffDay() ? Format(Texts().ParamUnitAndFormat().TextCombineFormatWords(), name,
                                                           Texts().CommonNoun().ShiftBattle())
                                                  : name);
     const auto& period = season.calendar.Season();
