@@ -85,7 +85,7 @@ Task<> GuildBattleEndOfSeasonResultModal::OnPreOpen() {
                                     Texts().ModalTitleAndMessage().GuildBattleTitle(),
                                     GradeNameOf(season.gradeNumber)));
     auto day = [](const ServerDate& date) {
-        return FormatDate(date.Or(DateTime::Min()), Texts().ParamUnitAndFormat().DateTimeFormat5());
+        return FormatDate(date.Or(DateTime::Min()), Texts().ParamUnitAndFormat().DateTimeFormat1());
     };
     periodText->SetPlainText(Format(Texts().CommonMessage().AToBTildeFormat(), day(season.startAt), day(season.endAt)));
     grade->Show(season.gradeNumber);
