@@ -10,11 +10,18 @@ COMPONENT(TimeLeftUI)
 
 using apps::AppTime;
 
-void TimeLeftUI::Show(DateTime newEnd, std::string newTextFormat, int32_t newMostDays) {
+void TimeLeftUI::Show(DateTime newEnd, const std::string& textFormat, int32_t newMostDays) {
+    auto inOneUnit = [textFormat](TimeSpan left) {
+        return localizations::ParamUnitAndFormatTable::FormatTimeSpanRemaining(left, textFormat);
+    };
+    Show(newEnd, Words(inOneUnit), newMostDays);
+}
+
+void TimeLeftUI::Show(DateTime newEnd, Words newWords, int32_t newMostDays) {
     // Each end is reported only once. Otherwise a listener that shows the same end again would be called forever.
     if (newEnd != end) isTold = false;
     end = newEnd;
-    textFormat = std::move(newTextFormat);
+    words = std::move(newWords);
     mostDays = newMostDays;
     Refresh();
 }
@@ -28,12 +35,9 @@ void TimeLeftUI::OnUpdate() {
 }
 
 void TimeLeftUI::ShowNow() {
-    std::string text;
-    if (end != DateTime::Max()) {
-        text =
-            localizations::ParamUnitAndFormatTable::FormatDateTimeRemaining(end, AppTime::Now(), mostDays, textFormat);
-    }
-    Owner().Get<OrnTextUI>()->SetPlainText(text);
+    const TimeSpan left = end - AppTime::Now();
+    bool isShown = end != DateTime::Max() && left > TimeSpan() && (mostDays < 0 || left.Days() <= mostDays);
+    Owner().Get<OrnTextUI>()->SetPlainText(isShown ? words(left) : std::string());
 }
 
 }  // namespace engine_core::common_ui

@@ -15,7 +15,10 @@ public:
     // Shows the time until `end`, within a text such as "Ends in {0}" if `textFormat` has one. Nothing is shown for
     // `DateTime::Max()`, for a time that has passed, and for more than `mostDays` days. A negative `mostDays` means
     // that there is no limit.
-    void Show(DateTime end, std::string textFormat = {}, int32_t mostDays = -1);
+    void Show(DateTime end, const std::string& textFormat = {}, int32_t mostDays = -1);
+    // The same in other words, which this function finds for the time that is left.
+    using Words = std::function<std::string(TimeSpan left)>;
+    void Show(DateTime end, Words words, int32_t mostDays = -1);
     // Sent once for each end, and never while `Show` is running.
     Stream<> OnEnded() const { return ended; }
 
@@ -25,7 +28,7 @@ protected:
 
 private:
     DateTime end = DateTime::Max();
-    std::string textFormat;
+    Words words;
     int32_t mostDays = -1;
     bool isTold = false;
     Subject<> ended;

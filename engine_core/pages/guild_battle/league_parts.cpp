@@ -1,5 +1,6 @@
 #include "engine_core/pages/guild_battle/league_parts.h"
 
+#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/guild_battle/guild_battle_windows.h"
 #include "engine_core/pages/guild_battle/league_texts.h"
@@ -62,7 +63,9 @@ void LeagueRecordUI::Show(const common_data::LeagueSeason& season) {
     auto outcome = season.Outcome();
     timeLeft->Owner().SetActive(!outcome);
     outcomeText->Owner().SetActive(outcome.HasValue());
-    timeLeft->Show(season.calendar.Season().endAt, Texts().ParamUnitAndFormat().RemainFomatPer());
+    timeLeft->Show(season.calendar.Season().endAt, [](TimeSpan left) {
+        return extensions::GetPreciseRemainingString(left, Texts().ParamUnitAndFormat().RemainFomatPer());
+    });
     if (outcome) outcomeText->SetPlainText(OutcomeWord(*outcome));
 }
 
