@@ -62,8 +62,8 @@ void RankingTeamItem::SetDataProtected(const Data& entry, CancellationToken rxTo
     place->Show(team.rank, entry.isOwn);
     profileButton->Owner().SetActive(!entry.isOwn);
     nameText->SetPlainText(team.name);
-    // Without a place in the ranking the record contains no power.
-    for (const auto& text : {powerText, gradeText}) text->Owner().SetActive(power > 0);
+    // A record may contain no power. The player's own row then says 0.
+    for (const auto& text : {powerText, gradeText}) text->Owner().SetActive(entry.isOwn || power > 0);
     powerText->SetNumber(power);
     gradeText->SetPlainText(common_data::TeamRankName(power));
     ShowCountry(*country, team.profileExtensionList, rxToken);
