@@ -36,6 +36,15 @@ namespace {
 // Ends that are a year or more away aren't shown: nobody has to hurry.
 constexpr int32_t MostDaysLeft = 365;
 
+// In days, hours and minutes.
+std::string TimeLeftText(TimeSpan left) {
+    const auto& units = Texts().ParamUnitAndFormat();
+    std::string text = Texts().CommonNoun().BuyRemainTime();
+    if (left.Days() > 0) text += std::to_string(left.Days()) + units.DayUnit();
+    if (left.Hours() > 0) text += std::to_string(left.Hours()) + units.HourUnit();
+    return text + std::to_string(left.Minutes()) + units.MinuteUnit();
+}
+
 // Whether to show now how the pack's lock bursts. Remembers that it has been shown.
 bool RememberOpening(const ShownPack& pack) {
     if (pack.stepBefore.empty() || pack.obstacle != PackObstacle::None) return false;
@@ -66,7 +75,7 @@ void PackMarksUI::Show(PackObstacle obstacle, const std::string& praise, bool is
 
 void PackOfferUI::Show(const ShownPack& pack, CancellationToken token) {
     bool isSoldOut = pack.obstacle == PackObstacle::SoldOut;
-    timeLeft->Show(isSoldOut ? DateTime::Max() : pack.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
+    timeLeft->Show(isSoldOut ? DateTime::Max() : pack.EndAt(), TimeLeftText, MostDaysLeft);
     marks->Show(pack.obstacle, isSoldOut ? std::string() : ServerText(pack.pack.appealText), pack.isNews);
     leftText->SetPlainText(pack.pack.buyLimit < 1 || isSoldOut ? std::string()
                                                                : Format(Texts().CommonMessage().BuyRemainCount(),
@@ -137,7 +146,7 @@ void ShopPackBannerScrollItem::SetDataProtected(const PackBanner& banner, Cancel
     nameText->SetPlainText(banner.Name());
     description->OpenText(banner.packs.First().pack.groupDescription);
     marks->Show(obstacle, obstacle == PackObstacle::None ? banner.AppealText() : std::string(), banner.IsNews());
-    timeLeft->Show(banner.EndAt(), Texts().CommonMessage().RemainTime(), MostDaysLeft);
+    timeLeft->Show(obstacle == PackObstacle::SoldOut ? DateTime::Max() : banner.EndAt(), TimeLeftText, MostDaysLeft);
     Detach(picture->SetImageUrlAsync(WebAssetUrlGetter::GetShopPackBannerTextureUrl(banner.imageNumber),
                                      std::move(rxToken)));
 }
