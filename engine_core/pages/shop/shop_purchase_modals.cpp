@@ -1,3 +1,4 @@
+#include "engine_core/common_data/shop/billing_reward_bonus_category.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_shop_data.h"
 #include "engine_core/common_ui/controls/layout_string_format_ui.h"
@@ -117,7 +118,8 @@ private:
         const auto& texts = Texts().ModalTitleAndMessage();
         const common_data::Pack& pack = Arguments().pack;
         common_data::PackPrice price = common_data::PriceOf(pack, Arguments().way);
-        bool isPass = common_data::PackShelves::ShelfOf(pack) == ShopTopSheetType::Pass;
+        using Category = common_data::BillingRewardBonusCategory;
+        bool isPass = pack.GetCategory() == Category::Pass || pack.GetCategory() == Category::BattlePass;
         bool isPoint = price.pointMId != 0 && !price.isFree;
         nameText->SetPlainText(common_data::ServerText(pack.name));
         messageText->SetText(isPass ? texts.ProductPurchasePassMessage() : texts.ProductPurchasePriceMessage());
