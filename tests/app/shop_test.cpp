@@ -6,6 +6,7 @@
 #include "engine_core/services/purchase_manager.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
+#include "platform/ui/toggle.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -82,6 +83,13 @@ TEST_F(Shop, SellsPacks) {
         Tap(std::string("Tabs/") + tab);
         Picture(tab);
     }
+    // At the next visit, the regular packs are still open where he has left them.
+    Tap("Tabs/Normal");
+    Tap("Parts/Weekly");
+    Tap("Footer/Home");
+    Tap("Footer/Shop");
+    Tap("Tabs/Normal");
+    EXPECT_TRUE(See("Parts/Weekly")->Get<Toggle>()->IsOn());
     // Points from the website pay for the gems.
     Tap("Tabs/Normal");
     Tap("Parts/Gem");

@@ -31,9 +31,8 @@ COMPONENT(ShopPage, titleText, explanationText, tabs, tabBadges, partTabRow, par
 
 namespace {
 
-// In the order of their tabs. The last one shows first.
+// In the order of their tabs.
 constexpr Part Parts[] = {Part::Daily, Part::Weekly, Part::Monthly, Part::Event, Part::Gem};
-constexpr int32_t PartCount = std::size(Parts);
 
 }  // namespace
 
@@ -42,7 +41,6 @@ Task<PageResult> ShopPage::OnPreOpen() {
     co_await Load(RxToken());
     bool isNew = TransitionType() == PageTransitionType::OpenPage;
     if (isNew) Manager()->BeginWayBackAt(MainPageType::Shop);
-    if (isNew) part = PartCount - 1;
     if (isNew || !HasShelf(shelf)) shelf = FirstShelf();
     ShowTabs();
     BindTouches();

@@ -44,7 +44,9 @@ private:
     common_data::PackShelves shelves;
     List<int64_t> boughtOutMIds = List<int64_t>::Empty();
     ShopTopSheetType shelf = ShopTopSheetType::None;
-    int32_t part = 0;
+    static constexpr int32_t PartCount = 5;
+    // Stays as the player has left it, also at his next visit.
+    int32_t part = PartCount - 1;
     ScopedHold noPlus;
 
     Link<OrnTextUI> titleText;
