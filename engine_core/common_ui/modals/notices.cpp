@@ -90,8 +90,7 @@ Task<bool> OpenConfirmationClearFavoritesModalAsync(CancellationToken token) {
 
 Task<> OpenPurchaseSuccessModalAsync(CancellationToken token) {
     return Tell({.title = Texts().ModalTitleAndMessage().PurchaseSuccessTitle(),
-                 .content = Texts().ModalTitleAndMessage().PurchaseSuccessMessage(),
-                 .takesAlong = [](ModalWindow&) { return true; }},
+                 .content = Texts().ModalTitleAndMessage().PurchaseSuccessMessage()},
                 std::move(token));
 }
 Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token) {

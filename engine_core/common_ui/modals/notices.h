@@ -17,7 +17,7 @@ Task<bool> OpenConfirmationClearChangeUniformModalAsync(CancellationToken token)
 Task<> OpenConfirmationChangeUniformModalAsync(CancellationToken token);
 Task<bool> OpenConfirmationClearFavoritesModalAsync(CancellationToken token);
 
-// These two also close the windows of the shop.
+// The window from which the player buys stays open below these two.
 Task<> OpenPurchaseSuccessModalAsync(CancellationToken token);
 Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reason, CancellationToken token);
 

@@ -6,9 +6,8 @@
 namespace engine_core::pages {
 
 // Leads the player through a purchase: birthday, consent, the pack's window, the payment, and thanks. True if he has
-// the pack now; after a failure he has been told why. The token has to outlive the shop's windows, since thanks and
-// errors close with it. If the offer has ended meanwhile, or the pack's equipment doesn't fit, this leads elsewhere and
-// throws a `CancelledError`.
+// the pack now; after a failure he has been told why. If the offer has ended meanwhile, or the pack's equipment doesn't
+// fit, this leads elsewhere and throws a `CancelledError`.
 Task<bool> PurchaseAsync(common_data::Pack pack, common_data::PurchaseType way, CancellationToken token);
 // Asks the store for packs that were paid for earlier and haven't arrived yet. True if something has come.
 Task<bool> RestorePurchases(CancellationToken token);
@@ -19,13 +18,15 @@ Task<> ShowSaleIntroductionAsync(CancellationToken token);
 
 Task<> OpenPaymentLawModalAsync(CancellationToken token);
 
-// Shows packs that share a picture. Answers with the id of the one that the player wants.
+// Shows packs that share a picture, and stays open while the player buys them.
 struct ShopPackModalArgs {
     common_data::PackShelves shelves;
     ShopTopSheetType shelf = ShopTopSheetType::Limited;
     int64_t imageNumber = 0;
+    // Sells a pack. Returns what the shop has afterward.
+    std::function<Task<common_data::PackShelves>(common_data::ShownPack wanted)> buy = {};
 };
-WINDOW(ShopPack, ShopPackModalArgs, Optional<common_data::ShownPack>)
+WINDOW(ShopPack, ShopPackModalArgs)
 
 // Shows what a pack contains and costs. True if the player buys it.
 struct ShopProductPurchaseModalArgs {

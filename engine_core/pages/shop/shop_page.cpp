@@ -265,23 +265,21 @@ void ShopPage::MarkAsSeen() {
     User().ShopData().MarkPacksAsSeen(ids);
 }
 
-Task<> ShopPage::Buy(ShownPack wanted, CancellationToken token) {
+Task<PackShelves> ShopPage::Buy(ShownPack wanted, CancellationToken token) {
     bool hasIt = co_await PurchaseAsync(wanted.pack, wanted.way, token);
     if (hasIt) boughtOutMIds.Add(wanted.pack.mBillingRewardBonusId);
     co_await Load(token);
     ShowTabs();
     Show();
+    co_return shelves;
 }
 
 Task<> ShopPage::ShowBanner(int64_t imageNumber, CancellationToken token) {
-    while (true) {
-        bool isThere =
-            shelves.BannersOf(shelf).Any([&](const PackBanner& each) { return each.imageNumber == imageNumber; });
-        if (!isThere) co_return;
-        Optional<ShownPack> wanted = co_await common_ui::Open<ShopPackModal>({shelves, shelf, imageNumber}, token);
-        if (!wanted) break;
-        co_await Buy(*wanted, token);
-    }
+    bool isThere =
+        shelves.BannersOf(shelf).Any([&](const PackBanner& each) { return each.imageNumber == imageNumber; });
+    if (!isThere) co_return;
+    auto buy = [this, token](ShownPack wanted) { return Buy(std::move(wanted), token); };
+    co_await common_ui::Open<ShopPackModal>({shelves, shelf, imageNumber, buy}, token);
     ShowTabs();
     Show();
 }

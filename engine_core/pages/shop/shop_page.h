@@ -37,8 +37,8 @@ private:
     List<common_data::ShownPack> Rows() const;
     void MarkAsSeen();
 
-    Task<> Buy(common_data::ShownPack wanted, CancellationToken token);
-    // Shows a banner's packs, and opens again after each purchase until the player closes it.
+    // Returns the packs that there are afterward.
+    Task<common_data::PackShelves> Buy(common_data::ShownPack wanted, CancellationToken token);
     Task<> ShowBanner(int64_t imageNumber, CancellationToken token);
 
     common_data::PackShelves shelves;

@@ -31,21 +31,25 @@ protected:
             common_data::SwitchWayToPay();
             Show();
         });
-        OnTapIn(packs, &ShopPackScrollItem::buyButton, [this](const ShownPack& pack, CancellationToken) {
-            CloseWith(pack);
-            return Task<>();
-        });
+        OnTapIn(packs, &ShopPackScrollItem::buyButton,
+                [this](const ShownPack& pack, CancellationToken token) { return Buy(pack, std::move(token)); });
         packs->ForEachView(DestroyToken(), [this](ShopPackScrollItem& item) {
             item.TimeLeft().OnEnded().Subscribe(DestroyToken(), [this](Unit) { Show(); });
         });
+        shelves = Arguments().shelves;
         Show();
         co_await picture->SetImageUrlAsync(
             web_assets::WebAssetUrlGetter::GetShopPackBannerTextureUrl(Arguments().imageNumber), DestroyToken());
     }
 
 private:
+    Task<> Buy(ShownPack pack, CancellationToken token) {
+        shelves = co_await Arguments().buy(std::move(pack));
+        token.ThrowIfCancelled();
+        Show();
+    }
     void Show() {
-        List<ShownPack> shown = Arguments().shelves.GroupOf(Arguments().shelf, Arguments().imageNumber);
+        List<ShownPack> shown = shelves.GroupOf(Arguments().shelf, Arguments().imageNumber);
         packs->UpdateItemDataList(shown);
         const common_data::Pack group = shown.IsEmpty() ? common_data::Pack() : shown.First().pack;
         nameText->SetPlainText(common_data::ServerText(group.groupName));
@@ -73,6 +77,8 @@ private:
     Link<CommonButton> lawButton;
     Link<CommonButton> paymentLawButton;
     Link<CommonButton> closeButton;
+
+    common_data::PackShelves shelves;
 };
 COMPONENT(ShopPackModal, picture, nameBar, nameText, description, balances, packs, switchButton, lawButton,
           paymentLawButton, closeButton)
