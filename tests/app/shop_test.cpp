@@ -1,9 +1,12 @@
 #include "app/stand_in_store.h"
 #include "engine_core/common_data/shop/billing_reward_data.h"
 #include "engine_core/common_data/users/point_payment.h"
+#include "engine_core/common_data/users/user_point_data.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/navigation/server_actions.h"
+#include "engine_core/pages/shop/exchange_windows.h"
 #include "engine_core/services/purchase_manager.h"
+#include "framework/ui/orn_text_ui.h"
 #include "platform/render/screen.h"
 #include "platform/ui/pointers.h"
 #include "platform/ui/toggle.h"
@@ -53,6 +56,17 @@ TEST_F(Shop, TakesPoints) {
     Run(visit);
 }
 
+// Too few coins for other goods: the window says what they cost.
+TEST_F(Shop, NamesThePriceThatIsTooHigh) {
+    constexpr int64_t Coins = 2;
+    BeginAtHome();
+    User().PointDataTable().GetData(Coins)->UpdateDataFromApiResponse({.mPointId = Coins, .value = 120});
+    Detach(common_ui::Open<pages::ShopExchangeUpdateModal>({.commonStoreCategoryMId = 4}, {}));
+    See("ShopExchangeUpdateModal/Cancel");
+    Picture("too_few");
+    EXPECT_EQ(See("ShopExchangeUpdateModal/Price/Current")->Get<OrnTextUI>()->Text(), "500");
+}
+
 // In a series of packs, the player first cancels the purchase, and then pays. After that, the next step opens.
 TEST_F(Shop, SellsPacks) {
     language = localizations::SupportedLanguage::en;
@@ -91,7 +105,6 @@ TEST_F(Shop, SellsPacks) {
     Tap("Tabs/Normal");
     EXPECT_TRUE(See("Parts/Weekly")->Get<Toggle>()->IsOn());
     // Points from the website pay for the gems.
-    Tap("Tabs/Normal");
     Tap("Parts/Gem");
     Tap("Foot/Switch");
     before = common_data::Balance(1);

@@ -52,7 +52,10 @@ private:
         for (int32_t i = 0; i < std::min(icons.Count(), rewards.Count()); ++i) {
             icons[i]->SetCount(rewards[i].value * Count());
         }
-        payment->Show(PointPayment(row.costMPointId, row.costValue * Count(), false));
+        const int64_t cost = row.costValue * Count();
+        price->SetPoint(row.costMPointId);
+        price->SetPossessionCountUI(cost);
+        payment->Show(PointPayment(row.costMPointId, cost, false));
         if (amount->minusButton) amount->minusButton->SetInteractable(Count() > 1);
         if (amount->plusButton) amount->plusButton->SetInteractable(Count() < most);
     }
@@ -76,11 +79,12 @@ private:
     Link<OrnTextUI> titleText;
     List<Link<RewardIconUI>> icons = List<Link<RewardIconUI>>::Empty();
     Link<PlusMinusSlider> amount;
+    Link<PossessionPointPreviewUI> price;
     Link<PaymentUI> payment;
     Link<CommonButton> exchangeButton;
     Link<CommonButton> cancelButton;
 };
-COMPONENT(ShopExchangeConfirmModal, titleText, icons, amount, payment, exchangeButton, cancelButton)
+COMPONENT(ShopExchangeConfirmModal, titleText, icons, amount, price, payment, exchangeButton, cancelButton)
 
 class ShopExchangeUpdateModal : public ModalBase<ShopExchangeUpdateModal> {
 protected:
@@ -90,6 +94,10 @@ protected:
         if (!price) throw InvalidOperationError("This store has no price for other goods");
         PointPayment shares(price->mPointId, price->value, false);
         ShowWords(shares);
+        // While the player can pay, the words above name the price.
+        shownPrice->Owner().SetActive(shares.IsShort());
+        shownPrice->SetPoint(price->mPointId);
+        shownPrice->SetPossessionCountUI(price->value);
         payment->Owner().SetActive(price->value > 0);
         payment->Show(shares);
         updateButton->Owner().SetActive(!shares.IsShort());
@@ -115,10 +123,11 @@ private:
     }
 
     Link<OrnTextUI> contentText;
+    Link<PossessionPointPreviewUI> shownPrice;
     Link<PaymentUI> payment;
     Link<CommonButton> updateButton;
     Link<CommonButton> cancelButton;
 };
-COMPONENT(ShopExchangeUpdateModal, contentText, payment, updateButton, cancelButton)
+COMPONENT(ShopExchangeUpdateModal, contentText, shownPrice, payment, updateButton, cancelButton)
 
 }  // namespace engine_core::pages
