@@ -21,6 +21,48 @@ bool IsIntact(const Database::Row& row) {
     return row.Number(3) == ChecksumOf(row.Number(0), row.Text(1), row.Text(2));
 }
 
+// Copies a damaged database, and gives the copy the first page of a new one. Without that page SQLite finds nothing. It
+// is the same in all these databases, except for the number of pages.
+void CopyWithNewStart(const std::string& damaged, const std::string& copy) {
+    constexpr size_t PageSize = 4096, PageCount = 28;
+    PartStore("").CopyTo(copy);
+    std::string bytes = Files::Read(damaged);
+    bytes.replace(0, PageSize, Files::Read(copy), 0, PageSize);
+    bytes.replace(PageCount, 4, 4, '\0');  // SQLite then counts them
+    Files::Write(copy, bytes, false);
+    // A killed server leaves its latest changes in the log.
+    if (Files::Exists(damaged + "-wal")) Files::Write(copy + "-wal", Files::Read(damaged + "-wal"), false);
+}
+
+void ReadRows(const Database& damaged, const PartStore::Take& take) {
+    // Otherwise each statement would lock the file anew, which takes longer than to look up a row.
+    damaged.Run("BEGIN");
+    PartStore::Names taken;
+    int64_t missing = 0;  // numbers without a row, since the last row
+    auto read = [&](std::string_view which, std::initializer_list<Database::Value> values = {}) {
+        try {
+            // The index may be damaged, too.
+            damaged.Run("SELECT owner, name, json, checksum FROM parts NOT INDEXED " + std::string(which), values,
+                        [&](const Database::Row& row) {
+                            missing = 0;
+                            if (IsIntact(row) && taken[row.Number(0)].emplace(row.Text(1)).second)
+                                take(row.Number(0), row.Text(1), row.Text(2));
+                        });
+            return true;
+        } catch (const DamageError&) {
+            return false;
+        }
+    };
+    // Up to the first damage, from both ends.
+    if (read("ORDER BY number") || read("ORDER BY number DESC")) return;
+    // In between, each row is looked up: SQLite can't go on behind damage, and the order of rows may be wrong.
+    constexpr int64_t MostMissing = 100'000;
+    for (int64_t number = 0; missing < MostMissing; ++number) {
+        ++missing;
+        read("WHERE number = ?", {number});
+    }
+}
+
 }  // namespace
 
 PartStore::PartStore(const std::string& path) : database(path) {
@@ -91,39 +133,10 @@ bool PartStore::IsWhole() const {
 
 void PartStore::ReadDamaged(const std::string& path, const Take& take) {
     if (!Files::Exists(path)) return;
-    try {
-        const Database damaged(path);
-        // Otherwise SQLite refuses files that have become shorter.
-        damaged.Run("PRAGMA writable_schema = ON");
-        // Raises an error if even the table can't be found.
-        damaged.Run("SELECT 1 FROM parts LIMIT 0");
-        Names taken;
-        int64_t missing = 0;  // numbers without a row, since the last row
-        auto read = [&](std::string_view which, std::initializer_list<Database::Value> values = {}) {
-            try {
-                // The index may be damaged, too.
-                damaged.Run("SELECT owner, name, json, checksum FROM parts NOT INDEXED " + std::string(which), values,
-                            [&](const Database::Row& row) {
-                                missing = 0;
-                                if (IsIntact(row) && taken[row.Number(0)].emplace(row.Text(1)).second)
-                                    take(row.Number(0), row.Text(1), row.Text(2));
-                            });
-                return true;
-            } catch (const DamageError&) {
-                return false;
-            }
-        };
-        // Up to the first damage, from both ends.
-        if (read("ORDER BY number") || read("ORDER BY number DESC")) return;
-        // In between, each row is looked up: SQLite can't go on behind damage, and the order of rows may be wrong.
-        constexpr int64_t MostMissing = 100'000;
-        for (int64_t number = 0; missing < MostMissing; ++number) {
-            ++missing;
-            read("WHERE number = ?", {number});
-        }
-    } catch (const DamageError& error) {
-        Log::Warning("Sandbox: nothing can be read any more: " + error.Text());
-    }
+    const std::string readable = path + ".readable";
+    CopyWithNewStart(path, readable);
+    ReadRows(Database(readable), take);
+    Files::Delete(readable);
 }
 
 }  // namespace sandbox

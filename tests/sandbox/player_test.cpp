@@ -172,6 +172,23 @@ TEST(SandboxPlayers, AreAllThereWhicheverBitOfTheirRootIsWrong) {
     }
 }
 
+TEST(SandboxPlayers, AreAllThereWithoutTheirFirstPage) {
+    OwnFolders folders;
+    const std::string whole = folders.Path("whole"), folder = folders.Path("players"), file = folder + "/players.db";
+    MakeTown(whole, 3);
+    {
+        Players players(whole);
+        players.Find(100001)->Edit<Possessions>().points[0].value = 8;
+        players.Keep();
+        // As a killed server leaves it: the latest change is only in the log.
+        CopyFolder(whole, folder);
+    }
+    Files::Write(file, std::string(PageSize, 'x') + Files::Read(file).substr(PageSize));
+    Players players(folder);
+    EXPECT_EQ(GemsOf(*players.Find(100001)), 8);
+    EXPECT_EQ(GemsOf(*players.Find(100003)), 7);
+}
+
 TEST(SandboxPlayers, AreReadFromWhatIsLeftOfShortenedFiles) {
     OwnFolders folders;
     const std::string folder = folders.Path("players");
@@ -213,7 +230,7 @@ TEST(SandboxPlayers, LeaveOtherProgramsTheirFolders) {
     MakeTown(folder, 2);
     for (const char* ending : {".new", ".damaged"}) Files::Write(folder + ending + "/players.txt", "theirs");
     std::filesystem::create_directory_symlink(folder + ".new", folder + ".new2");
-    const std::string damaged(PageSize, 'x');
+    const std::string damaged(3 * PageSize, 'x');
     for (int32_t round = 0; round < 2; ++round) {
         Files::Write(folder + "/players.db", damaged);
         Players players(folder);
@@ -232,7 +249,7 @@ TEST(SandboxPlayers, AreAsTheCopyHasThemIfNothingCanBeRead) {
     MakeTown(whole, 3);
     const std::string bytes = Files::Read(whole + "/players.db");
     for (const auto& damaged :
-         {std::string(), std::string(bytes.size(), 'x'), std::string(PageSize, 'x') + bytes.substr(PageSize)}) {
+         {std::string(), std::string(bytes.size(), 'x'), std::string(2 * PageSize, 'x') + bytes.substr(2 * PageSize)}) {
         CopyFolder(whole, folder);
         Files::Write(file, damaged);
         if (damaged.empty()) Files::Delete(file);
