@@ -88,7 +88,7 @@ void CancellableImageBase::TellResult(bool isFound) {
 
 Ref<LoadingStatusUI> CancellableImageBase::Status() {
     Ref<apps::UIManager> ui = apps::UIManager::Instance();
-    if (!status && ui && targetImage) {
+    if (!status && ui && ui->pictureStatus && targetImage) {
         status = Copy(ui->pictureStatus.Get(), &targetImage->Owner());
         status->Owner().SetActive(!isLeftOut);
     }
