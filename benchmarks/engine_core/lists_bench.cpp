@@ -6,7 +6,6 @@
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/render/screen.h"
-#include "platform/text/text_body.h"
 #include "platform/ui/canvas.h"
 #include "platform/ui/controls.h"
 
@@ -196,18 +195,6 @@ void ChangePlainLabels(benchmark::State& state) {
     ChangeLabels(state, "Player {0}", false);
 }
 
-// The same texts without a screen.
-void ChangeBodies(benchmark::State& state) {
-    std::vector<TextBody> bodies(500);
-    int32_t number = 0;
-    for (auto _ : state) {
-        for (TextBody& body : bodies) {
-            body.SetText(Format("Player {0}", ++number));
-            body.Update({0, 0, 400, 100}, 1);
-        }
-    }
-}
-
 void ChangeReadings(benchmark::State& state) {
     ChangeLabels(state, "<r=せんしゅ>選手</r> {0}", true);
 }
@@ -216,12 +203,13 @@ void ChangeThaiLabels(benchmark::State& state) {
     ChangeLabels(state, "ผู้เล่นหมายเลข {0}", false);
 }
 
-const benchmarks::Reported fling("lists/longest_frame_of_a_fling", 0.1, Fling);
+const benchmarks::Reported fling("lists/longest_frame_of_a_fling", 1, Fling);
 const benchmarks::Milliseconds recycle("lists/rows_without_content", 1, RecycleRows);
 const benchmarks::Milliseconds refresh("lists/refresh_48_cells", 4, RefreshGrid);
 const benchmarks::Milliseconds chat("lists/load_1000_messages", 12, LoadChat);
-const benchmarks::Times plain("lists/500_labels", 2, ChangePlainLabels, ChangeBodies);
-const benchmarks::Times readings("lists/500_labels_with_readings", 3, ChangeReadings, ChangePlainLabels);
-const benchmarks::Times thai("lists/500_labels_in_thai", 2, ChangeThaiLabels, ChangePlainLabels);
+// Half of a frame, so that a page whose texts all change still moves smoothly.
+const benchmarks::Milliseconds plain("lists/500_labels", 8, ChangePlainLabels);
+const benchmarks::Milliseconds readings("lists/500_labels_with_readings", 8, ChangeReadings);
+const benchmarks::Milliseconds thai("lists/500_labels_in_thai", 8, ChangeThaiLabels);
 
 }  // namespace

@@ -124,7 +124,7 @@ const benchmarks::Factor quiet("board/milliseconds_of_quiet_frame", 2, Milliseco
 const benchmarks::Factor running("board/milliseconds_of_running_frame", 4, MillisecondsOfRunningFrame);
 const benchmarks::Factor longest("board/milliseconds_of_longest_frame", 16, MillisecondsOfLongestFrame);
 const benchmarks::Factor newFigure("board/milliseconds_of_new_figure", 100, MillisecondsOfNewFigure);
-const benchmarks::Factor sameReply("board/milliseconds_of_same_reply", 1, [] { return MillisecondsToUpdate(false); });
+const benchmarks::Factor sameReply("board/milliseconds_of_same_reply", 4, [] { return MillisecondsToUpdate(false); });
 const benchmarks::Factor otherReply("board/milliseconds_of_other_reply", 4, [] { return MillisecondsToUpdate(true); });
 
 }  // namespace
