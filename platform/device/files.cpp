@@ -8,6 +8,7 @@
 
 #include <cerrno>
 #include <filesystem>
+#include <mutex>
 
 #include "platform/device/disk.h"
 
@@ -40,11 +41,6 @@ private:
     int number;
 };
 
-struct Folders {
-    std::string persistent;
-    std::string temporary;
-};
-
 // The user's folder for this kind of data, according to the desktop's conventions.
 std::string UserFolder(const char* variable, const char* belowHome) {
     const char* folder = std::getenv(variable);
@@ -53,18 +49,42 @@ std::string UserFolder(const char* variable, const char* belowHome) {
     return Files::Join(Files::Join(home && *home ? home : "/tmp", belowHome), ApplicationFolder);
 }
 
-Folders Prepared(Folders folders) {
-    for (const std::string& folder : {folders.persistent, folders.temporary}) {
-        Files::CreateFolder(folder);
-        if (chmod(folder.c_str(), OwnerOnlyFolder) != 0) Fail("Can't protect", folder, errno);
+// One of the folders for the game's data. It is only created when it is used.
+class DataFolder {
+public:
+    DataFolder(const char* variable, const char* belowHome) : variable(variable), belowHome(belowHome) {}
+
+    const std::string& Path() {
+        std::lock_guard lock(mutex);
+        if (isReady) return path;
+        if (path.empty()) path = UserFolder(variable, belowHome);
+        Files::CreateFolder(path);
+        if (chmod(path.c_str(), OwnerOnlyFolder) != 0) Fail("Can't protect", path, errno);
+        isReady = true;
+        return path;
     }
-    return folders;
+    void Set(std::string newPath) {
+        std::lock_guard lock(mutex);
+        path = std::move(newPath);
+        isReady = false;
+    }
+
+private:
+    const char* variable;
+    const char* belowHome;
+    std::mutex mutex;
+    std::string path;
+    bool isReady = false;
+};
+
+DataFolder& Persistent() {
+    static DataFolder folder("XDG_DATA_HOME", ".local/share");
+    return folder;
 }
 
-Folders& TheFolders() {
-    static Folders folders =
-        Prepared({UserFolder("XDG_DATA_HOME", ".local/share"), UserFolder("XDG_CACHE_HOME", ".cache")});
-    return folders;
+DataFolder& Temporary() {
+    static DataFolder folder("XDG_CACHE_HOME", ".cache");
+    return folder;
 }
 
 struct stat StatusOf(const std::string& path) {
@@ -146,15 +166,16 @@ bool IsSafeName(std::string_view name) {
 }  // namespace
 
 const std::string& Files::PersistentFolder() {
-    return TheFolders().persistent;
+    return Persistent().Path();
 }
 
 const std::string& Files::TemporaryFolder() {
-    return TheFolders().temporary;
+    return Temporary().Path();
 }
 
 void Files::SetFolders(std::string persistent, std::string temporary) {
-    TheFolders() = Prepared({std::move(persistent), std::move(temporary)});
+    Persistent().Set(std::move(persistent));
+    Temporary().Set(std::move(temporary));
 }
 
 std::string Files::Join(std::string_view first, std::string_view second) {

@@ -51,6 +51,14 @@ TEST(Files, ReplacesWholeFilesAndMakesTheirFolders) {
     }
 }
 
+TEST(Files, OnlyUsedFoldersAreMade) {
+    OwnFolders folders;
+    Files::SetFolders(folders.Path("one"), "/proc/nowhere");
+    EXPECT_EQ(Files::PersistentFolder(), folders.Path("one"));
+    EXPECT_TRUE(Files::FolderExists(folders.Path("one")));
+    EXPECT_THROW(Files::TemporaryFolder(), Error);
+}
+
 TEST(Files, KeepsTimes) {
     OwnFolders folders;
     std::string path = folders.Path("file");
