@@ -8,6 +8,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
+#include <regex>
 
 #include "app/stand_in_adverts.h"
 #include "app/stand_in_store.h"
@@ -21,6 +22,8 @@
 #include "platform/render/screen.h"
 
 namespace app {
+
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -107,7 +110,6 @@ int PlayInThisProcess(const TourChapter& chapter, const std::string& pictureFold
 }  // namespace
 
 void GoToTheProject() {
-    namespace fs = std::filesystem;
     fs::path folder = fs::read_symlink("/proc/self/exe").parent_path();
     while (!fs::exists(folder / "content") && folder != folder.parent_path()) folder = folder.parent_path();
     if (fs::exists(folder / "content")) fs::current_path(folder);
@@ -121,22 +123,37 @@ void PlayGame(const GameOptions& options) {
     FrameLoop::Run();
 }
 
-// Whether a folder comes from an earlier tour: it has pictures and the data of the tour's game.
-static bool IsOfATour(const std::string& folder) {
-    List<std::string> folders = Files::FolderNames(folder);
-    for (const std::string& file : Files::FileNames(folder)) {
-        if (!file.ends_with(".png")) return false;
-    }
-    return folders.IsEmpty() || (folders.Count() == 1 && folders.First() == "data");
+static bool HoldsOnly(const std::string& folder, const std::function<bool(const fs::directory_entry&)>& isKnown) {
+    return std::ranges::all_of(fs::directory_iterator(folder), isKnown);
+}
+
+// Whether an entry of a tour's folder is one of its pictures, "01_launch.png", or the data of its games.
+static bool IsOfATour(const fs::directory_entry& entry) {
+    static const std::regex picture("[0-9]{2,}_\\w+\\.png");
+    const std::string name = entry.path().filename();
+    const fs::file_type type = entry.symlink_status().type();
+    if (type == fs::file_type::regular) return std::regex_match(name, picture);
+    return name == "data" && type == fs::file_type::directory &&
+           HoldsOnly(entry.path(), [](const fs::directory_entry& data) {
+               return data.symlink_status().type() == fs::file_type::directory &&
+                      List<std::string>{"newcomer", "saved", "temporary"}.Contains(data.path().filename());
+           });
+}
+
+bool ClearForTour(const std::string& pictureFolder) {
+    const fs::file_type type = fs::symlink_status(pictureFolder).type();
+    if (type == fs::file_type::not_found) return true;
+    if (type != fs::file_type::directory || !HoldsOnly(pictureFolder, IsOfATour)) return false;
+    Files::DeleteFolder(pictureFolder);
+    return true;
 }
 
 bool PlayTour(const std::string& pictureFolder, const std::string& language) {
-    if (!IsOfATour(pictureFolder)) {
+    if (!ClearForTour(pictureFolder)) {
         fmt::print(stderr, "{} holds other things than an earlier tour. Name a new or an empty folder.\n",
                    pictureFolder);
         return false;
     }
-    Files::DeleteFolder(pictureFolder);
     Files::CreateFolder(pictureFolder);
     for (const TourChapter& chapter : TourChapters) {
         std::fflush(nullptr);

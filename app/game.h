@@ -24,6 +24,9 @@ void GoToTheProject();
 // Opens the window and plays until the player closes it.
 void PlayGame(const GameOptions& options);
 
+// Deletes what an earlier tour has left in a folder. False if anything else is there, and then nothing is deleted.
+bool ClearForTour(const std::string& pictureFolder);
+
 // Plays all chapters of the tour and saves their pictures. Each chapter runs in a process of its own, as after a real
 // restart. False if one has failed, which it then reports itself.
 bool PlayTour(const std::string& pictureFolder, const std::string& language);
