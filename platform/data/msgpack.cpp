@@ -5,6 +5,7 @@
 
 #include "platform/data/ordered_map.h"
 #include "platform/data/read_limit.h"
+#include "platform/data/text.h"
 
 namespace platform {
 namespace {
@@ -121,6 +122,12 @@ private:
         next += count;
         return bytes;
     }
+    // Damage within a text can leave everything else readable.
+    std::string_view TakeText(size_t length) {
+        std::string_view text = TakeBytes(length);
+        if (!IsValidUtf8(text)) Fail("a text isn't in UTF-8");
+        return text;
+    }
     // Each element has at least one byte, so the count can't be larger than the number of bytes left.
     size_t Checked(size_t count) const {
         if (count > Left()) Fail("an array is longer than the bytes left");
@@ -159,7 +166,7 @@ private:
             }
             if (type.kind == Kind::Text && (*next & 0xE0) == ShortText) {
                 size_t size = *next++ & 0x1Fu;
-                static_cast<std::string*>(target)->assign(TakeBytes(size));
+                static_cast<std::string*>(target)->assign(TakeText(size));
                 return;
             }
         }
@@ -279,7 +286,7 @@ void Reader::ReadMap(const TypeInfo& type, void* target, int32_t depth) {
     for (size_t left = TakeMapCount(); left > 0; left--) {
         CheckLimit(type.element->size);
         if (type.key->kind == Kind::Text) {
-            std::string key(TakeBytes(TakeTextLength()));
+            std::string key(TakeText(TakeTextLength()));
             Read(*type.element, type.map->add(target, &key), depth + 1);
         } else {
             int64_t key = 0;
@@ -295,7 +302,7 @@ void Reader::Read(const TypeInfo& type, void* target, int32_t depth) {
         case Kind::Integer: return ReadInteger(type, target);
         case Kind::Text:
             if (TakeNil()) return static_cast<std::string*>(target)->clear();
-            static_cast<std::string*>(target)->assign(TakeBytes(TakeTextLength()));
+            static_cast<std::string*>(target)->assign(TakeText(TakeTextLength()));
             return;
         case Kind::Bool: {
             uint8_t mark = Peek();

@@ -130,6 +130,7 @@ TEST(MessagePack, NamesFilePlaceAndMemberOfWrongInput) {
               "byte 5: dataList[1].id: expected an integer, found the mark 0xc3"},
              {Bytes({0x91, 0x91, 0x92, 1, 5}), "dataList[0].keyName: expected a text"},
              {Bytes({0x91, 0x91, 0x92, 1, 0xA5, 'x'}), "dataList[0].keyName: a text is longer than the bytes left"},
+             {Bytes({0x91, 0x91, 0x92, 1, 0xA2, 'x', 0xFF}), "dataList[0].keyName: a text isn't in UTF-8"},
              {Bytes({0x91, 0x91, 0x94, 1, 0xC0, 0xC0, 1}), "deleteFlg: expected true or false"},
              {Bytes({0x91, 0x91, 0xC0}), "dataList[0]: expected a record, found the mark 0xc0"},
              {Bytes({0x91, 0xDD, 0xFF, 0xFF, 0xFF, 0xFF}), "dataList: an array is longer than the bytes left"},
