@@ -126,7 +126,9 @@ private:
         } else if (*source != *list) {
             *source = *list;
             words->clear();
-            for (const std::string& word : Split(*list, " ")) words->push_back(ToUtf16(word));
+            for (const std::string& word : Split(*list, " ")) {
+                if (!word.empty()) words->push_back(ToUtf16(word));
+            }
         }
         return *words;
     }

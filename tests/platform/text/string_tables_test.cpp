@@ -4,6 +4,7 @@
 
 #include "platform/device/device.h"
 #include "platform/loop/frame_loop.h"
+#include "platform/text/shaped_text.h"
 #include "tests/support/own_folders.h"
 
 using namespace platform;
@@ -85,6 +86,13 @@ TEST_F(StringTablesTest, PreloadForTheLocaleThatIsSelectedThen) {
     while (preload.IsRunning()) FrameLoop::RunFrame(1.0 / 60);
     Files::DeleteFolder(folders.Path("texts/en"));
     EXPECT_EQ(menu.Text("close"), "Close");
+}
+
+TEST_F(StringTablesTest, ListsOfWholeWordsMayHaveFurtherBlanks) {
+    Write("ja/LineBreakTexts.json", R"({"whole_words": " 東京  ラーメン "})");
+    StringTables::SelectLocale("en");
+    StringTables::SelectLocale("ja");
+    EXPECT_FALSE(ShapedText::Make("東京でラーメンを食べる", {})->clusters.empty());
 }
 
 }  // namespace
