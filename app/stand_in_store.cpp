@@ -31,9 +31,14 @@ namespace {
 
 // The account of this device. It stays the same as long as the device's data exist.
 std::string Account() {
-    std::string path = Files::Join(Files::PersistentFolder(), "services/store_account.txt");
-    if (!Files::Exists(path)) Files::Write(path, NewGuid());
-    return Files::ReadText(path);
+    constexpr size_t GuidLength = 36;
+    const std::string path = Files::Join(Files::PersistentFolder(), "services/store_account.txt");
+    auto account = ReadKeptFile<std::string>(path, Files::ReadText);
+    if (account.size() == GuidLength) return account;
+    Log::Message("This device gets a new account in the store");
+    account = NewGuid();
+    Disk::Replace(path, account);
+    return account;
 }
 
 // A list that is saved, so that the next run of the game can continue to tell the store what has arrived, and to ask
@@ -42,7 +47,7 @@ template <class T>
 class KeptList {
 public:
     explicit KeptList(const std::string& name) : path(Files::Join(Files::PersistentFolder(), "services/" + name)) {}
-    List<T> Read() const { return Files::Exists(path) ? ReadJsonFile<List<T>>(path) : List<T>::Empty(); }
+    List<T> Read() const { return ReadKeptFile<List<T>>(path); }
     void Add(const T& entry) const {
         List<T> all = Read();
         all.Add(entry);
@@ -189,6 +194,8 @@ void StandInStore::EndOrder(const std::string& id) {
 
 Task<> StandInStore::Settle(CancellationToken token) {
     co_await TellConfirmed(token);
+    // The store can't settle an order whose id has been lost in a damaged file.
+    EndOrder("");
     for (const StoreOrder& order : OpenOrders().Read()) {
         if (asking.Contains(order.id)) continue;
         auto reply = co_await Ask("settle", {.orderId = order.id}, token);

@@ -1,8 +1,8 @@
 #include "platform/device/preferences.h"
 
-#include "platform/data/json.h"
 #include "platform/device/device.h"
-#include "platform/device/files.h"
+#include "platform/device/disk.h"
+#include "platform/device/json_files.h"
 #include "platform/loop/frame_loop.h"
 
 namespace platform {
@@ -14,17 +14,6 @@ struct Store {
     bool changed = false;
 };
 
-Store Load(std::string path) {
-    Store store{std::move(path), {}};
-    if (!Files::Exists(store.path)) return store;
-    try {
-        store.values = ReadJson<OrderedMap<std::string, std::string>>(Files::Read(store.path), store.path);
-    } catch (const FormatError& error) {
-        Log::Error(std::string("The preferences are lost: ") + error.what());
-    }
-    return store;
-}
-
 Store& TheStore() {
     static Store store;
     // A paused application may be ended at any time.
@@ -32,7 +21,7 @@ Store& TheStore() {
         if (isPaused) Preferences::Flush();
     });
     std::string path = Files::Join(Files::PersistentFolder(), "preferences.json");
-    if (store.path != path) store = Load(std::move(path));
+    if (store.path != path) store = {path, ReadKeptFile<OrderedMap<std::string, std::string>>(path)};
     return store;
 }
 
@@ -69,7 +58,7 @@ void Preferences::DeleteAll() {
 void Preferences::Flush() {
     Store& store = TheStore();
     if (!store.changed) return;
-    Files::Write(store.path, WriteJson(store.values));
+    Disk::Replace(store.path, WriteJson(store.values));
     store.changed = false;
 }
 

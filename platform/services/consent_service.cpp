@@ -1,5 +1,6 @@
 #include "platform/services/consent_service.h"
 
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 
 namespace platform {
@@ -46,7 +47,7 @@ Task<ConsentService::Result> LocalConsent::ShowForm(CancellationToken token) {
     if (failure) co_return failure;
     if (!std::exchange(isFormLoaded, false)) co_return ConsentError{2, "No consent form is loaded"};
     ++formsShown;
-    Files::Write(PathOfConsent(), "");
+    Disk::Replace(PathOfConsent(), "");
     co_return Result();
 }
 

@@ -20,8 +20,7 @@ std::string PathOfOpenPurchases() {
 }
 
 List<OpenPurchase> ReadOpenPurchases() {
-    std::string path = PathOfOpenPurchases();
-    return Files::Exists(path) ? ReadJsonFile<List<OpenPurchase>>(path) : List<OpenPurchase>();
+    return ReadKeptFile<List<OpenPurchase>>(PathOfOpenPurchases());
 }
 
 void WriteOpenPurchases(const List<OpenPurchase>& purchases) {

@@ -143,6 +143,34 @@ TEST_F(Purchases, ArriveOnceThoughMoreGetsLost) {
     EXPECT_EQ(ResultOf(paid), Optional(StoreFailureReason::NoAnswer));
 }
 
+// Both lists of the store and its account are damaged after a purchase whose end the store hasn't been told.
+TEST_F(Purchases, ArriveOnceThoughTheirFilesAreDamaged) {
+    server.Add({.path = "/store/confirm", .count = 100, .httpStatus = 503});
+    auto paid = Buy(SmallGems);
+    Tap("SystemConfirmationModal/Third");
+    EXPECT_EQ(ResultOf(paid), Optional<StoreFailureReason>());
+    server.ClearFaults();
+    const int64_t gems = Gems();
+
+    const std::string folder = Files::Join(Files::PersistentFolder(), "services");
+    for (const char* name : {"store_orders.json", "store_confirmed.json"})
+        Files::Write(Files::Join(folder, name), R"(["half)");
+    Renew();
+    StoreService::Use(New<StandInStore>(server.Address()));
+    Arrived();
+    EXPECT_EQ(Gems(), gems);
+    EXPECT_THAT(Arrived(), ElementsAre());
+
+    // An order without its id can't be settled, and must not prevent others.
+    Files::Write(Files::Join(folder, "store_orders.json"), R"([{"ie":"1","productKey":"starlit.gems.small"}])");
+    Files::Write(Files::Join(folder, "store_account.txt"), "");
+    Arrived();
+    auto next = Buy(SmallGems);
+    Tap("SystemConfirmationModal/Third");
+    EXPECT_EQ(ResultOf(next), Optional<StoreFailureReason>());
+    EXPECT_EQ(Gems(), gems + 160);
+}
+
 // The second purchase fails, but the store is still told about the first one.
 TEST_F(Purchases, ThatHaveArrivedAreToldThoughALaterOneFails) {
     for (int64_t id : {SmallGems, LargeGems}) {
