@@ -1,7 +1,10 @@
 #include "engine_core/web_assets/web_texture_loader.h"
 
+#include <filesystem>
+
 #include "engine_core/apps/app_time.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/net/http.h"
@@ -93,7 +96,7 @@ Task<bool> Download(std::string url, std::string path, Ref<Arrival> arrival, Can
     try {
         co_await RunOnPool(
             [path, body = std::move(response.body), time = LastModified(response)] {
-                Files::Write(path, body);
+                Disk::Replace(path, body);
                 if (time) Files::SetLastWrite(path, *time);
             },
             token);
@@ -134,9 +137,12 @@ Task<Ref<Texture>> Load(std::string url, std::string path, Ref<Arrival> arrival)
     co_return texture;
 }
 
+// Only deletes pictures, and follows no link: the files behind it may be the player's own.
 void DeleteExpired(const std::string& folder, DateTime now) {
+    if (std::filesystem::is_symlink(folder)) return;
     TimeSpan zone = ServerDate::Now() - DateTime::Now();
     for (const std::string& name : Files::FileNames(folder)) {
+        if (!name.ends_with(".png")) continue;
         std::string path = Files::Join(folder, name);
         try {
             if (Files::IsReadOnly(path)) continue;

@@ -1,5 +1,6 @@
 #include "framework/addressables/addressable_manager.h"
 
+#include "platform/assets/pack_cache.h"
 #include "platform/data/json.h"
 #include "platform/device/files.h"
 #include "platform/scenes/scenes.h"
@@ -298,17 +299,12 @@ Task<OperationResult> AddressableManager::CleanBundleCacheAsync(ProgressCallback
 
 Task<> AddressableManager::CleanAllBundleCacheAsync() {
     constexpr int32_t FoldersPerFrame = 100;
-    Files::DeleteFolder(Assets::CatalogFolder());
+    Assets::DeleteCatalogs([](const std::string&) { return true; });
     co_await NextFrame();
-    for (const std::string& cache : Assets::CacheFolders()) {
-        if (!Files::FolderExists(cache)) continue;
-        int32_t deleted = 0;
-        for (const std::string& name : Files::FolderNames(cache)) {
-            Files::DeleteFolder(Files::Join(cache, name));
-            if (++deleted % FoldersPerFrame == 0) co_await NextFrame();
-        }
-        co_await NextFrame();
-        Files::DeleteFolder(cache);
+    int32_t deleted = 0;
+    for (const std::string& name : Files::FolderNames(PackCache::Folder())) {
+        PackCache::DeleteIn(name);
+        if (++deleted % FoldersPerFrame == 0) co_await NextFrame();
     }
 }
 

@@ -6,6 +6,8 @@
 
 namespace framework {
 
+static constexpr size_t HashLength = 16;
+
 std::string IO::AppendPersistentPath(std::string_view path) {
     return Files::Join(Files::PersistentFolder(), path);
 }
@@ -15,11 +17,17 @@ std::string IO::AppendTemporaryPath(std::string_view path) {
 }
 
 std::string IO::CreateHashFileName(std::string_view baseFileName) {
-    return ToHex(Sha256(baseFileName)).substr(0, 16);
+    return ToHex(Sha256(baseFileName)).substr(0, HashLength);
 }
 
 std::string IO::CreateHashFileNamePath(std::string_view directory, std::string_view fileName) {
     return Files::Join(directory, CreateHashFileName(fileName));
+}
+
+void IO::DeleteHashFiles(const std::string& directory) {
+    Disk::DeleteOwn(directory, [](const std::string& name) {
+        return std::min(name.find_first_not_of("0123456789abcdef"), name.size()) == HashLength;
+    });
 }
 
 void IO::WriteBytesEncrypt(const std::string& path, std::string_view bytes, const FileKey& key) {

@@ -18,6 +18,9 @@ struct IO {
     // Hides the file's name, but not its folder. The folder may be empty.
     static std::string CreateHashFileNamePath(std::string_view directory, std::string_view fileName);
 
+    // Deletes the files in a folder that have such names, and the folder if nothing else is in it.
+    static void DeleteHashFiles(const std::string& directory);
+
     template <class T>
     static void WriteEncrypt(const std::string& path, const T& data, const FileKey& key) {
         WriteBytesEncrypt(path, WriteJson(data), key);

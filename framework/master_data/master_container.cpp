@@ -1,7 +1,8 @@
 #include "framework/master_data/master_container.h"
 
+#include <filesystem>
+
 #include "framework/local_data/io.h"
-#include "platform/device/files.h"
 
 namespace framework {
 
@@ -11,7 +12,8 @@ std::string MasterContainer::PathIn(const std::string& directory) const {
 
 void MasterContainer::LoadMaster(const std::string& directory, const FileKey& key) {
     std::string path = PathIn(directory);
-    if (!Files::Exists(path)) return;
+    // Anything else than a file counts as damage.
+    if (!std::filesystem::exists(std::filesystem::symlink_status(path))) return;
     bool wasEmpty = rows.IsEmpty();
     for (Ref<MasterObject>& row : table.ReadRows(IO::ReadBytesEncrypt(path, key), MasterName())) {
         if (!row) throw FormatError(MasterName() + " holds an empty row");

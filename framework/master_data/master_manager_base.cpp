@@ -62,7 +62,7 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     if (newVersion == saveData->masterVersion) co_return;
     // If there are files without a version, a first download was interrupted. Some of their rows may no longer exist,
     // so they are deleted.
-    if (saveData->masterVersion == 0) Files::DeleteFolder(directory);
+    if (saveData->masterVersion == 0) IO::DeleteHashFiles(directory);
     Containers downloaded = co_await DownloadAll(std::move(info), token);
     try {
         co_await OnWorkers(downloaded, &MasterContainer::SaveMaster, "[Master] Failed SaveMaster", token);
@@ -101,7 +101,7 @@ Task<MasterManagerBase::Containers> MasterManagerBase::DownloadAll(MasterVersion
 void MasterManagerBase::DeleteMaster() {
     containers.assign(tables.size(), {});
     saveData = MasterSaveData();
-    Files::DeleteFolder(directory);
+    IO::DeleteHashFiles(directory);
 }
 
 std::vector<const MasterTable*> MasterManagerBase::Tables() const {

@@ -256,8 +256,15 @@ Task<std::string> ReadCatalog(std::string source, CancellationToken token) {
     co_return std::move(response.body);
 }
 
+constexpr const char* CatalogEnding = ".catalog";
+constexpr size_t CatalogNameLength = 16;
+
+std::string CatalogFolder() {
+    return Files::Join(Files::PersistentFolder(), "Catalogs");
+}
+
 std::string CatalogPath(const std::string& source) {
-    return Files::Join(Assets::CatalogFolder(), ToHex(Sha256(source)).substr(0, 16) + ".catalog");
+    return Files::Join(CatalogFolder(), ToHex(Sha256(source)).substr(0, CatalogNameLength) + CatalogEnding);
 }
 
 // Keeps a catalog, to notice next time whether it has changed. The game also works without that, for example on a full
@@ -282,20 +289,12 @@ Task<Ref<ResourceLocator>> LoadLocator(std::string source, CancellationToken tok
     co_return New<ResourceLocator>(source, std::move(catalog));
 }
 
-// Deletes old catalogs. Otherwise each move of the server would leave another file behind.
-void DeleteForgottenCatalogs() {
-    if (!Files::FolderExists(Assets::CatalogFolder())) return;
-    for (const std::string& name : Files::FileNames(Assets::CatalogFolder())) {
-        std::string path = Files::Join(Assets::CatalogFolder(), name);
-        if (!TheState().locators.Any([&](const auto& locator) { return CatalogPath(locator->Id()) == path; })) {
-            Files::Delete(path);
-        }
-    }
-}
-
 Task<std::any> RunLoadCatalog(AssetOperation& operation, std::string source) {
     Assets::AddLocator(co_await LoadLocator(source, operation.source.Token()));
-    DeleteForgottenCatalogs();
+    // Otherwise each move of the server would leave another file behind.
+    Assets::DeleteCatalogs([](const std::string& path) {
+        return !TheState().locators.Any([&](const auto& locator) { return CatalogPath(locator->Id()) == path; });
+    });
     co_return true;
 }
 
@@ -443,12 +442,10 @@ AssetResult<bool> Assets::CleanCache() {
     return AssetResult<bool>(Start(RunCleanCache));
 }
 
-List<std::string> Assets::CacheFolders() {
-    return {PackCache::Folder()};
-}
-
-std::string Assets::CatalogFolder() {
-    return Files::Join(Files::PersistentFolder(), "Catalogs");
+void Assets::DeleteCatalogs(const std::function<bool(const std::string& path)>& isMeant) {
+    Disk::DeleteOwn(CatalogFolder(), [&](const std::string& name) {
+        return name.find(CatalogEnding) == CatalogNameLength && isMeant(Files::Join(CatalogFolder(), name));
+    });
 }
 
 Task<> Assets::UnloadUnused() {

@@ -45,9 +45,8 @@ public:
     static AssetResult<bool> ClearCache(List<std::string> keys);
     // Removes the packs that no registered catalog names.
     static AssetResult<bool> CleanCache();
-    static List<std::string> CacheFolders();
-    // The folder for downloaded catalogs.
-    static std::string CatalogFolder();
+    // Deletes the kept catalogs whose paths `isMeant` selects.
+    static void DeleteCatalogs(const std::function<bool(const std::string& path)>& isMeant);
 
     static Task<> UnloadUnused();
 

@@ -45,6 +45,12 @@ void CheckBytes(const ResourceLocation& pack, std::string_view bytes) {
         throw FormatError(pack.packName + " isn't what the catalog promises: its hash differs");
 }
 
+// The file's name is the hash of its content. This also recognizes partial files.
+bool IsPack(const std::string& name) {
+    constexpr size_t HashLength = 64;
+    return name.find_first_not_of("0123456789abcdef") == HashLength && name.find(".pack") == HashLength;
+}
+
 std::string PartOf(const ResourceLocation& pack) {
     return PackCache::PathOf(pack) + ".part";
 }
@@ -170,20 +176,19 @@ Task<> PackCache::Check(Ref<ResourceLocation> pack) {
 }
 
 void PackCache::Delete(const ResourceLocation& pack) {
-    Files::DeleteFolder(FolderOf(pack));
+    Disk::DeleteOwn(FolderOf(pack), IsPack);
+}
+
+void PackCache::DeleteIn(const std::string& name, const std::unordered_set<std::string>& kept) {
+    std::string folder = Files::Join(Folder(), name);
+    Disk::DeleteOwn(folder,
+                    [&](const std::string& file) { return IsPack(file) && !kept.contains(Files::Join(folder, file)); });
 }
 
 void PackCache::KeepOnly(const List<Ref<ResourceLocation>>& packs) {
     std::unordered_set<std::string> kept;
     for (const auto& pack : packs) kept.insert({PathOf(*pack), PartOf(*pack)});
-    for (const std::string& name : Files::FolderNames(Folder())) {
-        std::string folder = Files::Join(Folder(), name);
-        for (const std::string& file : Files::FileNames(folder)) {
-            std::string path = Files::Join(folder, file);
-            if (!kept.contains(path)) Files::Delete(path);
-        }
-        if (Files::FileNames(folder).IsEmpty()) Files::DeleteFolder(folder);
-    }
+    for (const std::string& name : Files::FolderNames(Folder())) DeleteIn(name, kept);
 }
 
 }  // namespace platform

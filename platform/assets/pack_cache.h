@@ -21,6 +21,8 @@ public:
     static Task<> Check(Ref<ResourceLocation> pack);
 
     static void Delete(const ResourceLocation& pack);
+    // Deletes the packs in one of the cache's folders, apart from those with these paths.
+    static void DeleteIn(const std::string& name, const std::unordered_set<std::string>& kept = {});
     static void KeepOnly(const List<Ref<ResourceLocation>>& packs);
 };
 

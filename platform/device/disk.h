@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 #include <string_view>
 
@@ -15,8 +16,12 @@ class Disk {
 public:
     // Adds to the end of a file, and waits until it is on the disk. If there is an error, the file is unchanged.
     static void Append(const std::string& path, std::string_view content);
-    // Replaces whatever is at the path, even a folder. Only for paths that belong to this program.
+    // Replaces whatever is at the path. A folder that holds something is renamed, and so isn't lost. Only for paths
+    // that belong to this program.
     static void Replace(const std::string& path, std::string_view content);
+    // Deletes the files and links in a folder whose names `isOwn` recognizes, and the folder itself if that has emptied
+    // it. Somebody may have linked the folder to a place with files of his own.
+    static void DeleteOwn(const std::string& folder, const std::function<bool(const std::string& name)>& isOwn);
     // Waits until this file, or the list of files in this folder, is on the disk.
     static void Sync(const std::string& path);
 };

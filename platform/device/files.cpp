@@ -301,9 +301,33 @@ void Disk::Append(const std::string& path, std::string_view content) {
     }
 }
 
+// Makes room for a file if there is a folder in its place. Whatever that holds isn't the program's, so it is kept.
+static void MoveFolderAside(const std::string& path) {
+    if (!fs::is_directory(fs::symlink_status(path)) || rmdir(path.c_str()) == 0) return;
+    const std::string kept = Files::Join(FolderOf(path), "old_" + fs::path(path).filename().string());
+    std::string free = kept;
+    for (int32_t number = 2; fs::exists(fs::symlink_status(free)); ++number) free = kept + std::to_string(number);
+    Log::Warning(fmt::format("There is a folder in the place of the file {}. It is now {}", path, free));
+    if (rename(path.c_str(), free.c_str()) != 0) Fail("Can't write", path, errno);
+}
+
 void Disk::Replace(const std::string& path, std::string_view content) {
-    if (Files::FolderExists(path)) Files::DeleteFolder(path);
+    MoveFolderAside(path);
     Files::Write(path, content);
+}
+
+void Disk::DeleteOwn(const std::string& folder, const std::function<bool(const std::string&)>& isOwn) {
+    std::vector<std::string> own;
+    std::error_code failure;
+    for (const fs::directory_entry& entry : fs::directory_iterator(folder, failure)) {
+        if (isOwn(entry.path().filename())) own.push_back(entry.path());
+    }
+    for (const std::string& path : own) {
+        MoveFolderAside(path);
+        Files::Delete(path);
+    }
+    // This fails if anything is left in the folder.
+    if (!own.empty()) rmdir(folder.c_str());
 }
 
 void Disk::Sync(const std::string& path) {

@@ -2,6 +2,7 @@
 
 #include "platform/data/json.h"
 #include "platform/data/read_limit.h"
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 #include "platform/net/http.h"
 
@@ -38,7 +39,7 @@ Task<List<HelpData>> Download(std::string url, CancellationToken token) {
     if (entries.IsEmpty()) co_return entries;
     NewOnes()[url] = entries;
     try {
-        Files::Write(PathOf(url), response.body);
+        Disk::Replace(PathOf(url), response.body);
     } catch (const std::exception& failure) {
         Log::Warning(std::string("The help can't be kept: ") + failure.what());
     }

@@ -163,7 +163,7 @@ Task<> LangMasterManager::DownloadMasterAsync(CancellationToken token) {
 
 void LangMasterManager::DeleteMaster() {
     Show({});
-    Files::DeleteFolder(Directory());
+    IO::DeleteHashFiles(Directory());
 }
 
 }  // namespace engine_core::master_data

@@ -140,6 +140,11 @@ TEST_F(WebTextureTest, CancelledFetchLetsTheNextOneIn) {
 TEST_F(WebTextureTest, FilesThatNobodyLooksAtGoAfterAWeek) {
     Get("/old.png");
     std::string file = *WebTextureLoader::CachePathOf(server.Url("/old.png"));
+    // The player has linked a folder of his own.
+    Files::Write(folders.Path("photos/a.png"), "own");
+    const std::string cache = Files::Join(Files::PersistentFolder(), "CacheWebTextures");
+    ASSERT_EQ(symlink(folders.Path("photos").c_str(), Files::Join(cache, "link").c_str()), 0);
+    Files::Write(Files::Join(cache, "notes.txt"), "own");
     auto clearAfter = [](double days) {
         apps::AppTime::SyncTime(FormatDate(ServerDate::Now().AddDays(days), "yyyy-MM-dd HH:mm:ss"));
         WebTextureLoader::ClearCaches();
@@ -150,6 +155,8 @@ TEST_F(WebTextureTest, FilesThatNobodyLooksAtGoAfterAWeek) {
     EXPECT_TRUE(Files::Exists(file));
     clearAfter(8);
     EXPECT_FALSE(Files::Exists(file));
+    EXPECT_TRUE(Files::Exists(folders.Path("photos/a.png")));
+    EXPECT_TRUE(Files::Exists(Files::Join(cache, "notes.txt")));
 }
 
 TEST(WebAssetUrlGetter, FillsInNumbersAndNames) {

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+
 #include "framework/api/api_manager.h"
 #include "framework/local_data/io.h"
 #include "framework/master_data/master_exception.h"
@@ -261,6 +263,8 @@ TEST_F(MasterManagerTest, DamagedFilesCostADownload) {
              {"cut off", [&] { Files::Write(path, std::string_view(whole).substr(0, 16)); }},
              {"empty", [&] { Files::Write(path, ""); }},
              {"other key", [&] { WriteFile(Folder(), "Item", "\x91\x90", {Key.key, "another iv 16 by"}); }},
+             {"a folder", [&] { Files::Delete(path), Files::CreateFolder(path); }},
+             {"a lost link", [&] { Files::Delete(path), std::filesystem::create_symlink("/nowhere", path); }},
              {"no rows", [&] { WriteFile(Folder(), "Item", "\x90"); }}}) {
         SCOPED_TRACE(damaged.name);
         damaged.damage();

@@ -229,6 +229,26 @@ TEST_F(AssetsTest, APartThatIsWrongIsFetchedAnew) {
     EXPECT_EQ(Finished(Assets::Load<Shown>("Near.prefab")).Result()->text, "near");
 }
 
+// Somebody has moved both folders to a disk with files of his own.
+TEST_F(AssetsTest, CleaningDeletesOnlyWhatWasDownloaded) {
+    const List<std::string> own = {"disk/photos/a.png", "disk/repository/pack-0123.pack", "disk/notes.catalog"};
+    for (const std::string& file : own) Files::Write(folders.Path(file), "own");
+    Files::CreateFolder(folders.Path("disk/empty"));
+    for (const char* name : {"Packs", "Catalogs"}) {
+        std::string link = Files::Join(Files::PersistentFolder(), name);
+        ASSERT_EQ(symlink(folders.Path("disk").c_str(), link.c_str()), 0);
+    }
+    LoadCatalog();
+    EXPECT_FALSE(Finished(Assets::Download(List<std::string>{"Near.prefab"})).Failure());
+    std::string pack = PackCache::PathOf(*Assets::Locate("Near.prefab").First()->dependencies.First());
+    EXPECT_TRUE(Files::Exists(pack));
+    Assets::RemoveLocators();
+    EXPECT_FALSE(Finished(Assets::CleanCache()).Failure());
+    EXPECT_FALSE(Files::Exists(pack));
+    for (const std::string& file : own) EXPECT_TRUE(Files::Exists(folders.Path(file))) << file;
+    EXPECT_EQ(Files::FolderNames(folders.Path("disk")), (List<std::string>{"empty", "photos", "repository"}));
+}
+
 TEST_F(AssetsTest, CatalogCantNameFilesOutsideOfTheCache) {
     for (const char* name : {"", ".", "..", "../x", "a/b", "%2e%2e", "a\\b"}) {
         EXPECT_THROW(ResourceLocator("catalog", {{{name, "a", 1, "00", {}}}, {}}), FormatError) << name;

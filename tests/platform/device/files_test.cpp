@@ -173,4 +173,5 @@ TEST(Disk, AddsAndReplaces) {
     EXPECT_THROW(Files::Write(folders.Path("catalog"), "new"), Error);
     Disk::Replace(folders.Path("catalog"), "new");
     EXPECT_EQ(Files::Read(folders.Path("catalog")), "new");
+    EXPECT_TRUE(Files::FolderExists(folders.Path("old_catalog/in/the/way")));
 }
