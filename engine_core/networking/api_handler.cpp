@@ -1,11 +1,11 @@
 #include "engine_core/networking/api_handler.h"
 
-#include "framework/api/api_manager.h"
+#include "framework/api/api_request.h"
 
 namespace engine_core::networking {
 
 void ApiHandler::OnBeginConnect(APIRequestBase& request) {
-    if (!APIManager::IsNoLoadingUIApi(request)) loading[&request] = screen->HoldLoading();
+    if (request.showsLoading && !request.isQuiet) loading[&request] = screen->HoldLoading();
 }
 
 void ApiHandler::OnFinishConnect(APIRequestBase& request, bool) {

@@ -19,7 +19,9 @@ AppAPIRequestBase::AppAPIRequestBase(const Endpoint& endpoint, const void* post)
     : APIRequestBase(endpoint.path),
       endpoint(endpoint),
       postJson(endpoint.post.Write(post)),
-      response(endpoint.response.make()) {}
+      response(endpoint.response.make()) {
+    showsLoading = endpoint.path != "guild-battle-flag-defense/fetchFieldData";
+}
 
 Task<> AppAPIRequestBase::Connect(CancellationToken token) {
     if (Optional<JsonText> prepared = PreparedReplies::Next(endpoint.path)) {

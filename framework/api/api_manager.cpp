@@ -253,10 +253,6 @@ bool APIManager::IsConnecting() const {
     return connectingRequestList.Any([](const auto& call) { return !call->request->isQuiet; });
 }
 
-bool APIManager::IsNoLoadingUIApi(const APIRequestBase& request) {
-    return request.isQuiet || request.ApiName() == "guild-battle-flag-defense/fetchFieldData";
-}
-
 void APIManager::SetSetting(Ref<DefaultAPISetting> newSetting) {
     if (newSetting) setting = std::move(newSetting);
 }

@@ -26,9 +26,6 @@ public:
     // Checks a reply and passes it to its request. Replies that come together are passed one by one.
     void ReceivedDataProcess(APIRequestBase& request, RootResponseData header, const std::string& json);
 
-    // Whether this is a request in the background, which shows no loading sign.
-    static bool IsNoLoadingUIApi(const APIRequestBase& request);
-
     // For the following functions, null changes nothing.
     void SetSetting(Ref<DefaultAPISetting> newSetting);
     void SetConnector(Ref<IAPIConnector> newConnector);

@@ -13,6 +13,8 @@ public:
     // A quiet request shows no loading sign and no window, and isn't repeated after a failure. Only use it for requests
     // that change nothing, because it may be sent twice.
     bool isQuiet = false;
+    // Off for requests in the background that are as urgent as all others.
+    bool showsLoading = true;
 
     // The token by which the server notices repeated calls that it must not apply twice. All attempts of a call share
     // it.

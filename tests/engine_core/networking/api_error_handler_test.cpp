@@ -259,7 +259,9 @@ TEST_F(ApiErrorHandlerTest, ACodeCanHaveAHandlerOfItsOwn) {
 }
 
 TEST_F(ApiErrorHandlerTest, RequestsInTheBackgroundShowNoLoading) {
-    Task<> quiet = APIManager::Instance().Connect(New<Request>("guild-battle-flag-defense/fetchFieldData"));
+    auto background = New<Request>("home/getData");
+    background->showsLoading = false;
+    Task<> quiet = APIManager::Instance().Connect(background);
     Task<> loud = APIManager::Instance().Connect(New<Request>("home/getData"));
     EXPECT_EQ(screen->loading.Count(), 0);
     while (!quiet.IsDone()) FrameLoop::RunFrame(0.1);
