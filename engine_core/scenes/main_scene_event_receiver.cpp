@@ -39,12 +39,12 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
     // The way back from all other pages leads home. If a page can't be opened, the home page is shown, too.
     if (firstPage.Page() != MainPageType::Home) {
         manager->AddPageStack(MainPageType::Home);
-        if (co_await CanOpen(firstPage, token)) co_return;
+        if (co_await TryOpen(firstPage, token)) co_return;
     }
     co_await manager->OpenPageAsync(MainPageType::Home, token);
 }
 
-Task<bool> MainSceneEventReceiver::CanOpen(Destination<MainPageType> page, CancellationToken token) {
+Task<bool> MainSceneEventReceiver::TryOpen(Destination<MainPageType> page, CancellationToken token) {
     try {
         co_return co_await pages::MainRootPageManager::Instance()->OpenPageAsync(page, token) == PageResult::Success;
     } catch (const APIException&) {

@@ -23,7 +23,7 @@ protected:
 
 private:
     Task<> OpenFirstPageAsync(CancellationToken token);
-    static Task<bool> CanOpen(Destination<MainPageType> page, CancellationToken token);
+    static Task<bool> TryOpen(Destination<MainPageType> page, CancellationToken token);
 };
 
 }  // namespace engine_core::scenes
