@@ -34,6 +34,15 @@ float Spring(float from, float to, float& speed, float time, float seconds) {
     return next;
 }
 
+// The nearest view above the object that scrolls up and down, or null.
+Ref<ScrollView> ListAround(const SceneObject& object) {
+    for (const SceneObject* at = object.Parent(); at; at = at->Parent()) {
+        Ref<ScrollView> view = at->Get<ScrollView>();
+        if (view && view->vertical && view->IsActiveAndEnabled()) return view;
+    }
+    return {};
+}
+
 }  // namespace
 
 Rect ScrollView::ContentArea() const {
@@ -142,8 +151,11 @@ void ScrollView::OnEndDrag(PointerEvent& event) {
 void ScrollView::OnScroll(PointerEvent& event) {
     if (!content || !IsActiveAndEnabled()) return;
     Vector2 step = {-event.scroll.x, -event.scroll.y};
-    // If the view only scrolls horizontally, the usual wheel movement does that, too.
-    if (!vertical && step.x == 0) step.x = step.y;
+    if (!vertical && step.x == 0) {
+        // Over a strip in a list, the usual wheel movement scrolls the list. A strip on its own takes it itself.
+        if (Ref<ScrollView> list = ListAround(Owner())) return list->OnScroll(event);
+        step.x = step.y;
+    }
     Vector2 way = step * wheelStep;
     way += Overshoot(way);
     StopMovement();

@@ -51,6 +51,20 @@ TEST_F(NestedScrollTest, ADragGoesToTheViewThatCanFollow) {
     EXPECT_EQ(Moved(outer).x, 0);
 }
 
+TEST_F(NestedScrollTest, TheWheelScrollsTheListAroundAStrip) {
+    Ref<ScrollView> list = AddScroll(root, {0, 0, 1000, 1000}, true);
+    Ref<ScrollView> strip = AddScroll(&list->content->Owner(), {0, 1800, 1000, 200}, false);
+    Ref<ScrollView> alone = AddScroll(root, {0, 0, 1000, 200}, false);
+    Frame();
+    PointerEvent wheel;
+    wheel.scroll = {0, -1};
+    strip->OnScroll(wheel);
+    EXPECT_GT(Moved(list).y, 100);
+    EXPECT_EQ(Moved(strip).x, 0);
+    alone->OnScroll(wheel);
+    EXPECT_NE(Moved(alone).x, 0);
+}
+
 TEST_F(NestedScrollTest, LinkedViewsFollowTheOneTouchedLast) {
     Ref<ScrollView> left = AddScroll(root, {0, 0, 400, 1000}, true), right = AddScroll(root, {500, 0, 400, 1000}, true);
     // The position is a fraction, so the length of the content doesn't matter.
