@@ -2,6 +2,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/shop/purchase_age_confirmation_modal.h"
 #include "platform/text/string_tables.h"
+#include "platform/ui/input.h"
 #include "tests/engine_core/game_screen_test.h"
 
 namespace engine_core::pages {
@@ -26,6 +27,16 @@ TEST_F(PurchaseAgeTest, TheLimitIsShownWithItsCurrency) {
             [](const Ref<Label>& label) { return label->Body().Text().find("¥5,000") != std::string::npos; });
     });
     StringTables::SelectLocale("ja");
+}
+
+TEST_F(PurchaseAgeTest, ArabicKeyboardsCanWriteTheDate) {
+    Run(common_ui::OpenWindow<PurchaseAgeConfirmationModal>({}));
+    Frames(60);
+    Ref<InputField> year = ui->modalManager->Owner().GetInChildren<InputField>();
+    Tap(year->Owner());
+    Input::Add({.kind = WindowEvent::Kind::Text, .text = "١٩x٩0"});
+    Frames(2);
+    EXPECT_EQ(year->Text(), "١٩٩0");
 }
 
 }  // namespace
