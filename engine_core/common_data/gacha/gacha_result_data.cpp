@@ -46,6 +46,7 @@ GachaMovie::Frame GachaMovie::FrameType() const {
 GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& draw,
                                  const GachaExecuteAPIResponse& response)
     : gacha(std::move(gacha)), draw(draw), movie(response.productionNumberList), canShowReview(response.canShowReview) {
+    TakeRush();
     // The server lists the same chance time once for each way to draw. It is shown once.
     for (const RushRushCategoryInfo& rush : response.rushCategoryInfoList) {
         bool isHidden = rush.effectNumber == GachaSettingData::HiddenRushEffectNumber;
@@ -65,10 +66,15 @@ GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& d
 GachaResultData::GachaResultData(Ref<GachaSettingData> gacha, const GachaPendingInfo& pending,
                                  const Optional<GachaDraw>& draw)
     : gacha(std::move(gacha)), draw(draw) {
+    TakeRush();
     if (this->gacha && this->gacha->HasExchange()) {
         marksBefore = marksAfter = Balance(this->gacha->Setting().storeMPointId);
     }
     TakePending(pending);
+}
+
+void GachaResultData::TakeRush() {
+    if (const TopRush* running = gacha ? gacha->Rush() : nullptr) rush = *running;
 }
 
 void GachaResultData::TakePending(const GachaPendingInfo& pending) {

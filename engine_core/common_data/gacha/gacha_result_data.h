@@ -54,6 +54,7 @@ struct GachaMovie {
 // What a draw has brought. If some prizes can be drawn again, the result is pending until the player accepts it.
 class GachaResultData : public Object {
 public:
+    // `gacha` is the lottery as it was before the draw.
     GachaResultData(Ref<GachaSettingData> gacha, const GachaDraw& draw,
                     const networking::GachaExecuteAPIResponse& response);
     // A result that is still pending from an earlier visit. If its lottery has ended since, `gacha` and `draw` are
@@ -65,6 +66,8 @@ public:
     const Optional<GachaDraw>& Draw() const { return draw; }
     const List<GachaPrize>& Prizes() const { return prizes; }
     const GachaMovie& Movie() const { return movie; }
+    // The chance time in which the prizes were drawn; null without one.
+    const networking::TopRush* Rush() const { return rush ? &*rush : nullptr; }
     // Times of better chances that have begun or ended with this draw.
     const List<networking::RushRushCategoryInfo>& Rushes() const { return rushes; }
     // Prizes that were sold at once for lack of room.
@@ -86,12 +89,14 @@ public:
     void UpdateAfterFix(const networking::GachaPendingFixAPIResponse& response);
 
 private:
+    void TakeRush();
     void TakePending(const networking::GachaPendingInfo& pending);
 
     Ref<GachaSettingData> gacha;
     Optional<GachaDraw> draw;
     List<GachaPrize> prizes = List<GachaPrize>::Empty();
     GachaMovie movie;
+    Optional<networking::TopRush> rush;
     List<networking::RushRushCategoryInfo> rushes = List<networking::RushRushCategoryInfo>::Empty();
     Optional<networking::NativeApiAutoSell> autoSell;
     bool canShowReview = false;

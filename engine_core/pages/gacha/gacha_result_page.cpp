@@ -106,11 +106,11 @@ void GachaResultPage::BindButtons() {
 
 void GachaResultPage::ShowLottery() {
     const Ref<GachaSettingData>& gacha = Result()->Gacha();
-    const networking::TopRush* rush = gacha ? gacha->Rush() : nullptr;
-    // A hidden chance time mustn't show.
+    const networking::TopRush* rush = Result()->Rush();
+    normalBackground->SetActive(!rush);
+    rushBackground->SetActive(rush);
+    // Only the background hints at a hidden chance time.
     bool isSeen = rush && rush->effectNumber != GachaSettingData::HiddenRushEffectNumber;
-    normalBackground->SetActive(!isSeen);
-    rushBackground->SetActive(isSeen);
     rushLogo->Owner().SetActive(isSeen);
     std::string burning;
     if (isSeen) {

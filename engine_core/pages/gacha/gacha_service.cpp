@@ -50,8 +50,8 @@ Task<Ref<GachaResultData>> Execute(Ref<GachaSettingData> gacha, GachaDraw draw, 
                                                             .mPointIdAlternativeList = std::move(alternativePointMIds),
                                                             .adRewardInfo = video.ValueOr({})},
                                                            token);
-    gacha->UpdateAfterDraw(draw, bool(video), response);
     auto result = New<GachaResultData>(gacha, draw, response);
+    gacha->UpdateAfterDraw(draw, bool(video), response);
     result->SetMarks(marks, MarksOf(*gacha));
     co_return result;
 }
