@@ -73,7 +73,7 @@ Task<OperationErrorResult> AskWhetherToRetry(std::string reason) {
     OperationErrorResult answer = OperationErrorResult::Cancel;
     try {
         co_await WaitForRequests();
-        common_ui::Question question{.title = Messages().ErrorTitle(),
+        common_ui::Question question{.title = Messages().ConfirmTitle(),
                                      .content = std::move(reason),
                                      .yes = Buttons().Retry(),
                                      .no = Buttons().ToTitle()};

@@ -35,7 +35,8 @@ const localizations::ModalTitleAndMessageTable& Messages() {
 
 // A window that reports a failure, with its first button.
 common_ui::SystemConfirmationModalArgs Failure(std::string message, std::string button) {
-    return {.title = Messages().ErrorTitle(), .content = std::move(message), .buttons = {{.text = std::move(button)}}};
+    return {
+        .title = Messages().ConfirmTitle(), .content = std::move(message), .buttons = {{.text = std::move(button)}}};
 }
 
 void CloseLoading(const Ref<APIRequestBase>& request) {
@@ -179,7 +180,7 @@ Task<> ApiErrorHandler::OpenToVersusEnemyErrorModalAsync(std::string message) {
 
 Task<> ApiErrorHandler::OpenAppVersionErrorModalAsync(Ref<APIRequestBase> request) {
     auto error = ReadJson<AppVersionErrorAPIResponse>(request->ErrorJson(), request->ApiName());
-    Task<bool> answer = co_await screen->OpenError({.titleText = Messages().ErrorTitle(),
+    Task<bool> answer = co_await screen->OpenError({.titleText = Messages().ConfirmTitle(),
                                                     .errorText = SanitizeServerErrorMessage(error.errorMessage),
                                                     .buttonText = Buttons().ToStore()});
     APIManager::Instance().CancelRequestAll();
