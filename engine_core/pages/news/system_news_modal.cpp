@@ -44,7 +44,7 @@ std::string PictureUrlOf(const NewsArticle& article) {
 
 std::string DateOf(const NewsArticle& article) {
     const auto& texts = Texts().ParamUnitAndFormat();
-    return FormatDate(article.startAt.Or(apps::AppTime::Now()), texts.DateTimeFormat5());
+    return FormatDate(article.startAt.Or(apps::AppTime::Now()), texts.DateTimeFormat1());
 }
 
 // The key of the category's name; none for a category that this version of the game doesn't know.
@@ -74,7 +74,9 @@ Task<> OpenNews(std::string articleUrl, CancellationToken token) {
 }
 
 void NewsCategoryUI::Show(const NewsArticle& article) {
-    const auto kind = static_cast<NewsCategoryType>(ParseInteger(article.category).ValueOr(0));
+    // A category that isn't a number counts as a notice.
+    const Optional<int64_t> number = ParseInteger(article.category);
+    const auto kind = number ? static_cast<NewsCategoryType>(*number) : NewsCategoryType::News;
     const char* key = NameKeyOf(kind);
     Owner().SetActive(key);
     if (!key) return;
