@@ -11,10 +11,11 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(HelpAnswerUI, bodyText, picture, withdrawButton)
-COMPONENT(SystemHelpModal, titleText, parts, categoryPart, questionPart, answerPart, failure, retryButton, closeButton)
+COMPONENT(HelpEntryUI, titleText, bodyText, picture, withdrawButton)
+COMPONENT(SystemHelpModal, titleText, parts, categoryPart, entryPart, failure, retryButton, closeButton)
 
-void HelpAnswerUI::Show(const HelpData& entry) {
+void HelpEntryUI::Show(const HelpData& entry) {
+    titleText->SetText(entry.title);
     bodyText->SetText(entry.body);
     picture->Owner().SetActive(!entry.image.empty());
     if (!entry.image.empty()) {
@@ -61,16 +62,20 @@ void SystemHelpModal::Show(List<HelpData> entries) {
 
     parts->Clear();
     for (const std::string& category : categories) {
-        parts->Add(categoryPart).GetInChildren<OrnTextUI>()->SetPlainText(category);
+        SceneObject& head = parts->Add(categoryPart);
+        head.GetInChildren<OrnTextUI>()->SetPlainText(category);
+        auto section = List<Link<SceneObject>>::Empty();
         for (const HelpData& entry : entries) {
             if (entry.categoryName != category) continue;
-            SceneObject& question = parts->Add(questionPart);
-            question.GetInChildren<OrnTextUI>()->SetText(entry.title);
-            Link<SceneObject> answer = &parts->Add(answerPart);
-            answer->Get<HelpAnswerUI>()->Show(entry);
-            answer->SetActive(category == Arguments().preOpenCategoryName);
-            OnTap(question.Get<CommonButton>(), [answer] { answer->SetActive(!answer->IsActiveSelf()); });
+            section.Add(&parts->Add(entryPart));
+            section.Last()->Get<HelpEntryUI>()->Show(entry);
+            section.Last()->SetActive(false);
         }
+        Ref<CommonToggle> toggle = head.Get<CommonToggle>();
+        OnChange(toggle, [section](bool isOpen) {
+            for (const Link<SceneObject>& entry : section) entry->SetActive(isOpen);
+        });
+        toggle->SetIsOn(category == Arguments().preOpenCategoryName);
     }
 }
 

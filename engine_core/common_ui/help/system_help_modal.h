@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_ui/controls/common_button.h"
+#include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/help/help_lists.h"
 #include "engine_core/common_ui/help/help_windows.h"
 #include "engine_core/common_ui/images/common_images.h"
@@ -10,18 +11,19 @@
 
 namespace engine_core::common_ui {
 
-// The answer to a question.
-class HelpAnswerUI : public Component, public TapTarget {
+// A question with its answer.
+class HelpEntryUI : public Component, public TapTarget {
 public:
     void Show(const HelpData& entry);
 
 private:
+    Link<OrnTextUI> titleText;
     Link<OrnTextUI> bodyText;
     Link<CommonWebImage> picture;
     Link<CommonButton> withdrawButton;
 };
 
-// Questions by category; a touch shows the answer.
+// Questions and answers by category. A touch opens or closes a category.
 class SystemHelpModal : public ModalBase<SystemHelpModal> {
 protected:
     Task<> OnPreOpen() override;
@@ -33,8 +35,7 @@ private:
     Link<OrnTextUI> titleText;
     Link<PartList> parts;
     Link<SceneObject> categoryPart;
-    Link<SceneObject> questionPart;
-    Link<SceneObject> answerPart;
+    Link<SceneObject> entryPart;
     Link<SceneObject> failure;
     Link<CommonButton> retryButton;
     Link<CommonButton> closeButton;
