@@ -15,7 +15,7 @@ using common_data::MissionCategoryData;
 using common_data::MissionProgressPairData;
 using common_data::RewardData;
 
-COMPONENT(MissionProgressUI, progressBarImage, countText)
+COMPONENT(MissionProgressUI, progressBarImage, percentText, countText)
 COMPONENT(MissionScrollItem, titleText, progress, rewardIcon, receiveButton, goButton, maskCompleteObject,
           maskOverObject)
 COMPONENT(MissionScroll)
@@ -40,8 +40,10 @@ void ShowTimeLeft(common_ui::TimeLeftUI& timeLeft, const master_data::DailyMissi
 
 void MissionProgressUI::SetProgress(int64_t value, int64_t most) {
     countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(value, most));
-    progressBarImage->SetFillAmount(
-        most > 0 ? std::clamp(static_cast<float>(value) / static_cast<float>(most), 0.0f, 1.0f) : 0);
+    double share = most > 0 ? std::clamp(static_cast<double>(value) / static_cast<double>(most), 0.0, 1.0) : 0;
+    percentText->SetText(Format(Texts().ParamUnitAndFormat().PerFormat(), static_cast<int64_t>(share * 100)));
+    progressBarImage->SetFillAmount(static_cast<float>(share));
+    progressBarImage->SetStyle(share < 1 ? "gauge-fill" : "gauge-full");
 }
 
 void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, CancellationToken rxToken) {

@@ -15,6 +15,7 @@ public:
 
 private:
     Link<Image> progressBarImage;
+    Link<OrnTextUI> percentText;
     Link<OrnTextUI> countText;
 };
 
