@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/account/transfer_inputs.h"
 
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/data/format.h"
 #include "platform/data/text.h"
@@ -48,12 +49,20 @@ Task<> MailedCodeUI::Send(CancellationToken token) {
     std::string typed(Trim(addressInput->Text()));
     co_await send(typed, token);
     const auto& texts = Texts().ModalTitleAndMessage();
-    const std::string& message = address.empty() ? texts.AuthcodeSentMessage() : texts.AuthcodeResendMessage();
+    bool isFirst = address.empty();
     address = typed;
     codeInput->SetText("");
     constexpr double secondsToWait = 30;
     nextSendAt = Clock::RealTime() + secondsToWait;
-    apps::UIManager::Instance()->toastManager->ShowMessage(message);
+    if (isFirst) {
+        apps::UIManager::Instance()->toastManager->ShowMessage(texts.AuthcodeSentMessage());
+    } else {
+        co_await Tell({.title = texts.AuthcodeResendTitle(),
+                       .content = texts.AuthcodeResendMessage(),
+                       .caution = texts.AuthcodeResendCaution(),
+                       .isCautionQuiet = true},
+                      token);
+    }
 }
 
 void MailedCodeUI::ShowButton() {
