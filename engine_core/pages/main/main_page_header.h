@@ -11,7 +11,8 @@ namespace engine_core::pages {
 // Shows the player's rank and possessions above all pages.
 class MainPageHeader : public Component, public common_ui::TapTarget {
 public:
-    // Hides energy and gems as long as the result is held. Used by pages that show points of their own.
+    // Hides the team's power and the number of gems as long as the result is held. Used by pages that show points of
+    // their own.
     [[nodiscard]] ScopedHold TakeShortForm() { return shortForms.Take(); }
     // Hides the button to buy gems as long as the result is held. The shop uses it.
     [[nodiscard]] ScopedHold TakePlusAway() { return visitsOfShop.Take(); }
