@@ -73,7 +73,7 @@ TEST_F(Home, TheDayBeginsWithABonusAndTheNews) {
     Tap("PointDetailModal/Close");
     Tap("PointInventoryModal/Close");
     Tap("MainPageMenuModal/Help");
-    Tap("SystemHelpModal/Question");
+    Tap("SystemHelpModal/Category");
     Picture("help");
     Tap("SystemHelpModal/Close");
     Tap("MainPageMenuModal/Panel/Close");
@@ -93,6 +93,15 @@ TEST_F(Home, ACardOfTwoWeeksStaysWhereItWasTurned) {
     EXPECT_EQ(week->Text(), "1/2");
     for (int32_t i = 0; i < 60; ++i) Frame();
     EXPECT_EQ(week->Text(), "1/2");
+    // A swipe turns the card. It doesn't lead on as a touch does.
+    Vector2 middle = Screen::Size() / 2;
+    Run(TestPointer::Drag(middle, middle - Vector2(200, 0)));
+    EXPECT_EQ(week->Text(), "2/2");
+    Settle();
+    Picture("login_bonus_weeks");
+    EXPECT_TRUE(Pointers::Find("LoginBonusPage/Weeks"));
+    Tap("LoginBonusPage/Everywhere");
+    See("HomePage");
 }
 
 TEST_F(Home, APlayerLeavesTheGameThroughTheHelp) {
@@ -102,7 +111,7 @@ TEST_F(Home, APlayerLeavesTheGameThroughTheHelp) {
         if (line.kind == LogKind::Exception || line.kind == LogKind::Error) errors += line.text + "\n";
     });
     Detach(common_ui::Open<common_ui::SystemHelpModal>({.displayCategoryNameList = {"アカウント"}}, {}));
-    Tap("SystemHelpModal/Question");
+    Tap("SystemHelpModal/Category");
     Picture("leave");
     Tap("SystemHelpModal/Withdraw");
     Tap("UserWithdrawConfirmationModal/Withdraw");

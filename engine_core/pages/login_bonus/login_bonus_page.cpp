@@ -22,7 +22,7 @@ using common_data::ServerText;
 COMPONENT(LoginBonusDayItem, card, dayText, rewardIcon, stamp, nextMark)
 COMPONENT(LoginBonusDayGrid)
 COMPONENT(LoginBonusPage, background, logo, illustration, titleText, periodText, weeks, weekText, days, speaker,
-          balloon, messageText, todayText, nextButton)
+          balloon, messageText, today, todayIcon, todayText, everywhere)
 
 namespace {
 
@@ -67,9 +67,11 @@ Task<PageResult> LoginBonusPage::OnPreOpen() {
     cards.RemoveAll(
         [](const auto& stamp) { return !CardOf(stamp) || !PrizeOf(stamp.mLoginStampId, stamp.prizeNumber); });
     cards.Sort([](const auto& a, const auto& b) { return PriorityOf(a) > PriorityOf(b); });
-    OnTap(nextButton, [this](CancellationToken) { return GoOn(); });
-    weeks->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { Turn(-1); });
-    weeks->OnRequestNext().Subscribe(RxToken(), [this](Unit) { Turn(1); });
+    everywhere->OnTapContents().Subscribe(RxToken(), [this](Unit) { Detach(GoOn()); });
+    for (const auto& flipper : {weeks, everywhere}) {
+        flipper->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { Turn(-1); });
+        flipper->OnRequestNext().Subscribe(RxToken(), [this](Unit) { Turn(1); });
+    }
     co_return PageResult::Success;
 }
 
@@ -104,12 +106,15 @@ void LoginBonusPage::ShowCard() {
     todayText->SetText(rewards.IsEmpty() ? ""
                                          : Format(Texts().CommonMessage().LoginBonusToday(), rewards.First().name,
                                                   rewards.First().value));
+    todayIcon->Owner().SetActive(!rewards.IsEmpty());
+    if (!rewards.IsEmpty()) Detach(todayIcon->LoadAndSettingViewAsync(rewards.First(), RxToken()));
     ShowPictures(*card);
     ShowPeriod(card->endAt.Or(DateTime::Min()));
     Detach(ShowSpeakerAsync(RxToken()));
     isStamped = false;
-    todayText->Owner().SetActive(false);
+    today->SetActive(false);
     weeks->SetShowHide(CountWeeks() > 1);
+    everywhere->enableSwipe = CountWeeks() > 1;
     ShowWeek(WeekOf(Today().prizeNumber));
 }
 
@@ -175,7 +180,7 @@ Task<> LoginBonusPage::StampSoonAsync(CancellationToken token) {
 
 void LoginBonusPage::Stamp() {
     isStamped = true;
-    todayText->Owner().SetActive(true);
+    today->SetActive(true);
     ShowWeek(WeekOf(Today().prizeNumber));
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_CommonPositive");
     Detach(sounds::VoiceManager::Instance()->PlayVoiceListAsync(CardOf(Today())->voiceList, RxToken()));

@@ -78,8 +78,11 @@ private:
     Link<skeletons::CharacterSkeletonGraphic> speaker;
     Link<SceneObject> balloon;
     Link<OrnTextUI> messageText;
+    Link<SceneObject> today;
+    Link<common_ui::RewardIconUI> todayIcon;
     Link<OrnTextUI> todayText;
-    Link<common_ui::CommonButton> nextButton;
+    // A touch goes on, and a swipe turns to another week.
+    Link<common_ui::FlipperUI> everywhere;
 
     List<networking::LoginStampReceiveResult> cards = List<networking::LoginStampReceiveResult>::Empty();
     int64_t week = 0;
