@@ -11,13 +11,14 @@
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "platform/objects/component_class.h"
+#include "platform/text/scripts.h"
 
 namespace engine_core::pages {
 
 using common_data::PlainCharacterMasterWrapData;
 
-COMPONENT(HomeSpeakerUI, flipper, portrayal, premiumPortrayal, lettering, background, nameText, balloon, balloonText,
-          balloonArrow)
+COMPONENT(HomeSpeakerUI, flipper, portrayal, premiumPortrayal, lettering, background, nameText, balloon, balloonLine,
+          balloonText, balloonArrow)
 
 namespace {
 
@@ -90,6 +91,10 @@ void HomeSpeakerUI::Say(const Line& line) {
     balloon->Owner().SetActive(false);
     balloonText->SetText(line.text);
     balloonArrow->SetActive(line.go);
+    // If the language runs from right to left, the arrow is at the left edge. The letters aren't mirrored.
+    const Vector3 scale = {HasRightToLeft(line.text) ? -1.0f : 1.0f, 1, 1};
+    balloonLine->GetTransform().SetLocalScale(scale);
+    balloonText->Owner().GetTransform().SetLocalScale(scale);
     balloon->Owner().SetActive(true);
     OnTap(balloon, [go = line.go](CancellationToken) { return go ? go() : NextFrame(); });
 }

@@ -46,6 +46,8 @@ private:
     Link<common_ui::CharacterBackgroundColorSetter> background;
     Link<OrnTextUI> nameText;
     Link<common_ui::CommonButton> balloon;
+    // The text and the arrow beside it.
+    Link<SceneObject> balloonLine;
     Link<OrnTextUI> balloonText;
     Link<SceneObject> balloonArrow;
 
