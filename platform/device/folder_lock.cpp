@@ -14,8 +14,8 @@ FolderLock::FolderLock(const std::string& folder, std::chrono::seconds patience)
     Files::CreateFolder(folder);
     std::string path = Files::Join(folder, ".lock");
     file = open(path.c_str(), O_CREAT | O_RDWR | O_CLOEXEC, 0600);
-    // A folder can be locked, too, if somebody has put one there.
-    if (file < 0 && errno == EISDIR) file = open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    // If there is a folder or a lost link instead of the file, the outer folder is locked itself.
+    if (file < 0 && (errno == EISDIR || errno == ENOENT)) file = open(folder.c_str(), O_RDONLY | O_CLOEXEC);
     if (file < 0) throw Error("Nothing can be saved in " + folder + ": " + std::strerror(errno));
     auto end = std::chrono::steady_clock::now() + patience;
     while (flock(file, LOCK_EX | LOCK_NB) != 0) {
