@@ -17,8 +17,7 @@ using common_data::UserSceneCardData;
 COMPONENT(RewardBoostScrollItem, icon, nameText, percentText)
 COMPONENT(RewardBoostScroll)
 COMPONENT(RewardBoostPointList)
-COMPONENT(RewardBoostsByCharacterScrollItem, icon, sceneCardIcon, notEarnedShade, nameText, notEarnedBadge,
-          notAssignedObject, points)
+COMPONENT(RewardBoostsByCharacterScrollItem, icon, sceneCardIcon, nameText, notEarnedBadge, notAssignedObject, points)
 COMPONENT(RewardBoostsByCharacterScroll)
 
 Optional<CardBoost> CardBoost::Of(int64_t cardMId, List<PointBoost> points, bool isInTeam) {
@@ -54,10 +53,11 @@ void RewardBoostsByCharacterScrollItem::SetDataProtected(const CardBoost& boost,
     points->SetItemDataList(boost.points);
     icon->Owner().SetActive(bool(character));
     sceneCardIcon->Owner().SetActive(!character);
-    notEarnedShade->SetActive(!character && !isOwned);
+    bool isGray = !isOwned || !boost.isInTeam;
+    icon->SetGrayOut(isGray);
+    sceneCardIcon->SetGrayOut(isGray);
     if (character) {
         nameText->SetText(character->Name());
-        icon->SetGrayOut(!isOwned || !boost.isInTeam);
         Detach(icon->SetDataAsync(character->CharacterData(), std::move(rxToken)));
     } else {
         nameText->SetText(boost.sceneCard->SceneCardData()->Name());

@@ -45,7 +45,6 @@ protected:
 private:
     Link<PlainCharacterIconUI> icon;
     Link<SceneCardIconUI> sceneCardIcon;
-    Link<SceneObject> notEarnedShade;
     Link<OrnTextUI> nameText;
     Link<LabelBadgeUI> notEarnedBadge;
     Link<SceneObject> notAssignedObject;
