@@ -131,7 +131,10 @@ TEST_F(TrainingPreparation, SuggestsNobodyForAnEmptyPlace) {
     EXPECT_FALSE(canDecide("MainDeckSelectionSupportCharacterPage"));
     Tap("MainDeckSelectionSupportCharacterPage/Sort/Reverse");
     EXPECT_FALSE(canDecide("MainDeckSelectionSupportCharacterPage"));
+    // Another order also keeps whom the player has selected.
     Tap("MainDeckSelectionSupportCharacterPage/Item");
+    Tap("MainDeckSelectionSupportCharacterPage/Sort/Reverse");
+    EXPECT_TRUE(canDecide("MainDeckSelectionSupportCharacterPage"));
     Tap("MainDeckSelectionSupportCharacterPage/Back");
     Tap("MainDeckSelectionDeckPage/Cards/Slots/First");
     EXPECT_FALSE(canDecide("MainDeckSelectionSupportSceneCardPage"));

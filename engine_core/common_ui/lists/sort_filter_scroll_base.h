@@ -99,12 +99,12 @@ private:
         save_data::LocalSaveManager::SaveSoon();
     }
     void Arrange() final {
-        // If the player hasn't selected anything, another order doesn't do it for him.
-        bool isUnfocused = !this->FocusedItem() && !this->DataList().IsEmpty();
-        Arrange(this->FocusedItem());
-        if (isUnfocused) this->UnfocusData();
+        // The player's selection also stays in lists that begin without one.
+        Ref<Object> focus = Arrange(this->FocusedItem());
+        if (focus) this->FocusItem(focus);
     }
-    void Arrange(Ref<Object> focus, typename Base::Place place = Base::Place::Start) {
+    // Returns the entry that has kept the focus; null if it isn't shown any more.
+    Ref<Object> Arrange(Ref<Object> focus, typename Base::Place place = Base::Place::Start) {
         const auto& settings = Settings();
         List<Ref<Object>> shown = common_data::FilterAndSort<TSorter>(entries, settings, exceptions, ItemOf);
         if (focus && !shown.Contains(focus)) {
@@ -119,6 +119,7 @@ private:
                                           common_data::LabelOf(settings.SortData.SortPriorityType),
                                           settings.FilterData.IsFilter());
         }
+        return focus;
     }
 
     Usage usage = {};

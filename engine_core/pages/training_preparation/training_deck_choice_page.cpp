@@ -115,16 +115,11 @@ void TrainingDeckChoicePage<TScroll>::SetChoices(const List<Ref<Thing>>& things)
 
     Ref<Thing> current = InPlace();
     const List<Ref<Choice>>& shown = choices->DataList();
-    const Ref<Choice>* first = shown.Find([&](const Ref<Choice>& row) {
-        return current && (row->canBeChosen || !SuggestsFirst()) &&
-               Sorter::IdOf(*row->targetData) == Sorter::IdOf(*current);
-    });
-    if (!first && SuggestsFirst()) first = shown.Find([](const Ref<Choice>& row) { return row->canBeChosen; });
-    if (first) {
-        choices->FocusData(Ref<Choice>(*first));
-    } else if (!SuggestsFirst()) {
-        choices->UnfocusData();
-    }
+    const Ref<Choice>* first = shown.Find(
+        [&](const Ref<Choice>& row) { return current && Sorter::IdOf(*row->targetData) == Sorter::IdOf(*current); });
+    if (choices->beginsFocused && !(first && (*first)->canBeChosen))
+        first = shown.Find([](const Ref<Choice>& row) { return row->canBeChosen; });
+    if (first) choices->FocusData(Ref<Choice>(*first));
     choices->ShowFocusedItem();
 }
 

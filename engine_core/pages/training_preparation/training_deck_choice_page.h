@@ -55,8 +55,9 @@ class EquipmentChoiceScroll
     : public common_ui::SortFilterScrollBase<EquipmentChoiceItem, EquipmentChoice, common_data::AssistEquipmentSorter> {
 };
 
-// The player chooses something for a place of the deck. At first the present one is selected. The button "decide" takes
-// the selected one and returns to the page of the deck, which saves it.
+// The player chooses something for a place of the deck. At first the present one is selected. If the place is empty,
+// the first possible one is, unless the list has `beginsFocused=false`. The button "decide" takes the selected one and
+// returns to the page of the deck, which saves it.
 template <class TScroll>
 class TrainingDeckChoicePage : public PageBase<TrainingPreparationPageManager, common_ui::TrainingDeckPlace> {
 protected:
@@ -76,8 +77,6 @@ protected:
     virtual bool CanBeChosen(const Thing&) const { return true; }
     virtual bool CanDecide(const Ref<Choice>& focused) const { return focused && focused->canBeChosen; }
     virtual void AddLabels(Choice&) const {}
-    // Whether the first possible choice is selected if the place is empty.
-    virtual bool SuggestsFirst() const { return true; }
 
     // Shows the details of the selected thing. The token is canceled when the player selects something else.
     virtual void Show(const Ref<Thing>& thing, CancellationToken token) = 0;
@@ -136,7 +135,6 @@ protected:
         auto current = CharacterChoicePage::InPlace();
         return current ? current : Manager()->suggested;
     }
-    bool SuggestsFirst() const override { return false; }
     // Another deck whose members can't be chosen here.
     virtual const common_data::TrainingSupportDeck& OtherDeck() const { return Manager()->mainDeck->friendDeck; }
 };
@@ -150,7 +148,6 @@ protected:
     common_data::TrainingSupportDeck& Deck() const override { return Manager()->mainDeck->friendDeck; }
     const common_data::TrainingSupportDeck& OtherDeck() const override { return Manager()->mainDeck->deck; }
     void AddLabels(CharacterChoice& choice) const override;
-    bool SuggestsFirst() const override { return true; }
     Task<> ShowDetail(Ref<common_data::UserPlainCharacterData> character, CancellationToken token) override;
 
 private:
@@ -168,7 +165,6 @@ private:
 
 class MainDeckSelectionSupportSceneCardPage : public TrainingDeckChoicePage<SceneCardChoiceScroll> {
 protected:
-    bool SuggestsFirst() const override { return false; }
     SceneCardChoiceScroll::Usage Usage() const override;
     Task<> LoadChoices(CancellationToken token) override;
     void Show(const Ref<common_data::UserSceneCardData>& card, CancellationToken token) override;
