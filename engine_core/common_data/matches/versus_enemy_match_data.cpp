@@ -127,7 +127,6 @@ List<Ref<VersusEnemyMatchData>> VersusEnemyMatchGroupData::Matches(const List<in
 
 bool VersusEnemyMatchGroupData::HasNewMatch() const {
     if (MatchType() != VersusEnemyMatchType::Event || !IsOpen() || !HasPlaysLeft()) return false;
-    if (Ref<UserEnergyData> energy = Energy(); energy && !energy->CanPay(EnergyCost())) return false;
     // A tower is marked as new until its last match is won.
     if (IsTower()) return !IsComplete();
     return std::ranges::any_of(EnemiesOf(MId()), [&](const auto& enemy) { return !WasTried(enemy.id, timetable->id); });
