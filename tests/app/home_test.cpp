@@ -217,6 +217,7 @@ TEST_F(Home, ANewWeekBringsItsEvents) {
 TEST_F(Home, AStrongerTeamOpensNewDoors) {
     ComeHome();
     User().ContentLockStatusData() = common_data::UserContentLockStatusData();
+    constexpr int64_t LinkSkillCollections = 510001;
     // If a lock has no message, the page opens in spite of it.
     auto& locks = Tables().SystemLockMaster();
     auto rows = locks.FindAll([](const auto&) { return true; });
@@ -224,6 +225,7 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
         for (const auto& row : rows) {
             master_data::SystemLockMasterValueObject lock = *row;
             if (!hasWords) lock.description.clear();
+            if (lock.systemNumber == LinkSkillCollections) lock.showsEffect = 1;
             locks.UpdateLocalData(New<master_data::SystemLockMasterObject>(lock));
         }
         Tap("Footer/Club");
