@@ -22,6 +22,8 @@ List<networking::WrapperIntList> BestTeamOf(const sandbox::Player& player) {
     constexpr int64_t FirstFormation = 1;
     Fill(Tables().CharaMaster());
     Fill(Tables().AbilityMaster());
+    Fill(Tables().AbilityCombinationMaster());
+    Fill(Tables().AbilityEffectMaster());
     Fill(Tables().CharaRankMaster());
     Fill(Tables().BattleFbDeckFormationSlotMaster());
     Fill(Tables().BattleFbPositionMaster());

@@ -1,5 +1,6 @@
 #include "sandbox/battle_input.h"
 
+#include "engine_core/common_data/skills/position_raises.h"
 #include "engine_core/in_games/battle/battle_base.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
 #include "engine_core/in_games/battle/battle_input_check.h"
@@ -91,7 +92,7 @@ int64_t FormationOf(const networking::DeckBase& deck) {
 
 void MakeReady(BattleTeam& team, platform::DateTime now) {
     auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
-    for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i]);
+    for (int32_t i = 0; i < slots.Count(); ++i) Place(team.members[i], *slots[i], team.raisesRanks);
     AddLinks(team, now);
 }
 
@@ -109,12 +110,12 @@ BattleV2Chara MemberOf(const Call& call, const CharaNpcMasterValueObject& npc) {
 }
 
 // In positions that he hasn't learned, all his statuses are lower.
-void Place(BattleV2Chara& member, const BattleFbDeckFormationSlotMasterValueObject& slot) {
-    const auto& ranks = Table<BattleFbPositionRankMasterContainer>();
-    int64_t rankId = Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(member.mCharaId,
-                                                                                              slot.mBattleFbPositionId);
-    for (int64_t* status : StatusesOf(member)) *status = ranks.CalcPowerAtPosition(*status, rankId);
-    auto rank = ranks.FindData(rankId);
+void Place(BattleV2Chara& member, const BattleFbDeckFormationSlotMasterValueObject& slot, bool raisesRank) {
+    const auto positions = Positions();
+    const auto skills = raisesRank ? member.abilityList : List<networking::WrapperIntList>();
+    int64_t rankId = positions.FindRankId(member.mCharaId, skills, slot.mBattleFbPositionId);
+    for (int64_t* status : StatusesOf(member)) *status = positions.ranks.CalcPowerAtPosition(*status, rankId);
+    auto rank = positions.ranks.FindData(rankId);
     auto position = Table<BattleFbPositionMasterContainer>().FindData(slot.mBattleFbPositionId);
     auto area = Table<BattleFbPositionDefenceAreaMasterContainer>().FindData(slot.mBattleFbPositionDefenceAreaId);
     member.fbPosition = {.mBattleFbPositionType = position->type,

@@ -20,6 +20,8 @@ struct BattleTeam {
     // Only for a club's team: the club, and the other members who play in it.
     networking::BattleV2Group guild = {};
     List<networking::BattleV2Player> otherPlayers = {};
+
+    bool raisesRanks = true;  // whether skills let the members play better at their positions
 };
 
 // Whether each place of the deck's formation is filled.
@@ -33,7 +35,7 @@ BattleTeam TeamOf(const Call& call, const engine_core::master_data::HuntEnemyMas
 networking::BattleV2Chara MemberOf(const Call& call, const networking::CharaVariableBase& character);
 networking::BattleV2Chara MemberOf(const Call& call, const engine_core::master_data::CharaNpcMasterValueObject& npc);
 void Place(networking::BattleV2Chara& member,
-           const engine_core::master_data::BattleFbDeckFormationSlotMasterValueObject& slot);
+           const engine_core::master_data::BattleFbDeckFormationSlotMasterValueObject& slot, bool raisesRank = true);
 
 // Completes a team before a match: its members take their places, and get the bonuses for characters who belong
 // together.

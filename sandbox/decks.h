@@ -5,7 +5,8 @@
 
 namespace engine_core::common_data {
 enum class DeckType : int64_t;
-}
+struct PositionTables;
+}  // namespace engine_core::common_data
 namespace engine_core::master_data {
 class DeckFormatSlotMasterObject;
 }
@@ -15,8 +16,12 @@ namespace sandbox {
 // A character's power with these statuses and skills, as clients add it up.
 int64_t CombatPowerOf(const engine_core::common_data::CharacterStatus& status,
                       const List<networking::WrapperIntList>& skills);
+// The server's tables on how well characters play at each position.
+engine_core::common_data::PositionTables Positions();
 // Works out power and rank of a formation deck, by the same rules as clients.
 void RateFormation(const Player& player, networking::DeckBase& deck);
+// Does that with all of the player's teams: the rules may have changed since he last saved them.
+void RateTeams(Player& player);
 // Remembers the highest power and rank that the player's teams have ever had.
 void TakeBest(Player& player, const networking::DeckBase& deck);
 // Whether a deck is of this type. Types have ranges of numbers, which begin with their use type.

@@ -3,6 +3,7 @@
 #include "engine_core/common_data/characters/combat_power.h"
 #include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/common_data/decks/training_deck_rules.h"
+#include "engine_core/common_data/skills/position_raises.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/extensions/string_extensions.h"
 #include "engine_core/in_games/battle/battle_enums.h"
@@ -181,22 +182,42 @@ int64_t sandbox::CombatPowerOf(const engine_core::common_data::CharacterStatus& 
     return power;
 }
 
+engine_core::common_data::PositionTables sandbox::Positions() {
+    return {.skills = Table<AbilityMasterContainer>(),
+            .combinations = Table<AbilityCombinationMasterContainer>(),
+            .effects = Table<AbilityEffectMasterContainer>(),
+            .positions = Table<BattleFbPositionMasterContainer>(),
+            .aptitudes = Table<BattleFbCharaPositionMatchingMasterContainer>(),
+            .ranks = Table<BattleFbPositionRankMasterContainer>()};
+}
+
 void sandbox::RateFormation(const Player& player, DeckBase& deck) {
     auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(deck.optionId, 1));
+    const auto positions = Positions();
     int64_t power = 0;
     for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
         const auto& own = player.Get<TrainedCharacters>().trainedCharacters;
         const auto* member = own.Find(
             [&](const auto& character) { return character.id == DeckBase::GetCharacterUId(deck.memberIdList[i]); });
         if (!member) continue;
-        power += Table<BattleFbPositionRankMasterContainer>().CalcPowerAtPosition(
-            member->combatPower, Table<BattleFbCharaPositionMatchingMasterContainer>().FindPositionRankId(
-                                     member->mCharaId, slots[i]->mBattleFbPositionId));
+        int64_t rankId = positions.FindRankId(member->mCharaId, member->abilityList, slots[i]->mBattleFbPositionId);
+        power += positions.ranks.CalcPowerAtPosition(member->combatPower, rankId);
     }
     using Type = engine_core::common_data::CharacterRankStatusType;
     deck.combatPower = std::to_string(power);
     deck.rank =
         Table<CharaRankMasterContainer>().FindCurrentRankData(Type::UserVersusEnemyDeckCombatPower, power)->rankNumber;
+}
+
+void sandbox::RateTeams(Player& player) {
+    for (const DeckBase& team : List<DeckBase>(player.Get<Decks>().decks)) {
+        if (!IsTeam(team.partyNumber) || team.memberIdList.IsEmpty()) continue;
+        DeckBase rated = team;
+        RateFormation(player, rated);
+        if (rated.combatPower == team.combatPower) continue;
+        *FindBy(player.Edit<Decks>().decks, &DeckBase::partyNumber, team.partyNumber) = rated;
+        TakeBest(player, rated);
+    }
 }
 
 void sandbox::TakeBest(Player& player, const DeckBase& deck) {

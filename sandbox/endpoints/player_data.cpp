@@ -1,6 +1,7 @@
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "sandbox/decks.h"
 #include "sandbox/flag_battles.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
@@ -37,6 +38,7 @@ networking::NativeApiConf Settings() {
 }  // namespace
 
 ANSWER(UserGetData) {
+    RateTeams(*call.player);
     const Player& player = *call.player;
     reply.user = player.Get<Profile>().user;
     reply.user.gMasterId = ClubIdOf(call, player.Id());

@@ -98,7 +98,8 @@ void CloseSlot(Call& call, const LeagueCalendar& calendar, int64_t slot) {
                                                           std::move(sides.home),
                                                           std::move(sides.away),
                                                           {score.home[0], score.home[1], score.away[0], score.away[1]},
-                                                          score.isWalkover});
+                                                          score.isWalkover,
+                                                          sides.raisesRanks});
             auto isOver = [&](const OpenTeam& open) { return open.matchId == match.id; };
             if (call.world.Get<OpenTeams>().teams.Any(isOver)) call.world.Edit<OpenTeams>().teams.RemoveAll(isOver);
         }
@@ -260,7 +261,7 @@ LeagueFixtures::ScoreOf Scores(const Call& call) {
 
 LeagueSides SidesOf(const Call& call, const LeagueMatch& match) {
     if (const auto* record = FindBy(call.world.Get<LeagueRecords>().records, &LeagueRecord::matchId, match.id))
-        return {record->home, record->away};
+        return {record->home, record->away, record->raisesRanks};
     const auto& league = call.world.Get<League>();
     auto team = [&](int64_t clubId) {
         bool isOpen = match.slot >= league.closedSlots && IsReal(call, clubId);

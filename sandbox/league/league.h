@@ -40,8 +40,11 @@ struct LeagueRecord {
     CommonTeam home, away;
     List<int64_t> goals;  // the two halves of the home team, then those of the other one
     bool isWalkover = false;
+    // Whether skills raised the ranks of positions. Records that don't say so are of matches without it: to have the
+    // same goals, these have to be played again without it.
+    bool raisesRanks = false;
 };
-RECORD(LeagueRecord, matchId, home, away, goals, isWalkover)
+RECORD(LeagueRecord, matchId, home, away, goals, isWalkover, raisesRanks)
 // The matches that have been played this season. They are a part of their own, since they are large and change only
 // three times a day.
 struct LeagueRecords {

@@ -74,9 +74,10 @@ void Weaken(BattleV2Chara& member, int64_t damage) {
     member.combatPower = CombatPowerOf(status, member.abilityList);
 }
 
-BattleTeam SideOf(const Call& call, const LeagueMatch& match, int64_t clubId, const CommonTeam& team, int64_t half) {
+BattleTeam SideOf(const Call& call, const LeagueMatch& match, int64_t clubId, const LeagueSides& sides, int64_t half) {
+    const CommonTeam& team = clubId == match.home ? sides.home : sides.away;
     const Club* club = call.world.Get<Clubs>().Find(clubId);
-    BattleTeam side;
+    BattleTeam side{.raisesRanks = sides.raisesRanks};
     side.guild.groupId = clubId;
     if (club) side.guild.name = club->name, side.guild.mGuildEmblemId = club->mGuildEmblemId;
     List<int64_t> owners;
@@ -149,8 +150,8 @@ List<networking::BattleReserveFormationSubstitutionPair> SubstitutionsOf(const L
 
 networking::BattleV2ClientData HalfOf(const Call& call, const LeagueMatch& match, const LeagueSides& sides,
                                       int64_t half) {
-    auto input = MakeBattleInput(SideOf(call, match, match.home, sides.home, half),
-                                 SideOf(call, match, match.away, sides.away, half), match.id * 10 + half);
+    auto input = MakeBattleInput(SideOf(call, match, match.home, sides, half),
+                                 SideOf(call, match, match.away, sides, half), match.id * 10 + half);
     if (half == Halves) {
         input.firstAttackIndex = 1;  // it is the guest's turn to kick off
         input.reserveFormationInfoGroupList = {{1, SubstitutionsOf(match, sides.home)},

@@ -9,6 +9,7 @@ constexpr int64_t Halves = 2;
 
 struct LeagueSides {
     CommonTeam home, away;
+    bool raisesRanks = true;  // whether skills let the players play better at their positions
 };
 
 // One half of a match, as clients play it: the home team is on the left. The same teams always play the same match.

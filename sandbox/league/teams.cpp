@@ -88,8 +88,7 @@ CommonTeam EmptyTeam() {
 void Rate(CommonTeam& team) {
     CommonTeamPower power{
         .places = Table<BattleFbDeckFormationSlotMasterContainer>(),
-        .positions = Table<BattleFbCharaPositionMatchingMasterContainer>(),
-        .ranks = Table<BattleFbPositionRankMasterContainer>(),
+        .positions = Positions(),
         .damage = PermanentDamage::OfColosseum(LeagueEventMId, Table<CharaPermanentDamageRelationMasterContainer>(),
                                                Table<CharaPermanentDamageCorrectionMasterContainer>()),
         .powerOf = CombatPowerOf};

@@ -1,5 +1,6 @@
 #include "sandbox/training/matches.h"
 
+#include "engine_core/common_data/skills/position_raises.h"
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/master_data/characters/battle_traits.h"
@@ -52,13 +53,12 @@ BattleTeam OwnTeam(const Call& call, const TrainingRun& run) {
                                .optionId = std::max<int64_t>(deck.optionId, 1),
                                .mDeckSkinIdList = deck.mDeckSkinIdList}};
     auto free = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(team.player.optionId);
-    const auto& positions = Table<BattleFbCharaPositionMatchingMasterContainer>();
-    const auto& ranks = Table<BattleFbPositionRankMasterContainer>();
+    const auto positions = Positions();
     for (BattleV2Chara& player : PlayersOf(call, run)) {
         if (free.IsEmpty()) break;
         auto best = std::ranges::max_element(free, {}, [&](const auto& slot) {
-            return ranks.CalcPowerAtPosition(1000,
-                                             positions.FindPositionRankId(player.mCharaId, slot->mBattleFbPositionId));
+            return positions.ranks.CalcPowerAtPosition(
+                1000, positions.FindRankId(player.mCharaId, player.abilityList, slot->mBattleFbPositionId));
         });
         Place(player, **best);
         free.erase(best);

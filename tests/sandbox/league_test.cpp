@@ -123,6 +123,34 @@ TEST(SandboxLeague, ANewClubPlaysOnInPlaceOfAnother) {
     EXPECT_EQ(lineOf(table, 1).Played(), 21) << "What others have done against its predecessor counts";
 }
 
+// Matches are played again to show them. They have to end as they did.
+TEST(SandboxLeague, AnOldMatchIsPlayedByTheRulesOfItsTime) {
+    constexpr int64_t Forward = 10018001, NoseForGoal = 402;
+    constexpr int32_t Striker = 9;
+    Players players("");
+    framework::RootPostData header;
+    Mails mails("");
+    std::string address;
+    Call call{header, players, mails, address, framework::ServerDate::Now()};
+    call.now = LeagueCalendar::Of(300).startAt;
+    const LeagueMatch match = BringLeagueUpToDate(call).season.MatchesOf(1, 0).First();
+    LeagueRecord record{.matchId = match.id, .home = SidesOf(call, match).home, .away = SidesOf(call, match).away};
+    record.home.optionId = 1;
+    auto& striker = record.home.slotList[Striker].charaVariable;
+    striker.mCharaId = Forward;
+    striker.abilityList = {{{NoseForGoal, 1}}};
+    auto rankIn = [&](const std::string& stored) {
+        call.world.Edit<LeagueRecords>().records = {platform::ReadJson<LeagueRecord>(stored)};
+        return HalfOf(call, match, SidesOf(call, match), 1).charaList[Striker].fbPosition.positionRank;
+    };
+    record.raisesRanks = true;
+    std::string stored = platform::WriteJson(record);
+    EXPECT_EQ(rankIn(stored), 3);
+    std::string mark = R"(,"raisesRanks":true)";
+    ASSERT_NE(stored.find(mark), std::string::npos);
+    EXPECT_EQ(rankIn(stored.erase(stored.find(mark), mark.size())), 2);
+}
+
 // The people of the town are as strong as their grade. Matches are close, every club wins sometimes, and the results
 // look like those of a real league.
 TEST(SandboxLeague, IsWorthWatching) {

@@ -115,7 +115,7 @@ int64_t UserTrainedCharacterData::CalcCombatPower(int64_t coefficientPermyriad) 
 
 Ref<const master_data::BattleFbPositionRankMasterObject> UserTrainedCharacterData::FindPositionRank(
     int64_t positionMId) const {
-    if (!made.positionRaises) made.positionRaises = PositionRaises(BattleSkillDataList());
+    if (!made.positionRaises) made.positionRaises = PositionRaises(abilities);
     return made.positionRaises->FindRank(plainCharacterMId, positionMId);
 }
 

@@ -44,10 +44,10 @@ FormationCharacterData::FormationCharacterData(const CharaNpcMasterValueObject& 
 
 FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& member)
     : character(New<PlainCharacterMasterWrapData>(member.mCharaId)) {
-    int64_t rankId = Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(
-        member.mCharaId, member.fbPosition.mBattleFbPositionType);
-    float rate = Tables().BattleFbPositionRankMaster().FindStatusRate(rankId);
+    const auto& ranks = Tables().BattleFbPositionRankMaster();
+    rankInMatch = ranks.FindByNumber(member.fbPosition.positionRank);
     // The match has lowered his combat power by the rate of his position.
+    float rate = ranks.FindStatusRate(rankInMatch ? rankInMatch->id : -1);
     givenCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
     networking::BattleV2Chara himself = member;
     himself.combatPower = *givenCombatPower;
@@ -80,6 +80,7 @@ int64_t FormationCharacterData::CombatPower() const {
 }
 
 Ref<const BattleFbPositionRankMasterObject> FormationCharacterData::FindPositionRank(int64_t positionMId) const {
+    if (rankInMatch) return rankInMatch;
     if (trained) return trained->FindPositionRank(positionMId);
     const auto& matching = Tables().BattleFbCharaPositionMatchingMaster();
     return BattleFbPositionRankMasterObject::FindRow(matching.FindPositionRankId(character->MId(), positionMId));

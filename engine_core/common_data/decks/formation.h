@@ -24,7 +24,7 @@ class FormationCharacterData : public Object {
 public:
     explicit FormationCharacterData(const Ref<UserTrainedCharacterData>& trained);
     explicit FormationCharacterData(const master_data::CharaNpcMasterValueObject& npc);
-    // A player of a match. His power already includes how well he knows his place.
+    // A player of a match, who has a single place. His power already includes how well he knows it.
     explicit FormationCharacterData(const networking::BattleV2Chara& member);
     // A player as another user's profile shows him.
     explicit FormationCharacterData(const networking::CharaVariableProfileStatus& member);
@@ -51,6 +51,7 @@ private:
     Ref<UserTrainedCharacterData> trained;
     Ref<UserTrainedCharacterData> details;
     Optional<int64_t> givenCombatPower;  // replaces the power of the trained character
+    Ref<const master_data::BattleFbPositionRankMasterObject> rankInMatch;  // null outside of matches
 };
 
 // A place in a team, and who plays there.

@@ -83,7 +83,8 @@ int64_t CommonTeamPower::Of(const BattleReserveFormationMemberSlotInfo& slot, in
     if (damage && !damage->IsFresh(slot.permanentDamage))
         power = powerOf(damage->Apply(CharacterStatus::Of(member), slot.permanentDamage), member.abilityList);
     if (positionMId == 0) return power;
-    return ranks.CalcPowerAtPosition(power, positions.FindPositionRankId(member.mCharaId, positionMId));
+    return positions.ranks.CalcPowerAtPosition(power,
+                                               positions.FindRankId(member.mCharaId, member.abilityList, positionMId));
 }
 
 int64_t CommonTeamPower::Of(const BattleReserveFormationMemberDeckInfo& team) const {

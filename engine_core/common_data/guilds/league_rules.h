@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/common_data/characters/permanent_damage.h"
+#include "engine_core/common_data/skills/position_raises.h"
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/battles/formations.h"
 #include "engine_core/networking/records/reserve_formations.h"
@@ -44,8 +45,7 @@ enum class GuildBattleEntryType : int64_t { StartingMember = 1, Draft };
 // lowers his whole strength.
 struct CommonTeamPower {
     const master_data::BattleFbDeckFormationSlotMasterContainer& places;
-    const master_data::BattleFbCharaPositionMatchingMasterContainer& positions;
-    const master_data::BattleFbPositionRankMasterContainer& ranks;
+    PositionTables positions;
     Optional<PermanentDamage> damage;  // no value in an event that tires nobody
     // The strength that these statuses and skills make.
     std::function<int64_t(const CharacterStatus&, const List<networking::WrapperIntList>&)> powerOf;

@@ -17,7 +17,7 @@ namespace {
 
 // Completes the texts of a skill that raises a position: with the number of steps, and with the position.
 void DisplayPosition(SkillData& data) {
-    auto effects = master_data::AbilityEffectMasterContainer::FindByAbility(data.iconId);
+    auto effects = Tables().AbilityEffectMaster().FindByAbility(data.iconId, Tables().AbilityCombinationMaster());
     if (effects.IsEmpty()) return;
     data.name = Format("{0} +{1}", data.name, effects[0]->powerValue);
     List<int64_t> positions = effects[0]->PositionMIds();

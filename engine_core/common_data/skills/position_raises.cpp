@@ -6,13 +6,14 @@
 namespace engine_core::common_data {
 
 using namespace master_data;
+using networking::WrapperIntList;
 
 namespace {
 
 // The character's own aptitude for a position, without raises; none if he has no aptitude for it.
-Ref<const BattleFbPositionRankMasterObject> FindOwnRank(int64_t characterMId, int64_t positionMId) {
-    return Tables().BattleFbPositionRankMaster().FindData(
-        Tables().BattleFbCharaPositionMatchingMaster().FindPositionRankId(characterMId, positionMId));
+Ref<const BattleFbPositionRankMasterObject> FindOwnRank(int64_t characterMId, int64_t positionMId,
+                                                        const PositionTables& tables) {
+    return tables.ranks.FindData(tables.aptitudes.FindPositionRankId(characterMId, positionMId));
 }
 
 // The number of an aptitude's rank. Without an aptitude, a raise begins at the lowest rank.
@@ -20,39 +21,47 @@ int64_t NumberOf(const Ref<const BattleFbPositionRankMasterObject>& rank) {
     return rank ? rank->rank : 1;
 }
 
-// The rank with this number; none above the best one.
-Ref<const BattleFbPositionRankMasterObject> FindRankByNumber(int64_t number) {
-    Ref<const BattleFbPositionRankMasterObject> best;
-    for (const auto& row : Tables().BattleFbPositionRankMaster().Values()) {
-        if (row.rank == number) return Ref<const BattleFbPositionRankMasterObject>(&row);
-        if (!best || row.rank > best->rank) best = Ref<const BattleFbPositionRankMasterObject>(&row);
-    }
-    return best;
-}
-
 }  // namespace
 
-PositionRaises::PositionRaises(const List<OwnedBattleSkillData>& skills) {
-    for (OfSkill& found : RaisesOf(skills)) {
-        auto position = Tables().BattleFbPositionMaster().FindData(found.positionMId);
+PositionTables PositionTables::OfClient() {
+    return {.skills = Tables().AbilityMaster(),
+            .combinations = Tables().AbilityCombinationMaster(),
+            .effects = Tables().AbilityEffectMaster(),
+            .positions = Tables().BattleFbPositionMaster(),
+            .aptitudes = Tables().BattleFbCharaPositionMatchingMaster(),
+            .ranks = Tables().BattleFbPositionRankMaster()};
+}
+
+int64_t PositionTables::FindRankId(int64_t characterMId, const List<WrapperIntList>& skills,
+                                   int64_t positionMId) const {
+    auto rank = PositionRaises(skills, *this).FindRank(characterMId, positionMId, *this);
+    return rank ? rank->id : -1;
+}
+
+PositionRaises::PositionRaises(const List<WrapperIntList>& skills, const PositionTables& tables) {
+    for (OfSkill& found : RaisesOf(skills, tables)) {
+        auto position = tables.positions.FindData(found.positionMId);
         if (position) byPositionType[position->type].push_back(std::move(found.raise));
     }
     for (auto& [type, raises] : byPositionType) Sort(raises);
 }
 
-Ref<const BattleFbPositionRankMasterObject> PositionRaises::FindRank(int64_t characterMId, int64_t positionMId) const {
-    auto own = FindOwnRank(characterMId, positionMId);
+Ref<const BattleFbPositionRankMasterObject> PositionRaises::FindRank(int64_t characterMId, int64_t positionMId,
+                                                                     const PositionTables& tables) const {
+    auto own = FindOwnRank(characterMId, positionMId, tables);
     if (byPositionType.empty()) return own;
-    auto position = Tables().BattleFbPositionMaster().FindData(positionMId);
+    auto position = tables.positions.FindData(positionMId);
     auto raises = position ? byPositionType.find(position->type) : byPositionType.end();
-    return raises == byPositionType.end() ? own : FindRankByNumber(RankAfter(NumberOf(own), raises->second));
+    return raises == byPositionType.end() ? own : tables.ranks.FindByNumber(RankAfter(NumberOf(own), raises->second));
 }
 
-std::vector<PositionRaises::OfSkill> PositionRaises::RaisesOf(const List<OwnedBattleSkillData>& skills) {
+std::vector<PositionRaises::OfSkill> PositionRaises::RaisesOf(const List<WrapperIntList>& skills,
+                                                              const PositionTables& tables) {
     std::vector<OfSkill> raises;
     for (int32_t i = 0; i < skills.Count(); ++i) {
-        if (!skills[i].Skill().Row().RaisesPositions()) continue;
-        for (const auto& effect : AbilityEffectMasterContainer::FindByAbility(skills[i].Skill().MId())) {
+        auto skill = tables.skills.FindData(skills[i].l.IsEmpty() ? 0 : skills[i].l[0]);
+        if (!skill || !skill->RaisesPositions()) continue;
+        for (const auto& effect : tables.effects.FindByAbility(skill->id, tables.combinations)) {
             if (!effect->RaisesPositions()) continue;
             for (int64_t positionMId : effect->PositionMIds()) {
                 raises.push_back({i, positionMId, {effect->powerValue, effect->RankCaps()}});
@@ -80,7 +89,12 @@ int64_t PositionRaises::RankAfter(int64_t rank, const std::vector<Raise>& raises
 }
 
 List<SkillData> DisplaySkills(const List<OwnedBattleSkillData>& skills, int64_t characterMId) {
-    auto raises = characterMId > 0 ? PositionRaises::RaisesOf(skills) : std::vector<PositionRaises::OfSkill>();
+    const PositionTables tables = PositionTables::OfClient();
+    List<WrapperIntList> entries;
+    if (characterMId > 0) {
+        for (const OwnedBattleSkillData& skill : skills) entries.Add({{skill.Skill().MId(), skill.Level()}});
+    }
+    auto raises = PositionRaises::RaisesOf(entries, tables);
     std::map<int64_t, std::vector<PositionRaises::Raise>> byPosition;
     for (const auto& found : raises) byPosition[found.positionMId].push_back(found.raise);
 
@@ -95,8 +109,8 @@ List<SkillData> DisplaySkills(const List<OwnedBattleSkillData>& skills, int64_t 
             auto position = byPosition.extract(next->positionMId);
             if (position.empty()) continue;  // a skill before has shown this position already
             PositionRaises::Sort(position.mapped());
-            int64_t own = NumberOf(FindOwnRank(characterMId, next->positionMId));
-            auto rank = FindRankByNumber(PositionRaises::RankAfter(own, position.mapped()));
+            int64_t own = NumberOf(FindOwnRank(characterMId, next->positionMId, tables));
+            auto rank = tables.ranks.FindByNumber(PositionRaises::RankAfter(own, position.mapped()));
             SkillData& row = rows.Add(skills[i].Display());
             row.name = skills[i].Skill().Name();
             row.value = rank ? rank->name : "-";

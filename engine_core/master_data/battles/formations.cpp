@@ -43,6 +43,15 @@ Ref<const BattleFbPositionRankMasterObject> BattleFbPositionRankMasterContainer:
     return rank;
 }
 
+Ref<const BattleFbPositionRankMasterObject> BattleFbPositionRankMasterContainer::FindByNumber(int64_t number) const {
+    Ref<const BattleFbPositionRankMasterObject> best;
+    for (const auto& row : Values()) {
+        if (row.rank == number) return &row;
+        if (!best || row.rank > best->rank) best = &row;
+    }
+    return best;
+}
+
 float BattleFbPositionRankMasterContainer::FindStatusRate(int64_t rankId) const {
     Ref<const BattleFbPositionRankMasterObject> rank = FindRankOrLowest(rankId);
     return rank ? static_cast<float>(rank->statusRate) / 10000.0f : 1.0f;

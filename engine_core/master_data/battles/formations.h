@@ -100,6 +100,8 @@ RECORD(BattleFbPositionRankMasterValueObject, id, rank, name, statusRate, abilit
 MASTER_TABLE_WITH(BattleFbPositionRank) {
     // The rank with this id. If a character has no rank for a position (-1), the lowest one is used.
     Ref<const BattleFbPositionRankMasterObject> FindRankOrLowest(int64_t rankId) const;
+    // The rank with this number; the best one if the number is higher.
+    Ref<const BattleFbPositionRankMasterObject> FindByNumber(int64_t number) const;
     // The factor for the statuses of a character with this rank; 1 means that nothing is lost.
     float FindStatusRate(int64_t rankId) const;
     // The character's power with this rank. The server gets the same number.

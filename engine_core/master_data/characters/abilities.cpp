@@ -36,12 +36,11 @@ List<int64_t> AbilityEffectMasterValueObject::RankCaps() const {
     return caps;
 }
 
-List<Ref<const AbilityEffectMasterObject>> AbilityEffectMasterContainer::FindByAbility(int64_t abilityMId) {
+List<Ref<const AbilityEffectMasterObject>> AbilityEffectMasterContainer::FindByAbility(
+    int64_t abilityMId, const AbilityCombinationMasterContainer& combinations) const {
     auto effects = List<Ref<const AbilityEffectMasterObject>>::Empty();
-    auto links =
-        Tables().AbilityCombinationMaster().RowsBy(&AbilityCombinationMasterValueObject::mAbilityId, abilityMId);
-    for (const AbilityCombinationMasterObject& link : links) {
-        if (auto effect = Tables().AbilityEffectMaster().FindData(link.mAbilityEffectId)) effects.Add(effect);
+    for (const auto& link : combinations.RowsBy(&AbilityCombinationMasterValueObject::mAbilityId, abilityMId)) {
+        if (auto effect = FindData(link.mAbilityEffectId)) effects.Add(effect);
     }
     return effects;
 }

@@ -131,7 +131,8 @@ RECORD(AbilityEffectMasterValueObject, id, mElementId, targetType, targetNumber,
        delayTime, useType, mAbilityCutInId, powerValueLimitList, deleteFlg)
 MASTER_TABLE_WITH(AbilityEffect) {
     // All effects of the ability, in the order of its combinations.
-    static List<Ref<const AbilityEffectMasterObject>> FindByAbility(int64_t abilityMId);
+    List<Ref<const AbilityEffectMasterObject>> FindByAbility(
+        int64_t abilityMId, const AbilityCombinationMasterContainer& combinations) const;
 };
 
 struct AbilityPassiveMasterValueObject {

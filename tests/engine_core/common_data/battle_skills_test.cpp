@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "engine_core/common_data/decks/formation.h"
 #include "engine_core/common_data/skills/position_raises.h"
 #include "engine_core/master_data/battles/formations.h"
+#include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/networking/records/battle/characters.h"
 
 using namespace engine_core;
 using namespace engine_core::common_data;
@@ -22,9 +25,11 @@ struct BattleSkills : testing::Test {
                 BattleFbPositionMasterValueObject{.id = id, .type = id, .name = "P" + std::to_string(id)}));
         }
         for (int64_t rank = 1; rank <= 5; ++rank) {
-            Tables().BattleFbPositionRankMaster().UpdateLocalData(
-                New<BattleFbPositionRankMasterObject>(BattleFbPositionRankMasterValueObject{
-                    .id = 10 + rank, .rank = rank, .name = std::string(1, "-CBAS"[rank - 1])}));
+            Tables().BattleFbPositionRankMaster().UpdateLocalData(New<BattleFbPositionRankMasterObject>(
+                BattleFbPositionRankMasterValueObject{.id = 10 + rank,
+                                                      .rank = rank,
+                                                      .name = std::string(1, "-CBAS"[rank - 1]),
+                                                      .statusRate = rank * 2000}));
         }
     }
     ~BattleSkills() override { MasterManager::ReleaseInstance(); }
@@ -57,7 +62,7 @@ struct BattleSkills : testing::Test {
         return {{id, 3}};
     }
     static int64_t RankAt(int64_t position, const List<WrapperIntList>& skills) {
-        auto rank = PositionRaises(OwnedBattleSkillData::ListOf(skills)).FindRank(Keeper, position);
+        auto rank = PositionRaises(skills).FindRank(Keeper, position);
         return rank ? rank->rank : 0;
     }
 
@@ -81,6 +86,18 @@ TEST_F(BattleSkills, OpenPositionsThatTheirOwnerNeverPlayed) {
     WrapperIntList free = Skill("[2]", 1), capped = Skill("[2]", 3, "[4]"), plain = Skill(), broken = Skill("[2", 1);
     EXPECT_EQ(RankAt(Wing, {plain, broken}), 0);
     EXPECT_EQ(RankAt(Wing, {free, capped}), 5);  // first up to the limit, then beyond it
+}
+
+// The match has been played with this rank, whatever his skills would make of it today.
+TEST_F(BattleSkills, DontChangeTheRankOfAPlayerInAMatch) {
+    Tables().CharaMaster().UpdateLocalData(
+        New<CharaMasterObject>(CharaMasterValueObject{.id = Keeper, .parentMCharaId = Keeper, .cardType = "1"}));
+    PlaysAt(Wing, 1);
+    networking::BattleV2Chara member{
+        .mCharaId = Keeper, .fbPosition = {.positionRank = 2}, .abilityList = {Skill("[2]", 3)}, .combatPower = 400};
+    FormationCharacterData player(member);
+    EXPECT_EQ(player.FindPositionRank(Wing)->rank, 2);
+    EXPECT_EQ(player.CombatPower(), 1000);
 }
 
 TEST_F(BattleSkills, ShowEachPositionOnceWithTheRankOfAllTogether) {

@@ -72,8 +72,7 @@ TEST_F(CommonTeam, IsAsStrongAsItsPlayersAreWhereTheyStand) {
         {.id = 1, .mCharaPermanentDamageCorrectionId = 3, .damage = 50, .paramStdMap = R"({"atk": 2000})"});
 
     CommonTeamPower power{.places = Tables().BattleFbDeckFormationSlotMaster(),
-                          .positions = Tables().BattleFbCharaPositionMatchingMaster(),
-                          .ranks = Tables().BattleFbPositionRankMaster(),
+                          .positions = PositionTables::OfClient(),
                           .damage = PermanentDamage::OfColosseum(9),
                           .powerOf = [](const CharacterStatus& status, const auto&) { return status.CalcSimpleSum(); }};
     networking::BattleReserveFormationMemberSlotInfo slot{
