@@ -1,6 +1,8 @@
+#include "engine_core/common_data/decks/deck_types.h"
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "sandbox/community.h"
 #include "sandbox/decks.h"
 #include "sandbox/flag_battles.h"
 #include "sandbox/master_data.h"
@@ -8,6 +10,7 @@
 #include "sandbox/possessions.h"
 
 using namespace sandbox;
+using networking::DeckBase;
 
 namespace {
 
@@ -35,9 +38,20 @@ networking::NativeApiConf Settings() {
     return settings;
 }
 
+// If the player has never chosen whom he lends, the server's choice becomes his, so that he sees it.
+void KeepLentCharacter(Player& player) {
+    constexpr auto deckNumber = static_cast<int64_t>(engine_core::common_data::DeckType::TrainingSupportFriend);
+    const auto* deck = FindBy(player.Get<Decks>().decks, &DeckBase::partyNumber, deckNumber);
+    if (!deck || deck->memberIdList.Any([](const auto& entry) { return DeckBase::GetCharacterUId(entry) > 0; })) return;
+    constexpr auto Kind = static_cast<int64_t>(DeckBase::MemberIdListDataType::TrainingDeckSupportMember);
+    const int64_t lent = LentCharacter(player).id;
+    FindBy(player.Edit<Decks>().decks, &DeckBase::partyNumber, deckNumber)->memberIdList = {{{Kind, lent}}};
+}
+
 }  // namespace
 
 ANSWER(UserGetData) {
+    KeepLentCharacter(*call.player);
     RateTeams(*call.player);
     const Player& player = *call.player;
     reply.user = player.Get<Profile>().user;

@@ -178,14 +178,9 @@ TEST_F(CharacterPages, AreLentThoughAFilterHidesAll) {
     See("FriendBorrowingPage/Plate/Detail");
     filter.RarityList = {99};
     list->ReverseSortOrder();
-    EXPECT_TRUE(list->DataList().IsEmpty());
+    EXPECT_EQ(list->DataList().Count(), 1) << "The one who is lent stays";
     Tap("FriendBorrowingPage/Plate/Detail");
     Tap("UserPlainCharacterDetailModal/Close");
-    // No character has been chosen yet.
-    Tap("FriendBorrowingPage/Back");
-    Tap("FunctionHubTopPage/Lending");
-    See("FriendBorrowingPage/Apply");
-    EXPECT_FALSE(World::Find<common_ui::UserPlainCharacterNamePlateUI>(false));
 }
 
 TEST_F(CharacterPages, ShowAPictureAsLargeAsTheScreenAlsoOnceThatTurns) {

@@ -45,11 +45,16 @@ TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
         post.typeIdList = {{{1, id}}};
         return ann.Call("deck/edit", platform::WriteJson(post));
     };
+    auto seen = [&] {
+        return ben.Ask<UserGetProfileAPIResponse>("user/getProfile", Ann()).user.friendDeckCharaList[0].id;
+    };
+    const auto* deck = own.deckList.Find([](const DeckBase& each) { return each.partyNumber == 4001; });
+    EXPECT_EQ(DeckBase::GetCharacterUId(deck->memberIdList[0]), seen()) << "He sees whom he lends without a choice";
     EXPECT_THAT(lend(characters[14].id), Refused("That can't be put there.")) << "a scene card";
     for (int32_t place : {5, 8}) {
         const int64_t id = characters[place].id;
         ASSERT_THAT(lend(id), StartsWith("{"));
-        EXPECT_EQ(ben.Ask<UserGetProfileAPIResponse>("user/getProfile", Ann()).user.friendDeckCharaList[0].id, id);
+        EXPECT_EQ(seen(), id);
         ben.Call("community/follow", Ann());
         auto offered = ben.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList;
         EXPECT_EQ(offered[0].id, id) << "Friends come first, real ones too";
