@@ -200,7 +200,6 @@ TEST_F(SandboxClubs, ClubsAndPeopleAreFoundByTheirWishes) {
         return ann.Ask<GuildSearchGuildAPIResponse>("guild/searchGuild", form).guildList.Count();
     };
     EXPECT_EQ(find("{}"), 24);
-    EXPECT_EQ(find(R"({"name":"<b>%s{0}"})"), 1);
     EXPECT_EQ(find(R"({"name":"gULL"})"), 1) << "Capitals don't matter";
     int32_t open = find(R"({"membersWantedFlg":1})");
     EXPECT_EQ(find(R"({"membersWantedFlg":2})"), 24 - open);
@@ -208,6 +207,8 @@ TEST_F(SandboxClubs, ClubsAndPeopleAreFoundByTheirWishes) {
     EXPECT_GT(find(R"({"mGuildRankIdTo":2})"), 0);
     EXPECT_LT(find(R"({"mGuildRankIdTo":2})"), 24);
 
+    ben.Call("guild/create", R"({"name":"<b>%s{0}","mGuildEmblemId":3})");
+    EXPECT_EQ(find(R"({"name":"<b>%s{0}"})"), 1);
     Found(ann);
     auto people = ann.Ask<GuildSearchInvitationUserAPIResponse>("guild/searchInvitationUser").userList;
     EXPECT_GE(people.Count(), 12);
