@@ -18,6 +18,7 @@ int64_t CombatPowerOf(const engine_core::common_data::CharacterStatus& status,
                       const List<networking::WrapperIntList>& skills);
 // The server's tables on how well characters play at each position.
 engine_core::common_data::PositionTables Positions();
+bool IsKeeper(int64_t mCharaId);
 // Works out power and rank of a formation deck, by the same rules as clients.
 void RateFormation(const Player& player, networking::DeckBase& deck);
 // Does that with all of the player's teams: the rules may have changed since he last saved them.

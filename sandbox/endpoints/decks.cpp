@@ -191,6 +191,16 @@ engine_core::common_data::PositionTables sandbox::Positions() {
             .ranks = Table<BattleFbPositionRankMasterContainer>()};
 }
 
+bool sandbox::IsKeeper(int64_t mCharaId) {
+    constexpr auto Goal = static_cast<int64_t>(engine_core::in_games::PlayerPosition::GK);
+    for (const auto& row : Table<BattleFbCharaPositionMatchingMasterContainer>().RowsBy(
+             &BattleFbCharaPositionMatchingMasterValueObject::mCharaId, mCharaId)) {
+        auto position = Table<BattleFbPositionMasterContainer>().FindData(row.mBattleFbPositionId);
+        if (position && position->categoryType == Goal) return true;
+    }
+    return false;
+}
+
 void sandbox::RateFormation(const Player& player, DeckBase& deck) {
     auto slots = Table<BattleFbDeckFormationSlotMasterContainer>().FindSlots(std::max<int64_t>(deck.optionId, 1));
     const auto positions = Positions();

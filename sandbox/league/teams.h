@@ -30,7 +30,6 @@ WORLD_PART(OpenTeams, "league_teams")
 CommonTeam EmptyTeam();
 // Updates the team's power and rank.
 void Rate(CommonTeam& team);
-bool IsKeeper(int64_t mCharaId);
 TeamPlace Filled(const Call& call, const Player& owner, const networking::CharaVariableBase& character, TeamPlace place,
                  const LeagueMatch& match);
 

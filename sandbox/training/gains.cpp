@@ -8,6 +8,7 @@
 #include "engine_core/master_data/training/boards.h"
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/master_data/training/scenarios.h"
+#include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 #include "sandbox/training/board.h"
 #include "sandbox/training/cards.h"
@@ -56,7 +57,9 @@ void ChangeCondition(TrainingStep& step, int64_t change) {
 template <class TReward>
 void Learn(TrainingRun& run, TReward& reward, int64_t skillId, int64_t level) {
     auto row = Table<AbilityMasterContainer>().FindData(skillId);
+    using Ability = AbilityMasterValueObject;
     if (!row || level <= 0) return;
+    if (!row->IsFor(IsKeeper(run.character.mCharaId) ? Ability::GoalKeeper : Ability::FieldPlayer)) return;
     auto& known = run.character.abilityList;
     auto* skill = FindBy(known, &networking::TrainingAbility::id, skillId);
     if (!skill) skill = &known.Add({.id = skillId});

@@ -84,6 +84,16 @@ TEST_F(TrainingRules, SkillsGrowUpToTheirLimit) {
     EXPECT_THAT(levels, testing::ElementsAre(1, 3, 5));
 }
 
+TEST_F(TrainingRules, OnlyKeepersLearnTheirSkills) {
+    constexpr int64_t Keeper = 10011001, Forward = 10020001, CatReflexes = 302;
+    for (int64_t trainee : {Forward, Keeper}) {
+        networking::TrainingEventReward reward;
+        run.character.mCharaId = trainee;
+        Learn(run, reward, CatReflexes, 1);
+        EXPECT_EQ(reward.abilityFluctuationList.Count(), trainee == Keeper);
+    }
+}
+
 TEST_F(TrainingRules, WhatIsLearnedInATalkShowsOnTheCards) {
     TrainingStep step(call, run);
     for (int64_t talk = 21; talk <= 25; ++talk) {

@@ -4,7 +4,6 @@
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
-#include "engine_core/extensions/string_extensions.h"
 #include "engine_core/localizations/param_unit_and_format_table.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/save_data/sort_filter_save_data.h"
@@ -22,32 +21,6 @@ void AddCardsOf(const List<Ref<TOwner>>& owners, Cards& cards) {
     for (const Ref<TOwner>& owner : owners) {
         if (owner) cards.AddRange(OwnedExerciseCardData::ListOf(owner->CharacterMId(), owner->CurrentLevel().Value()));
     }
-}
-
-struct AcquireCondition {
-    static constexpr int64_t RoleType = 1;
-
-    int64_t type = 0;
-    int64_t value = 0;
-    List<int64_t> valueList;
-};
-RECORD(AcquireCondition, type, value, valueList)
-
-// The numbers of the types of players who can have the skill; empty if everybody can.
-List<int64_t> RolesOf(const BattleSkillMasterWrapData& skill) {
-    const std::string& json = skill.Row().acquireConditionJson;
-    auto conditions = extensions::TryParseJson<List<AcquireCondition>>(json);
-    if (!conditions) {
-        auto only = extensions::TryParseJson<AcquireCondition>(json);
-        conditions = only ? List<AcquireCondition>{*only} : List<AcquireCondition>();
-    }
-    List<int64_t> roles;
-    for (const AcquireCondition& condition : *conditions) {
-        if (condition.type != AcquireCondition::RoleType) continue;
-        roles.AddRange(condition.valueList);
-        if (condition.valueList.IsAbsent() && condition.value != 0) roles.Add(condition.value);
-    }
-    return roles;
 }
 
 }  // namespace
@@ -104,7 +77,7 @@ SortKeys TrainingRewardBattleSkillSorter::KeysOf(const TrainingRewardBattleSkill
 
 bool TrainingRewardBattleSkillSorter::IsFor(const BattleSkillMasterWrapData& skill,
                                             TrainingRewardBattleSkillPlayerType playerType) {
-    return Accepts(RolesOf(skill), static_cast<int64_t>(playerType));
+    return skill.Row().IsFor(static_cast<int64_t>(playerType));
 }
 
 }  // namespace engine_core::common_data

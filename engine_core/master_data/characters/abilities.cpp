@@ -20,7 +20,31 @@ List<int64_t> ReadNumbers(const std::string& json) {
     return extensions::TryParseJson<List<int64_t>>(json).ValueOr({});
 }
 
+struct AcquireCondition {
+    static constexpr int64_t RoleType = 1;
+
+    int64_t type = 0;
+    int64_t value = 0;
+    List<int64_t> valueList;
+};
+RECORD(AcquireCondition, type, value, valueList)
+
 }  // namespace
+
+bool AbilityMasterValueObject::IsFor(int64_t playerType) const {
+    auto conditions = extensions::TryParseJson<List<AcquireCondition>>(acquireConditionJson);
+    if (!conditions) {
+        auto only = extensions::TryParseJson<AcquireCondition>(acquireConditionJson);
+        conditions = only ? List<AcquireCondition>{*only} : List<AcquireCondition>();
+    }
+    List<int64_t> types;
+    for (const AcquireCondition& condition : *conditions) {
+        if (condition.type != AcquireCondition::RoleType) continue;
+        types.AddRange(condition.valueList);
+        if (condition.valueList.IsAbsent() && condition.value != 0) types.Add(condition.value);
+    }
+    return types.IsEmpty() || types.Contains(playerType);
+}
 
 List<int64_t> AbilityEffectMasterValueObject::PositionMIds() const {
     List<int64_t> ids;

@@ -41,6 +41,9 @@ struct AbilityMasterValueObject {
 
     // Whether the ability improves its owner's rank for certain positions.
     bool RaisesPositions() const { return abilityType == 100002; }
+    // Whether a player of this type can learn the ability. Some are only for keepers, or only for field players.
+    static constexpr int64_t FieldPlayer = 1, GoalKeeper = 2;
+    bool IsFor(int64_t playerType) const;
 };
 RECORD(AbilityMasterValueObject, id, name, description, useMessage, mainTargetType, mainEffectType, mainMElementId,
        costType, costValue, rarity, maxLevel, combatPower, combatPowerAddValue, timing, invokeCondition, invokeRate,
