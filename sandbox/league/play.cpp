@@ -71,7 +71,7 @@ void Weaken(BattleV2Chara& member, int64_t damage) {
     member.param3 = values[3];
     member.param4 = values[4];
     member.param5 = values[5];
-    member.combatPower = CombatPowerOf(status, member.abilityList);
+    member.combatPower = CombatPowerOf(status.WithoutShooting(), member.abilityList);
 }
 
 BattleTeam SideOf(const Call& call, const LeagueMatch& match, int64_t clubId, const LeagueSides& sides, int64_t half) {

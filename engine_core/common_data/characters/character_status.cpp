@@ -52,6 +52,12 @@ CharacterStatus CharacterStatus::operator-(const CharacterStatus& other) const {
     return Each([&](int64_t value, size_t i) { return value - other.values[i]; });
 }
 
+CharacterStatus CharacterStatus::WithoutShooting() const {
+    CharacterStatus changed = *this;
+    changed.values[static_cast<size_t>(CharacterStatusType::Extra1)] = 0;
+    return changed;
+}
+
 CharacterStatus CharacterStatus::MultiplyPermyriadAndRound(int64_t coefficientPermyriad) const {
     return Each(
         [&](int64_t value, size_t) { return NumberUtility::MultiplyPermyriadAndRound(value, coefficientPermyriad); });

@@ -36,6 +36,10 @@ public:
     CharacterStatus operator-(const CharacterStatus& other) const;
     bool operator==(const CharacterStatus&) const = default;
 
+    // The statuses that make up a character's combat power. Only some records contain the shooting status: with it, the
+    // same character would have another power.
+    CharacterStatus WithoutShooting() const;
+
     // Multiplies each status by a rate in ten-thousandths.
     CharacterStatus MultiplyPermyriadAndRound(int64_t coefficientPermyriad) const;
     CharacterStatus MultiplyPermyriadAndRoundUp(int64_t coefficientPermyriad) const;

@@ -57,7 +57,7 @@ CharacterStatus PermanentDamage::Apply(const CharacterStatus& status, int64_t da
 int64_t PermanentDamage::CalcCombatPower(int64_t combatPower, const CharacterStatus& status,
                                          const List<OwnedBattleSkillData>& skills, int64_t damage) const {
     if (!RatesAt(damage)) return combatPower;
-    return CharacterCombatPowerCalculator::CalcCombatPower(Apply(status, damage), skills);
+    return CharacterCombatPowerCalculator::CalcCombatPower(Apply(status.WithoutShooting(), damage), skills);
 }
 
 }  // namespace engine_core::common_data

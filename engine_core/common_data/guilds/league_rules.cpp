@@ -81,7 +81,8 @@ int64_t CommonTeamPower::Of(const BattleReserveFormationMemberSlotInfo& slot, in
     const BattleV2Chara& member = slot.charaVariable;
     int64_t power = member.combatPower;
     if (damage && !damage->IsFresh(slot.permanentDamage))
-        power = powerOf(damage->Apply(CharacterStatus::Of(member), slot.permanentDamage), member.abilityList);
+        power = powerOf(damage->Apply(CharacterStatus::Of(member).WithoutShooting(), slot.permanentDamage),
+                        member.abilityList);
     if (positionMId == 0) return power;
     return positions.ranks.CalcPowerAtPosition(power,
                                                positions.FindRankId(member.mCharaId, member.abilityList, positionMId));

@@ -85,6 +85,8 @@ TEST_F(CommonTeam, IsAsStrongAsItsPlayersAreWhereTheyStand) {
     }
     EXPECT_EQ(power.Of(team.slotList[0]), 1000);
     EXPECT_EQ(power.Of(team.slotList[1], 5), 200);
+    team.slotList[1].charaVariable.exParam1 = 300;
+    EXPECT_EQ(power.Of(team.slotList[1], 5), 200) << "His owner's record doesn't have the shooting status";
     EXPECT_EQ(power.Of(team), 1000 + 100);  // the third player is on the bench
     team.slotList[1].isFilled = false;
     team.slotList[1].uMasterId = 0;
