@@ -1,5 +1,7 @@
 #include "app/tour/club_match.h"
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
+#include "engine_core/common_data/characters/user_trained_character_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/formations/formation_candidates_ui.h"
 #include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
@@ -9,6 +11,8 @@
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/pages/guild_battle/common_team_editor.h"
+#include "framework/api/api_exception.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/render/screen.h"
 #include "sandbox/league/season.h"
@@ -106,6 +110,51 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     Picture("names");
     Tap("GuildBattleFormationTopPage/Head/Reset");
     AwaitEntries("0/5");
+}
+
+// Another member may take a place in the meantime. Whoever has already left his own for it gets that back.
+TEST_F(CommonTeamPages, ChangeNothingIfOnlyAPartIsAccepted) {
+    const std::string path = "battle-reserve-formation/editDeckMember";
+    Run(JoinClub());
+    BeginMatchday();
+    auto season = New<common_data::LeagueSeason>();
+    Run(season->RefreshAsync({}));
+    auto editor = New<pages::CommonTeamEditor>(season);
+    Run(editor->LoadAsync({}));
+    // Two versions of the same person.
+    List<Ref<common_data::FormationCharacterData>> versions;
+    for (const auto& trained : User().TrainedCharacterDataTable().DataList()) {
+        auto player = New<common_data::FormationCharacterData>(trained);
+        if (player->PlainCharacterData().ParentMId() == 10018001) versions.Add(player);
+    }
+    ASSERT_EQ(versions.Count(), 2);
+    const int64_t me = User().ProfileData().UMasterId();
+    List<int32_t> free;
+    for (int32_t i = 1; i < 11; ++i) {
+        if (editor->Team().Places()[i].IsEmpty()) free.Add(i);
+    }
+    auto enter = [&](int32_t version, int32_t place) {
+        return editor->ChangeAsync(editor->Team().Enter(me, versions[version], place), {});
+    };
+    auto isThere = [&] {
+        const auto& place = editor->Team().Places()[free[0]];
+        return place.IsOf(me) && place.slot.character->TrainedCharacterUId() == versions[0]->TrainedCharacterUId();
+    };
+    Task<bool> first = enter(0, free[0]);
+    while (!first.IsDone()) Frame();
+    ASSERT_TRUE(isThere());
+    server.Add({.path = path, .delaySeconds = 0.1});
+    server.Add({.path = path, .code = sandbox::ErrorCode::TeamHasChanged, .data = R"({"errorMessage":"Taken"})"});
+    Task<bool> second = enter(1, free[1]);
+    Tap("SystemConfirmationModal/Second");
+    while (!second.IsDone()) {
+        TapIfThere("SystemConfirmationModal/First");
+        Frame();
+    }
+    EXPECT_THROW(second.Result(), APIException);
+    Run(editor->LoadAsync({}));
+    EXPECT_TRUE(isThere());
+    EXPECT_EQ(editor->Team().CountOf(me), 1);
 }
 
 // If entry closes while the player is still choosing, he is told so and sees the match.

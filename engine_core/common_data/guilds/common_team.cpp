@@ -34,6 +34,16 @@ Edit RemovalOf(const CommonTeamPlace& place) {
     return edit;
 }
 
+Edit EntryOf(const FormationCharacterData& character, int64_t index) {
+    constexpr int64_t TrainedCharacter = 2;
+    Edit edit;
+    edit.operationType = Register;
+    edit.slotIndex = index;
+    edit.memberTableType = TrainedCharacter;
+    edit.masterId = character.TrainedCharacterUId();
+    return edit;
+}
+
 }  // namespace
 
 Tiredness::Tiredness(int64_t colosseumEventMId, std::map<int64_t, int64_t> damages)
@@ -139,12 +149,7 @@ CommonTeamChange CommonTeam::Enter(int64_t userId, const Ref<FormationCharacterD
         change.edits.Add(SwapOf(before, place));
         return change;
     }
-    constexpr int64_t TrainedCharacter = 2;
-    Edit& edit = change.edits.Add({});
-    edit.operationType = Register;
-    edit.slotIndex = target.index;
-    edit.memberTableType = TrainedCharacter;
-    edit.masterId = character->TrainedCharacterUId();
+    change.edits.Add(EntryOf(*character, target.index));
     return change;
 }
 
@@ -182,6 +187,13 @@ CommonTeamChange CommonTeam::Swap(int32_t from, int32_t to) const {
 
 CommonTeamChange CommonTeam::Empty(int32_t place) const {
     return {.edits = {RemovalOf(places[place])}};
+}
+
+Optional<Edit> CommonTeam::Undo(const Edit& edit) const {
+    if (edit.operationType == Exchange) return edit;
+    const auto* place = places.Find([&](const CommonTeamPlace& each) { return each.index == edit.slotIndex; });
+    if (edit.operationType != Remove || !place || place->IsEmpty()) return {};
+    return EntryOf(*place->slot.character, place->index);
 }
 
 CommonTeamChange CommonTeam::WithdrawAll(int64_t userId) const {

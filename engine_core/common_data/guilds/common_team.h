@@ -67,6 +67,10 @@ public:
     CommonTeamChange Swap(int32_t from, int32_t to) const;
     CommonTeamChange Empty(int32_t place) const;
     CommonTeamChange WithdrawAll(int64_t userId) const;
+    // The request that takes back one of a change's requests, as long as those after it haven't been made. No value if
+    // nothing can.
+    Optional<networking::BattleReserveFormationEditDeckMemberAPIPost> Undo(
+        const networking::BattleReserveFormationEditDeckMemberAPIPost& edit) const;
 
 private:
     bool IsOnBench(int32_t place) const { return !places[place].slot.place; }

@@ -26,7 +26,7 @@ struct BattleReserveFormationEditDeckMemberAPIResponse : AppAPIResponseBase {
     BattleReserveFormationMatchInfo matchInfo;
 };
 RECORD_DERIVED(BattleReserveFormationEditDeckMemberAPIResponse, AppAPIResponseBase, matchInfo)
-ENDPOINT(BattleReserveFormationEditDeckMember, "battle-reserve-formation/editDeckMember")
+ENDPOINT_ONCE(BattleReserveFormationEditDeckMember, "battle-reserve-formation/editDeckMember")
 
 struct BattleReserveFormationGetBattlePreviewDataFromHistoryAPIPost : AppAPIPostBase {
     int64_t id = 0;

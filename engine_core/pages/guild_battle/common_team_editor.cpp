@@ -6,7 +6,7 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/battles/reserve_formations.h"
 #include "engine_core/navigation/go_to.h"
-#include "framework/api/api_exception.h"
+#include "framework/api/try_request.h"
 #include "platform/data/format.h"
 #include "platform/data/json_text.h"
 
@@ -71,24 +71,35 @@ Task<bool> CommonTeamEditor::IsOpenAsync(CancellationToken token) {
     co_return false;
 }
 
+Task<BattleReserveFormationMatchInfo> CommonTeamEditor::RequestAsync(Edit edit, CancellationToken token) const {
+    edit.id = match.matchHeader.id;
+    edit.eventType = League;
+    edit.eventId = season->Id();
+    co_return (co_await BattleReserveFormationEditDeckMemberAPI::ConnectAsync(edit, token)).matchInfo;
+}
+
 Task<bool> CommonTeamEditor::SendAsync(List<Edit> edits, CancellationToken token) {
     if (edits.IsEmpty() || !co_await IsOpenAsync(token)) co_return false;
     Optional<BattleReserveFormationMatchInfo> latest;
+    std::exception_ptr refusal;
+    int32_t made = 0;
     try {
-        for (Edit& edit : edits) {
-            edit.id = match.matchHeader.id;
-            edit.eventType = League;
-            edit.eventId = season->Id();
-            latest = (co_await BattleReserveFormationEditDeckMemberAPI::ConnectAsync(edit, token)).matchInfo;
-        }
+        for (; made < edits.Count(); ++made) latest = co_await RequestAsync(edits[made], token);
     } catch (const framework::APIException&) {
-        // Some edits may have been made before one failed: show these. `nextLook` then soon brings what other members
-        // have done.
-        if (latest) Take(*latest);
-        nextLook = AppTime::Now();
-        throw;
+        refusal = std::current_exception();
     }
-    Take(*latest);
+    if (refusal) {
+        // Somebody may have left his place to another one, who now can't have it.
+        while (made > 0) {
+            auto undo = team.Undo(edits[--made]);
+            auto reply = undo ? co_await framework::TryRequest(RequestAsync(*undo, token), token) : std::nullopt;
+            if (reply) latest = std::move(reply);
+        }
+        if (latest) Take(std::move(*latest));
+        nextLook = AppTime::Now();  // soon brings what other members have done
+        std::rethrow_exception(refusal);
+    }
+    Take(std::move(*latest));
     co_return true;
 }
 

@@ -37,6 +37,8 @@ private:
 
     void Take(networking::BattleReserveFormationMatchInfo newMatch);
     Task<bool> IsOpenAsync(CancellationToken token);
+    Task<networking::BattleReserveFormationMatchInfo> RequestAsync(Edit edit, CancellationToken token) const;
+    // Makes all edits, or none if one is refused.
     Task<bool> SendAsync(List<Edit> edits, CancellationToken token);
 
     Ref<common_data::LeagueSeason> season;
