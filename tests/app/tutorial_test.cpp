@@ -153,17 +153,17 @@ TEST_F(NewcomersTutorial, CountsTheFirstPush) {
     EXPECT_GT(ability->toActivateSlider->Value(), 0.9f);
 }
 
-// The last story is followed by windows, which mustn't stay covered.
+// Skipping stops at the choice. The last story is followed by windows, which mustn't stay covered.
 TEST_F(NewcomersTutorial, LetsHimSkipAStory) {
     BeginAt(FirstTutorialStep::EndingAdv);
     See("Footer/Skip");
-    Picture("story");
     EXPECT_FALSE(Pointers::Find("Footer/Menu"));
     Tap("Footer/Log");
     Tap("AdvMessageLogModal/Close");
     Tap("Footer/Skip");
-    See("SystemConfirmationModal/Second");
-    Picture("skip");
+    Tap("SystemConfirmationModal/Second");
+    Tap("Choices/Item");
+    Tap("Footer/Skip");
     Tap("SystemConfirmationModal/Second");
     PlayUntil([] { return IsOver() && Pointers::Find("HomePage/Club"); });
 }
