@@ -245,6 +245,13 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
     Picture("club");
     EXPECT_EQ(User().CommunityData().UnreadGuildChatCount(), 0);
 
+    // The player asks for new lines himself. Then he has to wait for a moment.
+    Tap("CommunityPage/Chat/Refresh");
+    Ref<Button> refresh = See("CommunityPage/Chat/Refresh")->Get<Button>();
+    for (bool canRefresh : {false, true}) {
+        Run(tour->Until("the pause", [&] { return refresh->IsInteractable() == canRefresh; }));
+    }
+
     // Even if there are many lines, the newest one is visible at once.
     networking::CommunityGetGuildChatAPIResponse told;
     for (int64_t i = 0; i < 500; ++i) {

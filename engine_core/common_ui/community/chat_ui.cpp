@@ -100,19 +100,22 @@ Task<ChatUI::Lines> ChatUI::Ask(bool isQuiet, CancellationToken token) {
 
 Task<DateTime> ChatUI::AskForNewLines(CancellationToken token) {
     co_await WaitUntil([this] { return apps::AppTime::Now() >= nextQuestion && lines->IsAtEnd(); }, token);
-    if (Add(co_await Ask(true, token), true)) {
-        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_ChatReceive");
-    }
-    ShowState();
+    Receive(co_await Ask(true, token));
     nextQuestion = apps::AppTime::Now().AddSeconds(SecondsBetweenQuestions);
     co_return nextQuestion;
 }
 
 Task<> ChatUI::Refresh(CancellationToken token) {
-    Add(co_await Ask(false, period.Token()), true);
-    ShowState();
+    Receive(co_await Ask(false, period.Token()));
     Detach(lines->GlideToEndAsync(gliding.Renew(DestroyToken())));
     co_await refreshPause->BlockAsync(refreshButton, SecondsBetweenQuestions, std::move(token));
+}
+
+void ChatUI::Receive(Lines told) {
+    if (Add(std::move(told), true)) {
+        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_ChatReceive");
+    }
+    ShowState();
 }
 
 bool ChatUI::Add(Lines told, bool areNew) {

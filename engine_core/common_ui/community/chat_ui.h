@@ -43,6 +43,8 @@ private:
     Task<Lines> Ask(bool isQuiet, CancellationToken token);
     Task<DateTime> AskForNewLines(CancellationToken token);
     Task<> Refresh(CancellationToken token);
+    // Adds lines that have come while the chat is open. New ones make a sound.
+    void Receive(Lines told);
     // Adds the lines that aren't shown yet. False if there are none.
     bool Add(Lines told, bool areNew);
     void ShowState();
