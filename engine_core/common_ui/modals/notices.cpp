@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/modals/notices.h"
 
-#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/guilds/versus_guild_match_info_data.h"
 #include "engine_core/common_data/master_wrap_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
@@ -97,7 +96,6 @@ Task<> OpenPurchaseErrorModalAsync(StoreProduct product, StoreFailureReason reas
     // The purchase may still succeed later, so it doesn't count as failed.
     bool isOpen = StoreService::Instance().IsDeferred(product) || reason == StoreFailureReason::NoAnswer ||
                   reason == StoreFailureReason::ExistingPurchasePending;
-    apps::UIManager::Instance()->modalManager->RemoveTopModalsIgnoreTop([](ModalWindow&) { return true; });
     return Tell({.title = isOpen ? Texts().ModalTitleAndMessage().ConfirmTitle()
                                  : Texts().ModalTitleAndMessage().PurchaseErrorTitle(),
                  .content = MessageOf(reason)},
