@@ -109,7 +109,7 @@ void GuildBattleRankingBoardPage::Show() {
     record->Owner().SetActive(!isPlayoffDay);
     if (!isPlayoffDay) {
         table->Show(*league);
-        record->Show(*league);
+        record->Show(*league, league->Outcome());
     }
     playoff->Owner().SetActive(isPlayoffDay);
     if (isPlayoffDay) playoff->Show(league);

@@ -26,7 +26,7 @@ Task<PageResult> GuildBattleResultPage::OnPreOpen() {
         // Playoffs aren't listed: the outcome of the season tells about them.
         if (!match.IsPlayoff()) played.Add({match, match.Name()});
     }
-    record->Show(*season);
+    record->Show(*season, season->Outcome());
     matches->SetEmptyText(Texts().ModalTitleAndMessage().VersusGuildMatchRecordTopEmptyMessage());
     matches->SetItemDataList(std::move(played));
     OnHold(matches, [](const PlayedMatch& held, CancellationToken token) {

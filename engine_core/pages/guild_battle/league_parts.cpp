@@ -48,7 +48,7 @@ void LeagueSeasonUI::Show(const common_data::LeagueSeason& season) {
         Format(Texts().CommonMessage().OpenPeriodStyle6(), day(period.startAt), day(period.endAt)));
 }
 
-void LeagueRecordUI::Show(const common_data::LeagueSeason& season) {
+void LeagueRecordUI::Show(const common_data::LeagueSeason& season, Optional<common_data::PlayoffOutcome> outcome) {
     const auto& own = season.board.groupStatusDetailSelf;
     emblem->Show(own.mGuildEmblemId);
     nameText->SetPlainText(own.name);
@@ -60,7 +60,6 @@ void LeagueRecordUI::Show(const common_data::LeagueSeason& season) {
     show(*winCountText, own.winCount);
     show(*drawCountText, own.drawCount);
     show(*loseCountText, own.loseCount);
-    auto outcome = season.Outcome();
     timeLeft->Owner().SetActive(!outcome);
     outcomeText->Owner().SetActive(outcome.HasValue());
     timeLeft->Show(season.calendar.Season().endAt, [](TimeSpan left) {

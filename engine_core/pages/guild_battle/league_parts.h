@@ -38,7 +38,8 @@ private:
 // The guild's place, wins, draws and losses. Before its first match there are dashes.
 class LeagueRecordUI : public Component {
 public:
-    void Show(const common_data::LeagueSeason& season);
+    // Without an outcome, this shows the time until the season ends.
+    void Show(const common_data::LeagueSeason& season, Optional<common_data::PlayoffOutcome> outcome);
 
 private:
     Link<common_ui::GuildEmblemImageUI> emblem;
@@ -47,7 +48,6 @@ private:
     Link<OrnTextUI> winCountText;
     Link<OrnTextUI> drawCountText;
     Link<OrnTextUI> loseCountText;
-    // Either the time until the season ends, or what it has brought.
     Link<common_ui::TimeLeftUI> timeLeft;
     Link<OrnTextUI> outcomeText;
 };

@@ -28,7 +28,8 @@ Task<> GuildBattleSeasonRecordModal::OnPreOpen() {
     auto numbered = NumberedMatch::ListOf(co_await season->HistoryAsync(DestroyToken()));
     auto played = List<PlayedMatch>::Empty();
     for (int32_t i = numbered.Count(); i-- > 0;) played.Add({numbered[i], numbered[i].DayName()});
-    record->Show(*season);
+    // The season goes on for a day after its last table.
+    record->Show(*season, {});
     matches->SetEmptyText(Texts().ModalTitleAndMessage().GuildBattleSeasonRecordEmpty());
     matches->SetItemDataList(std::move(played));
 }
