@@ -104,6 +104,7 @@ Task<bool> AcceptInvitation(Ref<GuildData> guild, CancellationToken token) {
 }
 
 Task<> EnterIfAccepted(CancellationToken token) {
+    if (User().ProfileData().IsCurrentlyInGuild()) co_return;
     auto reply = co_await TryRequest(GuildGetGuildAPI::ConnectQuietlyAsync({}, token), token);
     if (!reply || reply->guild.gMasterId == 0) co_return;
     // The page that has called closes on the way there, so it mustn't wait.

@@ -170,8 +170,7 @@ Task<> GuildRequestedSheet::Load(CancellationToken token) {
     auto entries = List<GuildListEntry>::Empty();
     for (const auto& guild : reply.guildList) entries.Add({guild, GuildListEntry::Kind::Requested});
     guilds->UpdateItemDataList(std::move(entries));
-    // A guild that accepts the player ends all of his requests.
-    if (reply.guildList.IsEmpty() && !IsInGuild()) co_await EnterIfAccepted(token);
+    if (reply.guildList.IsEmpty()) co_await EnterIfAccepted(token);
 }
 
 Task<> GuildRequestedSheet::ShowGuild(int64_t guildId, CancellationToken token) {
@@ -226,6 +225,7 @@ Task<> GuildInvitationSheet::Load(CancellationToken token) {
     guilds->UpdateItemDataList(std::move(entries));
     common_data::MarkAsSeen(seen, seen.guidIdList, ids);
     ShowWish();
+    if (reply.invitationList.IsEmpty()) co_await EnterIfAccepted(token);
 }
 
 void GuildInvitationSheet::ShowWish() {
