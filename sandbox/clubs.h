@@ -49,6 +49,7 @@ struct Clubs {
     int64_t lastId = 0;  // the highest id ever given to a club; ids are never used again
 
     void Begin();  // creates the clubs of the town
+    void Mend();
     const Club* Find(int64_t id) const {
         return clubs.Find([&](const Club& club) { return club.id == id; });
     }
