@@ -80,6 +80,7 @@ Task<BattleReserveFormationMatchInfo> CommonTeamEditor::RequestAsync(Edit edit, 
 
 Task<bool> CommonTeamEditor::SendAsync(List<Edit> edits, CancellationToken token) {
     if (edits.IsEmpty() || !co_await IsOpenAsync(token)) co_return false;
+    const common_data::CommonTeam before = team;  // `KeepUpAsync` may change it between two requests
     Optional<BattleReserveFormationMatchInfo> latest;
     std::exception_ptr refusal;
     int32_t made = 0;
@@ -91,7 +92,7 @@ Task<bool> CommonTeamEditor::SendAsync(List<Edit> edits, CancellationToken token
     if (refusal) {
         // Somebody may have left his place to another one, who now can't have it.
         while (made > 0) {
-            auto undo = team.Undo(edits[--made]);
+            auto undo = before.Undo(edits[--made]);
             auto reply = undo ? co_await framework::TryRequest(RequestAsync(*undo, token), token) : std::nullopt;
             if (reply) latest = std::move(reply);
         }
