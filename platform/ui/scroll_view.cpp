@@ -154,7 +154,7 @@ void ScrollView::OnScroll(PointerEvent& event) {
     if (!vertical && step.x == 0) {
         // Over a strip in a list, the usual wheel movement scrolls the list. A strip on its own takes it itself.
         if (Ref<ScrollView> list = ListAround(Owner())) return list->OnScroll(event);
-        step.x = step.y;
+        step.x = -step.y;
     }
     Vector2 way = step * wheelStep;
     way += Overshoot(way);
