@@ -15,8 +15,8 @@ TEST(Tour, DeletesOnlyWhatATourHasMade) {
     auto add = [&](const std::string& name) { Files::Write(Files::Join(tour, name), "x"); };
     EXPECT_TRUE(ClearForTour(tour));
     for (const char* file : {"01_launch.png", "123_home_2.png", "data/saved/a", "data/newcomer/saved/b"}) add(file);
-    EXPECT_TRUE(ClearForTour(tour));
-    EXPECT_FALSE(Files::FolderExists(tour));
+    EXPECT_TRUE(ClearForTour(tour + "/."));  // from within the folder
+    EXPECT_TRUE(std::filesystem::is_empty(tour));
 
     for (const char* file :
          {"holiday.png", "01_notes.txt", "data/thesis.txt", "data/other/a", "more/a.png", "data/saved"}) {
