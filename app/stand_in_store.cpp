@@ -1,5 +1,7 @@
 #include "app/stand_in_store.h"
 
+#include <fmt/format.h>
+
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
@@ -10,6 +12,7 @@
 #include "platform/data/format.h"
 #include "platform/data/json.h"
 #include "platform/data/read_limit.h"
+#include "platform/data/text.h"
 #include "platform/device/disk.h"
 #include "platform/device/json_files.h"
 #include "platform/log.h"
@@ -29,15 +32,25 @@ using sandbox::StoreRequest;
 
 namespace {
 
-// The account of this device. It stays the same as long as the device's data exist.
+// The account of this device. It stays the same as long as the device's data exist. Its file has three copies of it,
+// and the one found most often counts: with another account, purchases that have been paid for would never arrive.
 std::string Account() {
     constexpr size_t GuidLength = 36;
     const std::string path = Files::Join(Files::PersistentFolder(), "services/store_account.txt");
-    auto account = ReadKeptFile<std::string>(path, Files::ReadText);
-    if (account.size() == GuidLength) return account;
-    Log::Message("This device gets a new account in the store");
-    account = NewGuid();
-    Disk::Replace(path, account);
+    const auto text = ReadKeptFile<std::string>(path, Files::ReadText);
+    std::map<std::string, int32_t> found;
+    std::string account;
+    for (const std::string& copy : Split(text, "\n")) {
+        if (copy.size() != GuidLength) continue;
+        ++found[copy];
+        if (found[copy] > found[account]) account = copy;
+    }
+    if (account.empty()) {
+        Log::Message("This device gets a new account in the store");
+        account = NewGuid();
+    }
+    const std::string copies = fmt::format("{0}\n{0}\n{0}", account);
+    if (text != copies) Disk::Replace(path, copies);
     return account;
 }
 

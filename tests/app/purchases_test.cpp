@@ -96,7 +96,11 @@ TEST_F(Purchases, OfALostAnswerAreMadeOnce) {
     EXPECT_THAT(Arrived(), ElementsAre());
     EXPECT_EQ(ResultOf(Buy(SmallGems)), noAnswer);
     server.ClearFaults();
-    // The game starts again.
+    // The game starts again, and one letter of its account is wrong.
+    const std::string accountPath = Files::Join(Files::PersistentFolder(), "services/store_account.txt");
+    std::string account = Files::Read(accountPath);
+    account[5] ^= 1;
+    Files::Write(accountPath, account);
     Renew();
     StoreService::Use(New<StandInStore>(server.Address()));
     EXPECT_THAT(Arrived(), ElementsAre("starlit.gems.small"));
