@@ -83,7 +83,7 @@ std::string MakeAssets() {
     // Folders of the same build stay: its servers may still use them.
     for (const std::string& name : Files::FolderNames(root)) {
         std::string other = Files::Join(root, name);
-        if (name.size() == NameLength && Files::LastWrite(other) < ProgramDate()) Files::DeleteFolder(other);
+        if (IsHex(name, NameLength) && Files::LastWrite(other) < ProgramDate()) Files::DeleteFolder(other);
     }
     return folder;
 }

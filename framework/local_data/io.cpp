@@ -25,9 +25,7 @@ std::string IO::CreateHashFileNamePath(std::string_view directory, std::string_v
 }
 
 void IO::DeleteHashFiles(const std::string& directory) {
-    Disk::DeleteOwn(directory, [](const std::string& name) {
-        return std::min(name.find_first_not_of("0123456789abcdef"), name.size()) == HashLength;
-    });
+    Disk::DeleteOwn(directory, [](const std::string& name) { return IsHex(name, HashLength); });
 }
 
 void IO::WriteBytesEncrypt(const std::string& path, std::string_view bytes, const FileKey& key) {

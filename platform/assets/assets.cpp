@@ -444,7 +444,8 @@ AssetResult<bool> Assets::CleanCache() {
 
 void Assets::DeleteCatalogs(const std::function<bool(const std::string& path)>& isMeant) {
     Disk::DeleteOwn(CatalogFolder(), [&](const std::string& name) {
-        return name.find(CatalogEnding) == CatalogNameLength && isMeant(Files::Join(CatalogFolder(), name));
+        return name.ends_with(CatalogEnding) && IsHex(name.substr(0, name.find('.')), CatalogNameLength) &&
+               isMeant(Files::Join(CatalogFolder(), name));
     });
 }
 

@@ -45,10 +45,11 @@ void CheckBytes(const ResourceLocation& pack, std::string_view bytes) {
         throw FormatError(pack.packName + " isn't what the catalog promises: its hash differs");
 }
 
-// The file's name is the hash of its content. This also recognizes partial files.
+// The file's name is the hash of its content.
 bool IsPack(const std::string& name) {
     constexpr size_t HashLength = 64;
-    return name.find_first_not_of("0123456789abcdef") == HashLength && name.find(".pack") == HashLength;
+    return (name.ends_with(".pack") || name.ends_with(".pack.part")) &&
+           IsHex(name.substr(0, name.find('.')), HashLength);
 }
 
 std::string PartOf(const ResourceLocation& pack) {

@@ -107,6 +107,10 @@ std::string ToHex(std::string_view bytes) {
     return text;
 }
 
+bool IsHex(std::string_view text, size_t length) {
+    return text.size() == length && text.find_first_not_of("0123456789abcdef") == std::string_view::npos;
+}
+
 std::string ToBase64(std::string_view bytes) {
     std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');
     int length =

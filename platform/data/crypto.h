@@ -42,6 +42,8 @@ std::string HmacSha256(std::string_view content, std::string_view key);
 
 // Writes bytes as hexadecimal digits in lower case, "00ff".
 std::string ToHex(std::string_view bytes);
+// Whether a text consists of this many such digits.
+bool IsHex(std::string_view text, size_t length);
 
 // Base64 with the standard alphabet and "=" at the end. When reading, spaces and line breaks are allowed.
 std::string ToBase64(std::string_view bytes);

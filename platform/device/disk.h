@@ -20,7 +20,8 @@ public:
     // that belong to this program.
     static void Replace(const std::string& path, std::string_view content);
     // Deletes the files and links in a folder whose names `isOwn` recognizes, and the folder itself if that has emptied
-    // it. Somebody may have linked the folder to a place with files of his own.
+    // it. Somebody may have linked the folder to a place with files of his own. Files whose writing was interrupted are
+    // recognized by the names that they would have had.
     static void DeleteOwn(const std::string& folder, const std::function<bool(const std::string& name)>& isOwn);
     // Waits until this file, or the list of files in this folder, is on the disk.
     static void Sync(const std::string& path);

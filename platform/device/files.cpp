@@ -18,6 +18,8 @@ namespace {
 namespace fs = std::filesystem;
 
 constexpr const char* ApplicationFolder = "soccer_online";
+// Behind the name of a file that is still being written.
+constexpr std::string_view Unfinished = ".new~";
 constexpr mode_t OwnerOnlyFolder = 0700;
 constexpr mode_t OwnerOnlyFile = 0600;
 
@@ -268,7 +270,7 @@ std::string Files::ReadText(const std::string& path) {
 
 void Files::Write(const std::string& path, std::string_view content, bool waitsForDisk) {
     CreateFolder(FolderOf(path));
-    std::string beside = path + ".new~";
+    std::string beside = path + std::string(Unfinished);
     Descriptor file = OpenNew(beside);
     try {
         if (IsReadOnly(path)) throw Error("The file is read-only: " + path);
@@ -320,7 +322,9 @@ void Disk::DeleteOwn(const std::string& folder, const std::function<bool(const s
     std::vector<std::string> own;
     std::error_code failure;
     for (const fs::directory_entry& entry : fs::directory_iterator(folder, failure)) {
-        if (isOwn(entry.path().filename())) own.push_back(entry.path());
+        std::string name = entry.path().filename();
+        if (name.ends_with(Unfinished)) name.resize(name.size() - Unfinished.size());
+        if (isOwn(name)) own.push_back(entry.path());
     }
     for (const std::string& path : own) {
         MoveFolderAside(path);

@@ -231,7 +231,8 @@ TEST_F(AssetsTest, APartThatIsWrongIsFetchedAnew) {
 
 // Somebody has moved both folders to a disk with files of his own.
 TEST_F(AssetsTest, CleaningDeletesOnlyWhatWasDownloaded) {
-    const List<std::string> own = {"disk/photos/a.png", "disk/repository/pack-0123.pack", "disk/notes.catalog"};
+    const List<std::string> own = {"disk/photos/a.png", "disk/repository/pack-0123.pack", "disk/notes.catalog",
+                                   "disk/course_of_spring.catalog"};
     for (const std::string& file : own) Files::Write(folders.Path(file), "own");
     Files::CreateFolder(folders.Path("disk/empty"));
     for (const char* name : {"Packs", "Catalogs"}) {
