@@ -144,6 +144,8 @@ bool ClearForTour(const std::string& pictureFolder) {
     const fs::file_type type = fs::symlink_status(pictureFolder).type();
     if (type == fs::file_type::not_found) return true;
     if (type != fs::file_type::directory || !HoldsOnly(pictureFolder, IsOfATour)) return false;
+    // Somebody's own pictures may have such names, too, but no data beside them.
+    if (!fs::is_empty(pictureFolder) && !Files::FolderExists(Files::Join(pictureFolder, "data"))) return false;
     // The folder itself stays: somebody may be in it, or have made it with rights of its own.
     for (const std::string& picture : Files::FileNames(pictureFolder))
         Files::Delete(Files::Join(pictureFolder, picture));

@@ -18,17 +18,19 @@ TEST(Tour, DeletesOnlyWhatATourHasMade) {
     EXPECT_TRUE(ClearForTour(tour + "/."));  // from within the folder
     EXPECT_TRUE(std::filesystem::is_empty(tour));
 
+    add("01_beach.png");
+    EXPECT_FALSE(ClearForTour(tour)) << "somebody's own numbered pictures";
     for (const char* file :
          {"holiday.png", "01_notes.txt", "data/thesis.txt", "data/other/a", "more/a.png", "data/saved"}) {
-        add("01_launch.png");
-        add(file);
+        Files::DeleteFolder(tour);
+        for (const char* name : {"01_launch.png", "data/temporary/a", file}) add(name);
         EXPECT_FALSE(ClearForTour(tour)) << file;
         EXPECT_TRUE(Files::Exists(Files::Join(tour, "01_launch.png"))) << file;
         EXPECT_TRUE(Files::Exists(Files::Join(tour, file))) << file;
-        Files::DeleteFolder(tour);
     }
     // Links, and the path of a file.
-    add("01_launch.png");
+    Files::DeleteFolder(tour);
+    for (const char* name : {"01_launch.png", "data/saved/a"}) add(name);
     const std::string link = folders.Path("link"), data = folders.Path("linked/data");
     Files::CreateFolder(folders.Path("linked"));
     for (const std::string& path : {link, data}) ASSERT_EQ(symlink(tour.c_str(), path.c_str()), 0);
