@@ -40,10 +40,10 @@ void ShowTimeLeft(common_ui::TimeLeftUI& timeLeft, const master_data::DailyMissi
 
 void MissionProgressUI::SetProgress(int64_t value, int64_t most) {
     countText->SetPlainText(Texts().ParamUnitAndFormat().FormatFraction(value, most));
-    double share = most > 0 ? std::clamp(static_cast<double>(value) / static_cast<double>(most), 0.0, 1.0) : 0;
-    percentText->SetText(Format(Texts().ParamUnitAndFormat().PerFormat(), static_cast<int64_t>(share * 100)));
-    progressBarImage->SetFillAmount(static_cast<float>(share));
-    progressBarImage->SetStyle(share < 1 ? "gauge-fill" : "gauge-full");
+    int64_t percent = most > 0 ? std::clamp<int64_t>(value * 100 / most, 0, 100) : 0;
+    percentText->SetNumber(percent);
+    progressBarImage->SetFillAmount(static_cast<float>(percent) / 100);
+    progressBarImage->SetStyle(percent < 100 ? "gauge-fill" : "gauge-full");
 }
 
 void MissionScrollItem::SetDataProtected(const MissionProgressPairData& data, CancellationToken rxToken) {
