@@ -29,7 +29,7 @@ using common_data::GachaSettingData;
 using common_data::RewardData;
 using common_data::RewardType;
 
-COMPONENT(GachaResultPage, singlePrizes, multiPrizes, films, rushPanel, rushLogo, flame, normalBackground,
+COMPONENT(GachaResultPage, singlePrizes, multiPrizes, films, rushPanel, title, rushLogo, flame, normalBackground,
           rushBackground, marks, noticeText, backButton, drawButton, videoMark, balloon, balloonText, redrawPanel,
           redrawText, keepButton, laterButton, finishButton)
 
@@ -111,6 +111,7 @@ void GachaResultPage::ShowLottery() {
     rushBackground->SetActive(rush);
     // Only the background hints at a hidden chance time.
     bool isSeen = rush && rush->effectNumber != GachaSettingData::HiddenRushEffectNumber;
+    title->SetActive(!isSeen);
     rushLogo->Owner().SetActive(isSeen);
     std::string burning;
     if (isSeen) {

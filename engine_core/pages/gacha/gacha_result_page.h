@@ -57,6 +57,8 @@ private:
     Link<GachaResultPrizeUI> multiPrizes;
     Link<common_ui::FilmPlayer> films;
     Link<GachaResultRushUI> rushPanel;
+    Link<SceneObject> title;
+    // Takes the place of the title.
     Link<common_ui::CommonWebImage> rushLogo;
     Link<common_ui::PartHolder> flame;
     Link<SceneObject> normalBackground;
