@@ -62,7 +62,7 @@ TEST_F(NestedScrollTest, TheWheelScrollsTheListAroundAStrip) {
     EXPECT_GT(Moved(list).y, 100);
     EXPECT_EQ(Moved(strip).x, 0);
     alone->OnScroll(wheel);
-    EXPECT_NE(Moved(alone).x, 0);
+    EXPECT_LT(Moved(alone).x, -100);
 }
 
 TEST_F(NestedScrollTest, LinkedViewsFollowTheOneTouchedLast) {
