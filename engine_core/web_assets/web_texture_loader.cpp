@@ -158,7 +158,8 @@ void DeleteExpired(const std::string& folder, DateTime now) {
 
 Optional<std::string> WebTextureLoader::CachePathOf(const std::string& url) {
     Optional<Url> parts = Url::Parse(url);
-    if (!parts) return {};
+    // Without a file's name, the picture would replace a folder of other pictures.
+    if (!parts || parts->path.empty() || parts->path.ends_with('/')) return {};
     try {
         return Files::JoinUntrusted(CacheFolder(), parts->path);
     } catch (const ArgumentError&) {

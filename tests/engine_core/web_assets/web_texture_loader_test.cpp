@@ -122,7 +122,8 @@ TEST_F(WebTextureTest, GivesNoneForWhatIsNoPictureAndTriesAgain) {
     EXPECT_FALSE(Get("/a.png"));
     body = Bitmap(1, 1).ToPng();
     EXPECT_TRUE(Get("/a.png"));
-    for (const char* path : {"/../a.png", "/%2e%2e/%2e%2e/a.png", "/a%2fb.png", "/a%5cb.png", "/a%00.png"}) {
+    for (const char* path :
+         {"/", "/news/", "/../a.png", "/%2e%2e/%2e%2e/a.png", "/a%2fb.png", "/a%5cb.png", "/a%00.png"}) {
         EXPECT_FALSE(WebTextureLoader::CachePathOf(server.Url(path))) << path;
     }
     EXPECT_EQ(Log(), "GGG");
