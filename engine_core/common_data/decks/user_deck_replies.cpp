@@ -1,6 +1,7 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/decks/user_training_deck_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "framework/api/try_request.h"
@@ -30,6 +31,7 @@ void Update(const List<DeckBase>& changed) {
     User().TrainingSupportMainDeckEquipmentData().UpdateData(changed);
     User().TrainingSupportBoosterDeckEquipmentData().UpdateData(changed);
     User().TrainingSupportFriendDeckData().UpdateData(changed);
+    for (const DeckBase& deck : changed) User().ProfileData().UpdateMaxDeckRank(deck.rank);
 }
 
 }  // namespace

@@ -67,6 +67,7 @@ public:
     void UpdateUserIconMId(int64_t iconMId) { currentUserIconMId = iconMId; }
     // Takes the new value only if it is higher.
     void UpdateCombatPower(const std::string& value);
+    void UpdateMaxDeckRank(int64_t rank) { maxDeckRank.Set(std::max(maxDeckRank.Value(), rank)); }
 
 private:
     int64_t uMasterId = 0;

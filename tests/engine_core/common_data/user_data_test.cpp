@@ -9,6 +9,7 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/navigation/news.h"
+#include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "tests/engine_core/common_data/made_up_data.h"
@@ -140,6 +141,18 @@ TEST_F(TheUserData, RaisesCombatPowerAndTakesTheServersWordForIt) {
     EXPECT_EQ(User().ProfileData().CombatPower().Value(), "1600");
     ReplyHook::TellAll(UserGetDataEndpoint::entry, &response);
     EXPECT_EQ(User().ProfileData().CombatPower().Value(), "1500");
+}
+
+TEST_F(TheUserData, RaisesItsRankWhenABetterTeamIsSaved) {
+    UserGetDataAPIResponse loggedIn;
+    loggedIn.user.maxDeckRank = 5;
+    ReplyHook::TellAll(UserGetDataEndpoint::entry, &loggedIn);
+    for (auto [saved, expected] : {std::pair{3, 5}, {6, 6}}) {
+        DeckEditAPIResponse response;
+        response.deckList = {DeckBase{.partyNumber = 1, .rank = saved}};
+        ReplyHook::TellAll(DeckEditEndpoint::entry, &response);
+        EXPECT_EQ(User().ProfileData().MaxDeckRank().Value(), expected);
+    }
 }
 
 TEST_F(TheUserData, BeginsAnewAfterARelease) {
