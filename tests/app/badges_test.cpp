@@ -20,7 +20,7 @@ protected:
         return path;
     }
     // All buttons with a red dot that can be touched.
-    static std::map<std::string, Ref<SceneObject>> RedOnes() {
+    std::map<std::string, Ref<SceneObject>> RedOnes() const {
         constexpr float MostWidth = 110;
         std::map<std::string, Ref<SceneObject>> red;
         for (const auto& image : World::FindAll<Image>(false)) {
@@ -29,6 +29,10 @@ protected:
             SceneObject* button = pointer_events::FindHandler<PointerClickHandler>(&image->Owner());
             // The shop has a dot, but the test doesn't follow it.
             if (button && PathOf(*button).ends_with("Footer/Shop")) continue;
+            // New matches keep their dot without energy to play them, and home's button in the footer repeats it.
+            bool isForMatches = button && (PathOf(*button).ends_with("HomePage/Play/Match") ||
+                                           PathOf(*button).ends_with("Footer/Home"));
+            if (isForMatches && !hasEnergy) continue;
             if (button && Pointers::Reaches(*button)) red[PathOf(*button)] = button;
         }
         return red;
@@ -45,7 +49,10 @@ protected:
         fmt::print("{}\n", PathOf(object));
         TapIfThere(object);
         Settle();
+        if (FindButton("EnergyCureItemTypeSelectionModal/Panel/Close")) hasEnergy = false;
     }
+
+    bool hasEnergy = true;
 };
 
 TEST_F(Badges, LeadToWhatWaitsAndGoWhenItIsDone) {
