@@ -77,7 +77,8 @@ void Database::Change(const std::function<void()>& change) {
 bool Database::IsSound() const {
     bool isSound = true;
     Run("PRAGMA integrity_check(1)", {}, [&](const Row& row) { isSound = row.Text(0) == "ok"; });
-    return isSound;
+    // A file that claims to come from a later version can't be written. SQLite only knows that once it has read it.
+    return isSound && sqlite3_db_readonly(file, "main") != 1;
 }
 
 void Database::CopyTo(const std::string& target) const {
@@ -107,6 +108,8 @@ void Database::Fail() const {
     // The plain code means that the file claims to come from a later version. The others mean that it, or its folder,
     // can't be written now.
     if (code == SQLITE_READONLY) throw DamageError(text);
+    // The disk can't read a block of the file.
+    if (code == SQLITE_IOERR_CORRUPTFS) throw DamageError(text);
     switch (code & 0xff) {
         case SQLITE_CORRUPT:
         case SQLITE_NOTADB:

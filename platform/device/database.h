@@ -12,7 +12,7 @@ struct sqlite3_stmt;
 
 namespace platform {
 
-// Raised when a file has changed or lost its content. If it just can't be read, another error is raised.
+// Raised when a file has changed or lost its content. If it just can't be opened, another error is raised.
 class DamageError : public FormatError {
     using FormatError::FormatError;
 };

@@ -14,6 +14,8 @@ class DiskFullError : public Error {
 // Further functions for files, which caches and databases need.
 class Disk {
 public:
+    // Reads the whole file, with zeros for each block that the disk can't read. Raises an error if it can't be opened.
+    static std::string Salvage(const std::string& path);
     // Adds to the end of a file, and waits until it is on the disk. If there is an error, the file is unchanged.
     static void Append(const std::string& path, std::string_view content);
     // Replaces whatever is at the path. A folder that holds something is renamed, and so isn't lost. Only for paths

@@ -286,6 +286,20 @@ void Files::Write(const std::string& path, std::string_view content, bool waitsF
     if (waitsForDisk) Disk::Sync(FolderOf(path));
 }
 
+std::string Disk::Salvage(const std::string& path) {
+    constexpr size_t BlockSize = 4096;
+    Descriptor file(open(path.c_str(), O_RDONLY | O_CLOEXEC));
+    if (file < 0) Fail("Can't read", path, errno);
+    std::string content(static_cast<size_t>(Files::Size(path)), '\0');
+    for (size_t at = 0; at < content.size();) {
+        const size_t end = std::min((at / BlockSize + 1) * BlockSize, content.size());
+        ssize_t count = pread(file, content.data() + at, end - at, static_cast<off_t>(at));
+        if (count < 0 && errno == EINTR) continue;
+        at = count > 0 ? at + static_cast<size_t>(count) : end;
+    }
+    return content;
+}
+
 void Disk::Append(const std::string& path, std::string_view content) {
     const std::string folder = FolderOf(path);
     Files::CreateFolder(folder);

@@ -2,6 +2,7 @@
 
 #include <libdeflate.h>
 
+#include "platform/device/disk.h"
 #include "platform/device/files.h"
 
 namespace sandbox {
@@ -26,12 +27,12 @@ bool IsIntact(const Database::Row& row) {
 void CopyWithNewStart(const std::string& damaged, const std::string& copy) {
     constexpr size_t PageSize = 4096, PageCount = 28;
     PartStore("").CopyTo(copy);
-    std::string bytes = Files::Read(damaged);
+    std::string bytes = Disk::Salvage(damaged);
     bytes.replace(0, PageSize, Files::Read(copy), 0, PageSize);
     bytes.replace(PageCount, 4, 4, '\0');  // SQLite then counts them
     Files::Write(copy, bytes, false);
     // A killed server leaves its latest changes in the log.
-    if (Files::Exists(damaged + "-wal")) Files::Write(copy + "-wal", Files::Read(damaged + "-wal"), false);
+    if (Files::Exists(damaged + "-wal")) Files::Write(copy + "-wal", Disk::Salvage(damaged + "-wal"), false);
 }
 
 void ReadRows(const Database& damaged, const PartStore::Take& take) {
@@ -68,7 +69,6 @@ void ReadRows(const Database& damaged, const PartStore::Take& take) {
 PartStore::PartStore(const std::string& path) : database(path) {
     database.Run("PRAGMA journal_mode = WAL");
     database.Run("PRAGMA synchronous = FULL");
-    // Creating the table also tests whether the database can be written.
     database.Change([this] {
         database.Run(
             "CREATE TABLE IF NOT EXISTS parts (number INTEGER PRIMARY KEY, owner INTEGER NOT NULL, name TEXT NOT NULL, "

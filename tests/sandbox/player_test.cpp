@@ -17,6 +17,7 @@
 #include "sandbox/storage/folder.h"
 #include "sandbox/storage/register.h"
 #include "sandbox/training/run.h"
+#include "tests/sandbox/bad_block.h"
 #include "tests/support/kill_during.h"
 #include "tests/support/own_folders.h"
 
@@ -187,6 +188,49 @@ TEST(SandboxPlayers, AreAllThereWithoutTheirFirstPage) {
     Players players(folder);
     EXPECT_EQ(GemsOf(*players.Find(100001)), 8);
     EXPECT_EQ(GemsOf(*players.Find(100003)), 7);
+}
+
+// SQLite still reads such a file, but doesn't write it.
+TEST(SandboxPlayers, CanBeKeptIfTheirFileClaimsALaterVersion) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players"), file = folder + "/players.db";
+    MakeTown(folder, 2);
+    constexpr size_t WriteVersion = 18;
+    Files::Write(file, Files::Read(file).replace(WriteVersion, 1, "\x12"));
+    Players players(folder);
+    EXPECT_EQ(GemsOf(*players.Find(100001)), 7);
+    players.Create();
+    EXPECT_NO_THROW(players.Keep());
+}
+
+TEST(SandboxPlayers, AreAllThereIfABlockCantBeRead) {
+    OwnFolders folders;
+    const std::string whole = folders.Path("whole"), killed = folders.Path("killed"), folder = folders.Path("players");
+    MakeTown(whole, 10);
+    {
+        Players players(whole);
+        players.Find(100001)->Edit<Possessions>().points[0].value = 8;
+        players.Keep();
+        CopyFolder(whole, killed);
+    }
+    struct Case {
+        const char* file;
+        size_t block;
+        int64_t gems;
+    };
+    const size_t middle = Files::Read(killed + "/players.db").size() / BadBlock::Size / 2;
+    for (const Case& each : {Case{"/players.db", 0, 8}, {"/players.db", middle, 8}, {"/players.db-wal", 0, 7}}) {
+        SCOPED_TRACE(each.file + (" " + std::to_string(each.block)));
+        Files::DeleteFolder(folder + ".damaged");
+        CopyFolder(killed, folder);
+        BadBlock bad(folder + each.file, each.block);
+        EXPECT_NO_THROW({
+            Players players(folder);
+            EXPECT_EQ(players.All().Count(), 10);
+            EXPECT_EQ(GemsOf(*players.Find(100001)), each.gems);
+        });
+        EXPECT_TRUE(Files::FolderExists(folder + ".damaged"));
+    }
 }
 
 TEST(SandboxPlayers, AreReadFromWhatIsLeftOfShortenedFiles) {
