@@ -210,6 +210,7 @@ Server::State::~State() {
     http.stop();
     thread.join();
     if (assets.joinable()) assets.join();
+    players.Copy();
 }
 
 void Server::State::AddTime(TimeSpan time) {

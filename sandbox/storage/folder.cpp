@@ -106,6 +106,7 @@ std::unique_ptr<PartStore> OpenStore(const std::string& folder) {
 
 void CopyStore(const PartStore& store, const std::string& folder) {
     try {
+        if (!store.IsWhole()) throw DamageError(PathIn(folder) + " is damaged");
         store.CopyTo(CopyIn(folder));
     } catch (const std::exception& error) {
         // A failure does no harm: the last copy is still there.

@@ -49,7 +49,7 @@ void Repair(PartStore& store, const std::string& damaged, const std::string& cop
         for (const std::string& name : parts) names += " " + std::to_string(owner) + "/" + name;
     }
     if (!isReadable) names = " all";
-    if (!names.empty()) Log::Warning("Sandbox: as they were at the last start:" + names);
+    if (!names.empty()) Log::Warning("Sandbox: as they were at the last start or end:" + names);
     if (copied[WorldId].contains(RegisterPart.name)) {
         World known(&store);
         known.Edit<Register>().lastPlayerId += IdsToSkip;

@@ -65,6 +65,23 @@ TEST(SandboxServer, KnowsItsPlayersAfterARestart) {
     EXPECT_THAT(client.Call("user/login"), Refused("This device's player is unknown."));
 }
 
+TEST(SandboxServer, CopiesItsPlayersAtItsEndUnlessTheyAreDamaged) {
+    OwnFolders folders;
+    const ServerOptions options{.dataFolder = folders.Path("server")};
+    const std::string file = options.dataFolder + "/players/players.db";
+    std::string post;
+    {
+        Server server(options);
+        post = R"({"appToken":")" + Client(server).Ask<UserCreateAPIResponse>("user/create").appToken + "\"}";
+    }
+    for (const char* end : {"whole at the end", "damaged at the end"}) {
+        Files::Write(file, "");
+        Server server(options);
+        EXPECT_THAT(Client(server).Call("user/login", post), testing::StartsWith("{")) << end;
+        Database(file).Run("UPDATE parts SET json = '{}' WHERE name = 'account'");
+    }
+}
+
 TEST(SandboxServer, ItsClockNeverGoesBack) {
     OwnFolders folders;
     std::string appToken;
