@@ -31,10 +31,8 @@ int Fail(const std::string& message) {
 }  // namespace
 
 int RunCommand(const List<std::string>& arguments) {
-    ServerOptions options{.dataFolder = Files::Join(Files::PersistentFolder(), "sandbox"),
-                          .port = 8765,
-                          .beginsWithAssets = true,
-                          .beginner = Beginner::Newcomer};
+    ServerOptions options{.port = 8765, .beginsWithAssets = true, .beginner = Beginner::Newcomer};
+    Optional<std::string> dataFolder;
     for (int32_t i = 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
         if (name == "--help") {
@@ -48,7 +46,7 @@ int RunCommand(const List<std::string>& arguments) {
         if (name != "--port" && name != "--data" && name != "--later") return Fail("There is no option " + name);
         if (++i == arguments.Count()) return Fail(name + " needs a value");
         if (name == "--data") {
-            options.dataFolder = arguments[i];
+            dataFolder = arguments[i];
             continue;
         }
         if (name == "--later") {
@@ -63,6 +61,8 @@ int RunCommand(const List<std::string>& arguments) {
         if (!port) return Fail("There is no port " + arguments[i]);
         options.port = *port;
     }
+    // Asking for the usual folder creates it, which isn't possible for every user.
+    options.dataFolder = dataFolder ? *dataFolder : Files::Join(Files::PersistentFolder(), "sandbox");
 
     // Blocked before the server's threads begin: they inherit it, and only the wait below sees the signals.
     sigset_t endings;
