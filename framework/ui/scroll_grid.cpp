@@ -341,6 +341,15 @@ void ScrollGrid::OnEndDrag(PointerEvent& event) {
     if (isHandled) endDrag.Send();
 }
 
+void ScrollGrid::OnScroll(PointerEvent& event) {
+    // The wheel would slide to another page without making it the current one.
+    if (IsPaging() || !interactable) {
+        PassToListAround(event);
+    } else {
+        ScrollView::OnScroll(event);
+    }
+}
+
 void ScrollGrid::PagingSnapNearest() {
     if (IsPaging()) SetPage(PageAt(Position()), true);
     beginSnap.Send();

@@ -20,7 +20,7 @@ public:
         Ref<Object> value;
     };
 
-    // If false, drags don't move the list.
+    // If false, neither drags nor the mouse wheel move the list.
     bool interactable = true;
     // The template of the cells. They have its size, or fill the viewport if it is stretched.
     Ref<ScrollGridItem> itemPrefab;
@@ -110,6 +110,7 @@ public:
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
+    void OnScroll(PointerEvent& event) override;
 
 protected:
     void OnLateUpdate() override;

@@ -153,13 +153,19 @@ void ScrollView::OnScroll(PointerEvent& event) {
     Vector2 step = {-event.scroll.x, -event.scroll.y};
     if (!vertical && step.x == 0) {
         // Over a strip in a list, the usual wheel movement scrolls the list. A strip on its own takes it itself.
-        if (Ref<ScrollView> list = ListAround(Owner())) return list->OnScroll(event);
+        if (PassToListAround(event)) return;
         step.x = -step.y;
     }
     Vector2 way = step * wheelStep;
     way += Overshoot(way);
     StopMovement();
     MoveTo(content->AnchoredPosition() + way);
+}
+
+bool ScrollView::PassToListAround(PointerEvent& event) {
+    Ref<ScrollView> list = ListAround(Owner());
+    if (list) list->OnScroll(event);
+    return bool(list);
 }
 
 void ScrollView::OnDisabled() {

@@ -60,6 +60,9 @@ public:
     void OnScroll(PointerEvent& event) override;
 
 protected:
+    // Gives a turn of the wheel to the nearest list around this view. False if there is none.
+    bool PassToListAround(PointerEvent& event);
+
     void OnDisabled() override;
     void OnLateUpdate() override;
 

@@ -108,6 +108,39 @@ TEST_F(ScrollGridTest, AFewViewsShowALongListWhereverItIs) {
     EXPECT_EQ(Views(), views) << "Scrolling makes no views";
 }
 
+TEST_F(ScrollGridTest, TheWheelMovesNeitherPagesNorAFixedListButTheListAround) {
+    struct Case {
+        ScrollType type;
+        bool isInteractable;
+        bool moves;
+    };
+    Ref<ScrollView> around = root->Add<ScrollView>();
+    around->movement = ScrollView::Movement::Free;
+    around->content = &Rectangle(SceneObject::Create("content", root.get()));
+    for (const Case& each : {Case{ScrollType::Vertical, true, true},
+                             {ScrollType::Vertical, false, false},
+                             {ScrollType::Horizontal, false, false},
+                             {ScrollType::HorizontalPage, true, false},
+                             {ScrollType::VerticalPage, true, false}}) {
+        for (bool isInList : {false, true}) {
+            for (float notches : {-1.0f, 1.0f}) {
+                SCOPED_TRACE(testing::Message() << NameOf(each.type) << " " << isInList << " " << notches);
+                around->SetEnabled(isInList);
+                grid->type = each.type;
+                grid->interactable = each.isInteractable;
+                Fill(100);
+                grid->SetScrollValueNormalized(0.5f, true);
+                const Vector2 own = grid->content->AnchoredPosition(), outer = around->content->AnchoredPosition();
+                PointerEvent wheel;
+                wheel.scroll = {0, notches};
+                grid->OnScroll(wheel);
+                EXPECT_EQ(grid->content->AnchoredPosition() != own, each.moves);
+                EXPECT_EQ(around->content->AnchoredPosition() != outer, isInList && !each.moves);
+            }
+        }
+    }
+}
+
 TEST_F(ScrollGridTest, AFlingShowsEachEntryInItsPlace) {
     Fill(3000);
     Drag({0, 500});
