@@ -3,7 +3,9 @@
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/battle/stage/in_game_activate_ability_ui.h"
 #include "engine_core/pages/tutorial/tutorial_manager.h"
@@ -217,6 +219,17 @@ TEST_F(NewcomersTutorial, CanBeSkippedWithoutALoss) {
                     .data = R"({"errorMessage": "You have been logged out"})"});
     }
     Login();
+    // The back key doesn't skip it: that couldn't be undone.
+    auto isAsked = [] {
+        auto question = World::Find<common_ui::SystemConfirmationModal>();
+        return question &&
+               question->messageText->Text() == Texts().ModalTitleAndMessage().TutorialSkipConfirmationContent();
+    };
+    Run(tour->Until("the question", isAsked));
+    Settle();
+    Device::BackKey().Send();
+    Settle();
+    ASSERT_TRUE(isAsked());
     Introduce(true);
     for (int32_t cut = 0; cut < 2; ++cut) {
         Tap("SystemConfirmationModal/First");

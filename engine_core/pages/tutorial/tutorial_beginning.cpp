@@ -9,6 +9,7 @@
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/account/profile_extensions.h"
 #include "engine_core/master_data/master_manager.h"
@@ -44,14 +45,22 @@ Task<> Report(List<int64_t> steps, CancellationToken token) {
 Task<bool> WantsToSkip(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     const auto& buttons = Texts().Button();
-    Optional<int32_t> answer = co_await common_ui::Choose(
-        {.title = texts.ConfirmTitle(),
-         .content = texts.TutorialSkipConfirmationContent(),
-         .caution = texts.TutorialSkipConfirmationCaution(),
-         .isCautionQuiet = true,
-         .buttons = {{buttons.Skip()}, {buttons.Continue(), common_ui::ConfirmationLook::Positive}}},
-        token);
-    co_return answer == 0;
+    constexpr int32_t Skips = 0;
+    // Skipping can't be undone, so the back key does nothing.
+    auto skipByTouch = [](common_ui::SystemConfirmationModal& window) static -> Task<> {
+        if (window.IsBackKey()) co_return;
+        window.SetCloseParameter(Optional<int32_t>(Skips));
+        window.Close();
+    };
+    Optional<int32_t> answer =
+        co_await common_ui::Choose({.title = texts.ConfirmTitle(),
+                                    .content = texts.TutorialSkipConfirmationContent(),
+                                    .caution = texts.TutorialSkipConfirmationCaution(),
+                                    .isCautionQuiet = true,
+                                    .buttons = {{.text = buttons.Skip(), .onClicked = skipByTouch},
+                                                {buttons.Continue(), common_ui::ConfirmationLook::Positive}}},
+                                   token);
+    co_return answer == Skips;
 }
 
 // False if the server refuses. The player has been told why.
