@@ -1,6 +1,8 @@
 // Softens the picture. _Step is the distance of two samples in parts of the texture; with only one direction set, two
 // draws, one along the rows and one along the columns, make a wide blur cheaply.
 uniform vec2 _Step;
+// Each 1 doubles the light.
+uniform float _Exposure;
 
 const int SampleCount = 20;
 
@@ -15,5 +17,6 @@ vec4 Paint() {
         sum += weight * texture(_MainTex, uv + 4.0 * radius * vec2(cos(angle), sin(angle)) * _Step);
         weights += weight;
     }
-    return sum / weights * color;
+    vec4 soft = sum / weights;
+    return vec4(min(soft.rgb * exp2(_Exposure), soft.a), soft.a) * color;
 }

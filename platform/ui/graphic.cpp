@@ -11,7 +11,7 @@ COMPONENT(Graphic, color, material, raycastTarget)
 COMPONENT(TouchArea)
 COMPONENT(GreyEffect, strength)
 COMPONENT(MultiplyEffect)
-COMPONENT(BlurEffect, distance)
+COMPONENT(BlurEffect, distance, exposure)
 
 CanvasPart::CanvasPart() {
     CanvasTree::MarkChanged();
@@ -126,6 +126,16 @@ void ShaderEffect::Refresh() const {
 void BlurEffect::SetDistance(float value) {
     distance = value;
     Refresh();
+}
+
+void BlurEffect::SetExposure(float value) {
+    exposure = value;
+    Refresh();
+}
+
+void BlurEffect::Set(Material& material) const {
+    material.SetVector("_Step", {distance, distance});
+    material.SetNumber("_Exposure", exposure);
 }
 
 }  // namespace platform

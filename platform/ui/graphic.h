@@ -143,10 +143,13 @@ class BlurEffect : public ShaderEffect {
 public:
     BlurEffect() : ShaderEffect("blur") {}
     void SetDistance(float value);
+    // Makes the picture brighter: 0 leaves it as it is, and each 1 doubles its light.
+    void SetExposure(float value);
 
 private:
-    void Set(Material& material) const override { material.SetVector("_Step", {distance, distance}); }
+    void Set(Material& material) const override;
     float distance = 0.004f;
+    float exposure = 0;
 };
 
 }  // namespace platform

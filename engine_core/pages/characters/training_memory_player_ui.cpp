@@ -72,6 +72,7 @@ Task<> TrainingMemoryPlayerUI::PlayAsync(CancellationToken token) {
 
 Task<> TrainingMemoryPlayerUI::Remember(CancellationToken token) {
     taps = 0;
+    isDazzled = true;
     ShowSight(0);
     fade->SetColor(colors::White.WithAlpha(0));
     co_await sounds::MusicManager::Instance()->StopAllAsync(token);
@@ -88,6 +89,7 @@ Task<> TrainingMemoryPlayerUI::Remember(CancellationToken token) {
 
     // The eyes close once more and then open completely.
     co_await MoveLids(0, token);
+    isDazzled = false;
     co_await ShowMoment(token);
 }
 
@@ -132,6 +134,7 @@ void TrainingMemoryPlayerUI::ShowLastImage() {
     fade->SetColor(colors::White.WithAlpha(0));
     tapSign->SetActive(false);
     phase = {};
+    isDazzled = false;
     ShowSight(1);
 }
 
@@ -152,8 +155,9 @@ void TrainingMemoryPlayerUI::Beat() {
 
 void TrainingMemoryPlayerUI::ShowSight(float value) {
     sight = std::clamp(value, 0.0f, 1.0f);
-    constexpr float Softest = 0.02f;
+    constexpr float Softest = 0.02f, Brightest = 0.45f;
     blur->SetDistance(Softest * (1 - sight));
+    blur->SetExposure(isDazzled ? Brightest * sight : 0);
     // The eyelids are placed by their anchors, so that they cover the same part of the page when its size changes.
     float way = sight / 2;
     static_cast<RectTransform&>(upperLid->GetTransform()).SetAnchors({0, 0.5f + way}, {1, 1 + way});

@@ -74,6 +74,8 @@ private:
     Optional<int32_t> phase;
     // How far the eyes are open, from 0 to 1.
     float sight = 1;
+    // Whether the picture gets brighter as the eyes open. This lasts until they have closed once.
+    bool isDazzled = false;
     double lastBeat = 0;
     RenewableSource remembering;
 };
