@@ -13,10 +13,6 @@ COMPONENT(HsvAdjustmentController, hue, saturation, brightness)
 COMPONENT(GrayOutSetter, targetGraphicList, targetSetterList)
 COMPONENT(TiltImage, angle, isLeft)
 
-void HeartMaskController::SetHeartScale(float value) {
-    if (std::exchange(heartScale, value) != value) Refresh();
-}
-
 void HeartMaskController::Set(Material& material) const {
     Ref<Image> image = Get<Image>();
     Rect uv = image && image->GetSprite() ? image->GetSprite()->Uv() : Rect{0, 0, 1, 1};

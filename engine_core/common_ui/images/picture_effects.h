@@ -10,20 +10,28 @@ class HeartMaskController : public ShaderEffect {
 public:
     HeartMaskController() : ShaderEffect("heart_mask") {}
 
+    void SetHeartSize(Vector2 value) { Change(heartSize, value); }
+    // Multiplies the size of the heart. With 0 nothing is left of it.
+    void SetHeartScale(float value) { Change(heartScale, value); }
+    void SetHeartOffset(Vector2 value) { Change(heartOffset, value); }
+    // Sets the color of the part that is cut away.
+    void SetHeartColor(Color value) { Change(heartColor, value); }
+    void SetHeartSoftness(float value) { Change(heartSoftness, value); }
+    void SetInvertMask(bool value) { Change(invertMask, value); }
+
+private:
+    template <class T>
+    void Change(T& field, T value) {
+        if (std::exchange(field, value) != value) Refresh();
+    }
+    void Set(Material& material) const override;
+
     Vector2 heartSize = {110, 120};
+    float heartScale = 1;
     Vector2 heartOffset;
-    // The color of the part that is cut away.
     Color heartColor = Color(0, 0, 0, 0);
     float heartSoftness = 0;
     bool invertMask = false;
-
-    // Sets the size of the heart. With 0 nothing is left of it.
-    void SetHeartScale(float value);
-
-private:
-    void Set(Material& material) const override;
-
-    float heartScale = 1;
 };
 
 // Changes the colors of a picture. `hue` is in degrees. The other values are percentages that are added to those of the

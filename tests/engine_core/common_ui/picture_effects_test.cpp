@@ -27,10 +27,13 @@ protected:
 
 // The picture is saved, so that people can look at it. The test only checks a few pixels.
 TEST_F(PictureEffectsTest, HeartsOtherColoursSlantsAndSeams) {
-    AddRed<HeartMaskController>({0, 800, 200, 200})->heartSize = {180, 180};
+    Ref<HeartMaskController> heart = AddRed<HeartMaskController>({0, 800, 200, 200});
     Ref<HeartMaskController> around = AddRed<HeartMaskController>({200, 800, 200, 200});
-    around->invertMask = true;
-    around->heartColor = colors::White;
+    // A heart that has already been drawn follows its values.
+    Frame();
+    heart->SetHeartSize({180, 180});
+    around->SetInvertMask(true);
+    around->SetHeartColor(colors::White);
     AddRed<HsvAdjustmentController>({400, 800, 200, 200})->hue = 120;
     AddRed<TiltImage>({600, 800, 100, 100})->angle = 45;
     Ref<Label> label = controls::AddLabel(*root, "HI", "title");
