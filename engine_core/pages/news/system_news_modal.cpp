@@ -74,9 +74,10 @@ Task<> OpenNews(std::string articleUrl, CancellationToken token) {
 }
 
 void NewsCategoryUI::Show(const NewsArticle& article) {
-    // A category that isn't a number counts as a notice.
+    // A category is a number or a name. Any other text counts as a notice.
     const Optional<int64_t> number = ParseInteger(article.category);
-    const auto kind = number ? static_cast<NewsCategoryType>(*number) : NewsCategoryType::News;
+    const auto kind = number ? static_cast<NewsCategoryType>(*number)
+                             : EnumOf<NewsCategoryType>(article.category).ValueOr(NewsCategoryType::News);
     const char* key = NameKeyOf(kind);
     Owner().SetActive(key);
     if (!key) return;
