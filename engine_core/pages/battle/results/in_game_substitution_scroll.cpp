@@ -70,7 +70,7 @@ void InGameSubstitutedCharacterUI::Show(const SubstitutedCharacter& character, c
     auto data = common_data::PlainCharacterMasterWrapData::TryCreate(character.mCharaId);
     Owner().SetActive(bool(data));
     if (!data) return;
-    nameText->SetPlainText(data->ShortName());
+    nameText->SetPlainText(data->Name());
     ownerText->SetPlainText(character.ownerName);
     combatPowerText->SetNumber(character.combatPower);
     rankUI->SetData(*common_data::CharacterCombatPowerRankMasterWrapData::Of(character.combatPower));
