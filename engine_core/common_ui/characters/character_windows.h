@@ -15,10 +15,11 @@ struct UserPlainCharacterDetailModalArgs {
     bool hasGrowthButton = false;
     // The ids of those to whom the player can turn on the page for growth. Without a value, all of his characters.
     Optional<List<int64_t>> growthCandidateMIds = {};
-    // The borrowed character in the player's deck. His window has no buttons that lead elsewhere.
+    // The borrowed character in the player's deck. His window has no buttons that lead elsewhere, nor to his aptitude.
     Ref<common_data::UserPlainCharacterData> friendCharacter = {};
     // Whether the player can get characters whom he doesn't have yet here, for pieces.
     bool hasLiberationButton = false;
+    bool hasAptitudeButton = true;
 };
 // Details about a character. Returns the id of the character whom the player wants to get for pieces; 0 if he doesn't.
 WINDOW(UserPlainCharacterDetail, UserPlainCharacterDetailModalArgs, int64_t)

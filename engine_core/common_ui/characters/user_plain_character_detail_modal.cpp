@@ -37,7 +37,9 @@ Task<> UserPlainCharacterDetailModal::SetDataAsync(Ref<UserPlainCharacterData> d
     // Characters lent by other users don't lead to further pages.
     int64_t owner = data->OwnerUserId();
     bool isOwn = !data->IsUnobtained() && (owner == 0 || owner == User().ProfileData().UMasterId());
-    bool leadsOn = isOwn && data != Arguments().friendCharacter;
+    bool isFriend = data == Arguments().friendCharacter;
+    bool leadsOn = isOwn && !isFriend;
+    aptitudeButton->Owner().SetActive(Arguments().hasAptitudeButton && !isFriend);
     libraryButton->Owner().SetActive(Arguments().hasLibraryButton && leadsOn);
     growthButton->Owner().SetActive(Arguments().hasGrowthButton && leadsOn);
     growthButton->SetInteractable(!data->IsFullyGrown());

@@ -61,9 +61,10 @@ Task<> OwnedTrainingLinkSkillDetailModal::OnPreOpen() {
 
 Task<> ShowLinkSkillMember(LinkSkill::Member member, CancellationToken token) {
     if (UserPlainCharacterData::CanWrap(member.mId)) {
-        co_await Open<UserPlainCharacterDetailModal>(
-            {.pages = CardOf(member.mId, User().PlainCharacterDataTable()), .hasLibraryButton = IsInFunctionHub()},
-            token);
+        co_await Open<UserPlainCharacterDetailModal>({.pages = CardOf(member.mId, User().PlainCharacterDataTable()),
+                                                      .hasLibraryButton = IsInFunctionHub(),
+                                                      .hasAptitudeButton = false},
+                                                     token);
     } else if (UserSceneCardData::CanWrap(member.mId)) {
         co_await Open<UserSceneCardDetailModal>({.pages = CardOf(member.mId, User().SceneCardDataTable())}, token);
     }

@@ -12,7 +12,7 @@ namespace engine_core::common_ui {
 
 using namespace common_data;
 
-Task<> ShowRewardDetail(RewardData reward, CancellationToken token, bool leadsToLibrary) {
+Task<> ShowRewardDetail(RewardData reward, CancellationToken token, RewardDetailButtons buttons) {
     int64_t id = reward.targetMId;
     switch (reward.type) {
         case RewardType::AssistEquipment:
@@ -21,10 +21,12 @@ Task<> ShowRewardDetail(RewardData reward, CancellationToken token, bool leadsTo
             break;
         case RewardType::CharacterPiece: co_await Open<CharacterPieceDetailModal>({id}, token); break;
         case RewardType::PlainCharacter: {
-            auto character = leadsToLibrary ? User().PlainCharacterDataTable().FindCard(id) : nullptr;
+            auto character = buttons.leadsToLibrary ? User().PlainCharacterDataTable().FindCard(id) : nullptr;
+            const bool showsAptitude = character || buttons.alwaysShowsAptitude;
             if (!character) character = UserPlainCharacterData::CreateUnobtainedData(id);
-            co_await Open<UserPlainCharacterDetailModal>({.pages = character, .hasLibraryButton = leadsToLibrary},
-                                                         token);
+            co_await Open<UserPlainCharacterDetailModal>(
+                {.pages = character, .hasLibraryButton = buttons.leadsToLibrary, .hasAptitudeButton = showsAptitude},
+                token);
             break;
         }
         case RewardType::SceneCardPiece: co_await Open<SceneCardPieceDetailModal>({id}, token); break;

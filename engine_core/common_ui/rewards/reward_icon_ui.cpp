@@ -19,7 +19,7 @@ namespace engine_core::common_ui {
 using addressables::AddressableAddressGetter;
 using namespace common_data;
 
-COMPONENT(RewardIconUI, button, icon, countText, newLabelObject, forceHiddenCount, leadsToLibrary)
+COMPONENT(RewardIconUI, button, icon, countText, newLabelObject, forceHiddenCount, leadsToLibrary, alwaysShowsAptitude)
 COMPONENT(UserRewardScrollItem, icon, nameText, countText)
 COMPONENT(UserRewardScroll)
 
@@ -78,7 +78,7 @@ Task<> RewardIconUI::LoadAndSettingViewAsync(RewardData reward, CancellationToke
     bool tellsNew = reward.type == RewardType::PlainCharacter || reward.type == RewardType::SceneCard;
     if (newLabelObject) newLabelObject->SetActive(reward.isNew && tellsNew);
     OnHold(button, [this, reward](CancellationToken detailToken) {
-        return ShowRewardDetail(reward, detailToken, leadsToLibrary);
+        return ShowRewardDetail(reward, detailToken, {leadsToLibrary, alwaysShowsAptitude});
     });
     Ref<SceneObject> shown =
         co_await icon->ShowAsync(AddressableAddressGetter::GetIconPrefabAddress(TemplateOf(reward.type)), token);

@@ -20,6 +20,8 @@ public:
     // Whether the details of a character have a button to the library. It is only shown if the player has the
     // character.
     bool leadsToLibrary = false;
+    // Whether they have a button to his aptitude even without one to the library.
+    bool alwaysShowsAptitude = false;
 
     Task<> LoadAndSettingViewAsync(common_data::RewardData reward, CancellationToken token);
     // Changes the number and keeps the reward.

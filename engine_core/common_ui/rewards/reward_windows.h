@@ -28,7 +28,13 @@ struct CardPieceDetailModalArgs {
 WINDOW(CharacterPieceDetail, CardPieceDetailModalArgs)
 WINDOW(SceneCardPieceDetail, CardPieceDetailModalArgs)
 
-// Shows the details of a reward. For a character whom the player has, there can be a button to the library.
-Task<> ShowRewardDetail(common_data::RewardData reward, CancellationToken token, bool leadsToLibrary = false);
+// The buttons in the details of a reward that is a character.
+struct RewardDetailButtons {
+    // A character whom the player has gets the buttons to the library and to his aptitude.
+    bool leadsToLibrary = false;
+    // Any character gets the button to his aptitude.
+    bool alwaysShowsAptitude = false;
+};
+Task<> ShowRewardDetail(common_data::RewardData reward, CancellationToken token, RewardDetailButtons buttons = {});
 
 }  // namespace engine_core::common_ui

@@ -17,8 +17,8 @@ protected:
         }
         characters->SetItemDataList(counted);
         auto show = [this](const Ref<UserPlainCharacterData>& character, CancellationToken token) {
-            return common_ui::Open<common_ui::UserPlainCharacterDetailModal>({.pages = {character, *characters}},
-                                                                             token);
+            return common_ui::Open<common_ui::UserPlainCharacterDetailModal>(
+                {.pages = {character, *characters}, .hasAptitudeButton = false}, token);
         };
         OnTap(characters, show);
         OnHold(characters, show);

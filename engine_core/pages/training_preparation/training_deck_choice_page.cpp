@@ -234,7 +234,8 @@ Task<> MainDeckSelectionSupportFriendCharacterPage::ChangeTo(bool lentOnes, Canc
 // doesn't lead to further pages.
 Task<> MainDeckSelectionSupportFriendCharacterPage::ShowDetail(Ref<UserPlainCharacterData> character,
                                                                CancellationToken token) {
-    co_await Open<UserPlainCharacterDetailModal>({.pages = {character, *choices, &CharacterChoice::targetData}}, token);
+    co_await Open<UserPlainCharacterDetailModal>(
+        {.pages = {character, *choices, &CharacterChoice::targetData}, .hasAptitudeButton = false}, token);
 }
 
 void MainDeckSelectionSupportFriendCharacterPage::AddLabels(CharacterChoice& choice) const {
