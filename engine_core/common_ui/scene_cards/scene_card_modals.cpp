@@ -16,8 +16,8 @@ namespace engine_core::common_ui {
 using common_data::TrainingSkillData;
 using common_data::UserSceneCardData;
 
-COMPONENT(UserSceneCardDetailModal, flipperUI, cardImage, nameText, levelText, descriptionText, descriptionButton,
-          trainingPowers, exerciseCards, closeButton, expansionButton, growthButton)
+COMPONENT(UserSceneCardDetailModal, flipperUI, cardImage, iconUI, nameText, levelText, descriptionText,
+          descriptionButton, trainingPowers, exerciseCards, closeButton, expansionButton, growthButton)
 COMPONENT(SceneCardLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, skills, prices, cancelButton,
           levelUpButton)
 COMPONENT(SceneCardLiberationLevelUpConfirmationModal, iconUI, currentLevelText, afterLevelText, maxLevelText, prices,
@@ -64,6 +64,7 @@ Task<> UserSceneCardDetailModal::SetDataAsync(Ref<UserSceneCardData> data, Cance
     descriptionText->SetText(description);
     trainingPowers->SetGroups(common_data::TrainingPowersOf(data->CharacterMId(), level));
     exerciseCards->Show(data->CharacterMId(), level);
+    Detach(iconUI->SetDataAsync(data->SceneCardData(), token));
     co_await cardImage->SetDataAsync(data->CharacterMId(), token);
 }
 

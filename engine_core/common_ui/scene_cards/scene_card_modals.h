@@ -17,6 +17,7 @@ protected:
 
 private:
     Link<SceneCardLargeImageUI> cardImage;
+    Link<SceneCardIconUI> iconUI;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> levelText;
     Link<OrnTextUI> descriptionText;
