@@ -19,18 +19,19 @@ namespace engine_core::pages {
 template <class TCard>
 using GrowingCards = utilities::FocusableLoopDataList<Ref<TCard>>;
 
-// Chooses the cards for the page: all candidates, or those around a certain card. The candidates can contain borrowed
-// cards and the same card twice.
+// Chooses the cards for the page: the candidates in their order, and then the target unless it is among them. Without a
+// target they are all of the player's cards. The candidates can contain borrowed cards and the same card twice.
 template <class TCard>
 GrowingCards<TCard> ChooseGrowingCards(const List<Ref<TCard>>& owned, int64_t targetMId,
                                        const List<int64_t>& candidateMIds) {
-    Ref<TCard> target;
     auto candidates = List<Ref<TCard>>::Empty();
-    for (const Ref<TCard>& each : owned) {
-        bool isTarget = each->CharacterMId() == targetMId;
-        if (isTarget) target = each;
-        if (isTarget || candidateMIds.Contains(each->CharacterMId())) candidates.Add(each);
-    }
+    auto add = [&](int64_t mId) {
+        const Ref<TCard>* card = owned.Find([&](const Ref<TCard>& each) { return each->CharacterMId() == mId; });
+        if (card && !candidates.Contains(*card)) candidates.Add(*card);
+        return card ? *card : Ref<TCard>();
+    };
+    for (int64_t mId : candidateMIds) add(mId);
+    Ref<TCard> target = add(targetMId);
     return target ? GrowingCards<TCard>(candidates, target) : GrowingCards<TCard>(owned);
 }
 
