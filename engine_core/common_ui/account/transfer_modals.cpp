@@ -198,7 +198,8 @@ private:
     }
     Task<> ResetPassword(CancellationToken token) {
         std::string address = co_await Open<UserTransferencePasswordResetInputModal>({}, token);
-        if (!address.empty()) loginIdInput->SetText(address);
+        // The address can be used as a login id, but doesn't replace one that the player has typed.
+        if (loginIdInput->Text().empty()) loginIdInput->SetText(address);
     }
     Task<> Transfer(CancellationToken token) {
         co_await UserTransferAPI::ConnectAsync({.loginId = std::string(Trim(loginIdInput->Text())),
