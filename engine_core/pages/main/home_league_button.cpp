@@ -57,7 +57,8 @@ std::string ToText(const Period& season) {
 
 // The text with the time that is left until `time`; empty if it has passed.
 std::string Until(const std::string& format, DateTime time) {
-    return ParamUnitAndFormatTable::FormatDateTimeRemaining(time, AppTime::Now(), -1, format);
+    return ParamUnitAndFormatTable::FormatDateTimeRemaining(time, AppTime::Now(), -1, format,
+                                                            Texts().ParamUnitAndFormat().SizeFormat150Per());
 }
 
 std::string NumberOf(const Match& match) {
@@ -185,9 +186,9 @@ void HomeLeagueButton::ShowNow() {
     decidingMatchLabel->SetActive(news.IsDecidingMatch());
     statusBar->Owner().SetActive(news.CanTakePart());
     statusBar->SetColor(value_assets::ColorValueAssetLoader::GetValue(news.colorKey));
-    statusText->SetPlainText(news.status);
+    statusText->SetText(news.status);
     balloon->SetActive(!news.CanTakePart());
-    balloonText->SetPlainText(news.status);
+    balloonText->SetText(news.status);
 }
 
 Task<> HomeLeagueButton::Enter(GuildBattlePageType page, CancellationToken token) {

@@ -146,12 +146,15 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
         const char* colorKey;  // null if the guild can't take part
     };
     for (const Case& each :
-         {Case{"06 09:00:00", "Regular Season", "Team entry open\n2h left", "league.open"},
-          {"06 11:44:30", "Regular Season", "Team entry closed\nMatch 1 starts in 15m", "league.soon"},
+         {Case{"06 09:00:00", "Regular Season", "Team entry open\n<size=150%>2</size>h left", "league.open"},
+          {"06 11:44:30", "Regular Season", "Team entry closed\nMatch 1 starts in <size=150%>15</size>m",
+           "league.soon"},
           {"06 12:05:00", "Regular Season", "Match 1 in progress", "league.open"},
-          {"06 13:00:00", "Regular Season", "Match 1 finished\nTeam entry closes in 6h", "league.over"},
-          {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in 15h", "league.over"},
-          {"10 20:59:30", "Regular Season", "Season schedule complete\nResults in 3h", "league.over"},
+          {"06 13:00:00", "Regular Season", "Match 1 finished\nTeam entry closes in <size=150%>6</size>h",
+           "league.over"},
+          {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in <size=150%>15</size>h",
+           "league.over"},
+          {"10 20:59:30", "Regular Season", "Season schedule complete\nResults in <size=150%>3</size>h", "league.over"},
           {"18 09:00:00", "Club League", "Season coming soon", ""}}) {
         BeginSeason(OwnGuild);
         AppTime::SyncTime(std::string("2025-01-") + each.time);
