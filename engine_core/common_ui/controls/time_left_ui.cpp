@@ -36,7 +36,8 @@ void TimeLeftUI::OnUpdate() {
 
 void TimeLeftUI::ShowNow() {
     const TimeSpan left = end - AppTime::Now();
-    bool isShown = end != DateTime::Max() && left > TimeSpan() && (mostDays < 0 || left.Days() <= mostDays);
+    if (left <= TimeSpan()) return Owner().Get<OrnTextUI>()->SetPlainText(endedText);
+    bool isShown = end != DateTime::Max() && (mostDays < 0 || left.Days() <= mostDays);
     Owner().Get<OrnTextUI>()->SetPlainText(isShown ? words(left) : std::string());
 }
 

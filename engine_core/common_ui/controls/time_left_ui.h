@@ -19,6 +19,8 @@ public:
     // The same in other words, which this function finds for the time that is left.
     using Words = std::function<std::string(TimeSpan left)>;
     void Show(DateTime end, Words words, int32_t mostDays = -1);
+    // Sets a text that is shown when the time has passed, from the next `Show` on.
+    void SetEndedText(std::string text) { endedText = std::move(text); }
     // Sent once for each end, and never while `Show` is running.
     Stream<> OnEnded() const { return ended; }
 
@@ -29,6 +31,7 @@ protected:
 private:
     DateTime end = DateTime::Max();
     Words words;
+    std::string endedText;
     int32_t mostDays = -1;
     bool isTold = false;
     Subject<> ended;

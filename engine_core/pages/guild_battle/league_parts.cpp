@@ -62,6 +62,7 @@ void LeagueRecordUI::Show(const common_data::LeagueSeason& season, Optional<comm
     show(*loseCountText, own.loseCount);
     timeLeft->Owner().SetActive(!outcome);
     outcomeText->Owner().SetActive(outcome.HasValue());
+    timeLeft->SetEndedText(Texts().Button().GachaFinish());
     timeLeft->Show(season.calendar.Season().endAt, [](TimeSpan left) {
         return extensions::GetPreciseRemainingString(left, Texts().ParamUnitAndFormat().RemainFomatPer());
     });
