@@ -95,7 +95,7 @@ protected:
         OnTap(boosts,
               [](const ScenarioBoost& boost, CancellationToken token) { return ShowSkill(boost.skill, token); });
         OnTapIn(boosts, &ScenarioBoostScrollItem::ownerButton, [](const ScenarioBoost& boost, CancellationToken token) {
-            return ShowRewardDetail(boost.owner, token);
+            return ShowRewardDetail(boost.owner, token, {.alwaysShowsAptitude = true});
         });
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
