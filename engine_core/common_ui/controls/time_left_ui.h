@@ -13,13 +13,12 @@ namespace engine_core::common_ui {
 class TimeLeftUI : public TimelyUI {
 public:
     // Shows the time until `end`, within a text such as "Ends in {0}" if `textFormat` has one. Nothing is shown for
-    // `DateTime::Max()`, for a time that has passed, and for more than `mostDays` days. A negative `mostDays` means
-    // that there is no limit.
+    // `DateTime::Max()` and for more than `mostDays` days. A negative `mostDays` means that there is no limit.
     void Show(DateTime end, const std::string& textFormat = {}, int32_t mostDays = -1);
     // The same in other words, which this function finds for the time that is left.
     using Words = std::function<std::string(TimeSpan left)>;
     void Show(DateTime end, Words words, int32_t mostDays = -1);
-    // Sets a text that is shown when the time has passed, from the next `Show` on.
+    // Sets the text for a time that has passed, from the next `Show` on. It is empty at first.
     void SetEndedText(std::string text) { endedText = std::move(text); }
     // Sent once for each end, and never while `Show` is running.
     Stream<> OnEnded() const { return ended; }
