@@ -75,6 +75,8 @@ void Database::Change(const std::function<void()>& change) {
 }
 
 bool Database::IsSound() const {
+    // Pages that SQLite still has in memory would hide damage on the disk.
+    sqlite3_db_release_memory(file);
     bool isSound = true;
     Run("PRAGMA integrity_check(1)", {}, [&](const Row& row) { isSound = row.Text(0) == "ok"; });
     // A file that claims to come from a later version can't be written. SQLite only knows that once it has read it.

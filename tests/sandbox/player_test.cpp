@@ -7,6 +7,7 @@
 
 #include <csignal>
 #include <filesystem>
+#include <fstream>
 #include <random>
 
 #include "platform/device/files.h"
@@ -231,6 +232,18 @@ TEST(SandboxPlayers, AreAllThereIfABlockCantBeRead) {
         });
         EXPECT_TRUE(Files::FolderExists(folder + ".damaged"));
     }
+}
+
+// SQLite still has the good page in memory. Of a larger file it would check that one, and then copy the damaged one.
+TEST(SandboxPlayers, KeepTheirLastCopyIfTheirFileIsDamagedWhileItIsOpen) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("players"), file = folder + "/players.db";
+    MakeTown(folder, 2);
+    const std::string copy = Files::Read(folder + "/players.copy.db");
+    Players players(folder);
+    std::fstream(file).seekp(static_cast<std::streamoff>(Files::Read(file).find("Hana"))).put('L');
+    players.Copy();
+    EXPECT_TRUE(Files::Read(folder + "/players.copy.db") == copy);
 }
 
 TEST(SandboxPlayers, AreReadFromWhatIsLeftOfShortenedFiles) {
