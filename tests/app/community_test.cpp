@@ -151,6 +151,7 @@ TEST_F(Community, WhoeverHasCheeredIsCheeredBack) {
     Run(tour->Gone("CommunityYellSendModal"));
     Hold("CommunityFollowModal/Received/Item");
     See("UserProfileModal/Follow");
+    Settle();
     EXPECT_FALSE(See("UserProfileModal/Cheer")->Get<Button>()->IsInteractable());
 }
 
