@@ -15,8 +15,9 @@ public:
     ServerDate(std::string text) : std::string(std::move(text)) {}
     explicit ServerDate(DateTime date);
 
-    // The server's time (UTC+9), by this device's clock.
-    static DateTime Now() { return DateTime::Now() + TimeSpan(9, 0, 0); }
+    // The server's time, by this device's clock. It is UTC+9, and only tests change that.
+    static DateTime Now() { return DateTime::Now() + ahead; }
+    static inline TimeSpan ahead = TimeSpan(9, 0, 0);
 
     Optional<DateTime> Date() const;
     DateTime Or(DateTime otherwise) const { return Date().ValueOr(otherwise); }

@@ -45,11 +45,6 @@ protected:
         // The first server of a build has to draw these files. With sanitizers, that takes longer than the game waits
         // for a download.
         sandbox::StaticFiles::AssetFolder();
-        // Festivals and offers repeat every four weeks. With this, each test begins at the same hour of such a period.
-        static const DateTime known(2026, 12, 25, 13, 0, 0);
-        const int64_t turn = TimeSpan(28 * 24, 0, 0).Ticks();
-        int64_t past = (Now() - known).Ticks() % turn;
-        server.AddTime(TimeSpan((past > 0 ? turn : 0) - past));
     }
     ~PlayedGame() override { EndGame(); }
 

@@ -187,8 +187,6 @@ TEST(SandboxShop, GivesNoEquipmentThatDoesNotFit) {
 
 TEST(SandboxShop, OffersNothingThatIsBoughtOut) {
     Server server;
-    // In a new month, the pack could be bought again.
-    if (framework::ServerDate::Now().Day() > 25) server.AddTime({7 * 24, 0, 0});
     Buyer buyer(server);
     buyer.Redeem(buyer.AskStore("buy", {.productKey = "starlit.lighthouse"}).purchases[0].receipt);
     server.AddTime({25, 0, 0});

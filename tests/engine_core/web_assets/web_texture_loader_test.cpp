@@ -18,6 +18,8 @@ namespace {
 class WebTextureTest : public testing::Test {
 protected:
     void SetUp() override {
+        // The loader compares the server's time with the times of files.
+        ServerDate::ahead = TimeSpan(9, 0, 0);
         server.Get("/(.*)", [this](const httplib::Request& request, httplib::Response& response) {
             {
                 std::lock_guard lock(mutex);
