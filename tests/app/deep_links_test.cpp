@@ -1,5 +1,6 @@
 #include <httplib.h>
 
+#include "engine_core/common_ui/images/common_images.h"
 #include "engine_core/networking/app_version.h"
 #include "platform/device/url_opener.h"
 #include "tests/app/played_game.h"
@@ -29,6 +30,9 @@ TEST_F(Links, ShowTheirArticleAmongHomesGreetings) {
         Frame();
     }
     See("SystemNewsModal/Buttons/Back");
+    // The window grows when the article's picture arrives, and its buttons move.
+    auto picture = See("SystemNewsModal/Article/Picture/Image")->Get<common_ui::CommonWebImage>();
+    Run(tour->Until("the article's picture", [&] { return picture->IsImageLoaded(); }));
     // The link only has an effect once. After the other greetings, nothing more happens.
     ComeHome();
     Settle();
