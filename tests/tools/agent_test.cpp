@@ -58,6 +58,7 @@ TEST_F(DrivenGame, IsPlayedByAScriptFromTheLoginToAScore) {
     EXPECT_FALSE(Drive("text HomePage/Club/Name").empty());
     EXPECT_NE(Drive("list").find("/HomePage/Play/Match"), std::string::npos);
     Drive("tap HomePage/Match");
+    Drive("see VersusEnemySelectionMatchGroupPage/Item");
     // A listed path means exactly this object. A part of it means the last one that matches, or the one with the given
     // number.
     List<std::string> listed = Split(Drive("list"), "\n");

@@ -17,6 +17,8 @@ namespace {
 // The game's buttons take no second click within 0.2 s.
 constexpr double BetweenTouches = 0.25;
 constexpr int32_t StillFrames = 9;
+// Waits also last this many frames: on a busy machine they take longer.
+constexpr int32_t FewestFrames = 60;
 
 int64_t Seconds(double seconds) {
     return static_cast<int64_t>(seconds * TimeSpan::perSecond);
@@ -129,9 +131,12 @@ Task<> Driver::Settle() {
     Ref<RpcLink> game = co_await Game();
     List<Rect> before = List<Rect>::Empty();
     int32_t since = 0;
+    GetInteractableGameObjectsResponse seen = co_await Look(game);
     // This waits only for some time, as some pages never stand still.
-    for (double end = Clock::RealTime() + 3; Clock::RealTime() < end; co_await RealDelay(0.05, {})) {
-        GetInteractableGameObjectsResponse seen = co_await Look(game);
+    const int32_t lastFrame = seen.Frame + FewestFrames;
+    for (double end = Clock::RealTime() + 3; Clock::RealTime() < end || seen.Frame < lastFrame;
+         co_await RealDelay(0.05, {})) {
+        seen = co_await Look(game);
         List<Rect> places = List<Rect>::Empty();
         for (const InteractableGameObject& object : seen.GameObjects) places.Add(object.Rect);
         if (places.IsEmpty() || places != before) since = seen.Frame;
@@ -261,14 +266,20 @@ Task<> Driver::ComeHome() {
                                        "Buttons/Cancel"};
     constexpr double Free = 2, Lost = 1.5;
     Ref<RpcLink> game = co_await Game();
-    double freeSince = Clock::RealTime(), lostSince = freeSince;
+    // Between two greetings, home is free for a moment.
+    bool isFree = false;
+    double freeSince = 0, lostSince = Clock::RealTime();
+    int32_t firstFreeFrame = 0;
     for (double end = Clock::RealTime() + 4 * patience; Clock::RealTime() < end; co_await RealDelay(0.1, {})) {
         GetInteractableGameObjectsResponse seen = co_await Look(game);
         if (co_await AnswerFirstQuestion(seen)) continue;
         const InteractableGameObject* way = nullptr;
         for (const std::string& each : Ways) way = way ? way : FindIn(seen.GameObjects, each);
         bool isHome = FindIn(seen.GameObjects, "HomePage/Training");
-        if (way || !isHome) freeSince = Clock::RealTime();
+        if (!std::exchange(isFree, isHome && !way)) {
+            freeSince = Clock::RealTime();
+            firstFreeFrame = seen.Frame;
+        }
         if (way || isHome) lostSince = Clock::RealTime();
         // On other pages the footer leads home. If only one object can be touched, the game points at something new
         // there.
@@ -281,7 +292,7 @@ Task<> Driver::ComeHome() {
             co_await Play(InputTouchActionSequence{.Actions = {PixelPointerAction{PointerDown, 0, way->Rect.Center()},
                                                                PointerAction{PointerUp, Seconds(0.06)}}});
         }
-        if (Clock::RealTime() - freeSince > Free) co_return;
+        if (isFree && Clock::RealTime() - freeSince > Free && seen.Frame - firstFreeFrame > FewestFrames) co_return;
     }
     throw InvalidOperationError("There is no way to the home page from here");
 }
