@@ -34,6 +34,7 @@ using addressables::AddressableUtility;
 using addressables::AssetLoaderType;
 using addressables::TessaroAddressableManager;
 using save_data::LocalSaveManager;
+using utilities::LanguageUtility;
 
 namespace {
 
@@ -136,9 +137,11 @@ Task<> LoadValueAssetAsync(CancellationToken token) {
 void SelectLanguage() {
     auto language = LocalSaveManager::SaveData().SelectLanguage;
     if (language != localizations::SupportedLanguage::None) {
-        StringTables::SelectLocale(utilities::LanguageUtility::GetLanguageCode(language));
+        StringTables::SelectLocale(LanguageUtility::GetLanguageCode(language));
     }
     Culture::SetDevice(StringTables::SelectedLocale());
+    // The server answers in this language.
+    APIManager::Instance().Setting().lang = LanguageUtility::GetLanguageCodeForAPI(LanguageUtility::SelectedLanguage());
 }
 
 Task<> LoadTitleScene(CancellationToken) {

@@ -4,6 +4,7 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/title/title_page_menu_modal.h"
 #include "platform/device/files.h"
+#include "platform/ui/input_field.h"
 #include "platform/ui/label.h"
 
 namespace app {
@@ -60,6 +61,7 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
 }
 
 TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {
+    language = localizations::SupportedLanguage::en;
     BecomeKnown();
     StartGame();
     Tap("LoginPage/MenuButton");
@@ -79,6 +81,16 @@ TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {
     Tap("TitlePageMenuModal/ClearCache");
     Tap("SystemConfirmationModal/Second");
     Tap("SystemConfirmationModal/First");
+
+    // The server already answers in the player's language.
+    Tap("TitlePageMenuModal/Transfer");
+    for (const char* field : {"Id", "Password"}) {
+        See(std::string("UserTransferenceInputModal/") + field)->Get<InputField>()->SetText("a guess");
+    }
+    Tap("UserTransferenceInputModal/Transfer");
+    EXPECT_EQ(See("SystemConfirmationModal/Message")->Get<Label>()->Text(), "The login ID or the password is wrong.");
+    Tap("SystemConfirmationModal/First");
+    Tap("UserTransferenceInputModal/Close");
     Tap("TitlePageMenuModal/Close");
     Tap("LoginPage/LoginButton");
     See("SystemTermsModal/Agree");
