@@ -22,6 +22,7 @@ Task<HTTPResponseData> HTTPConnector::Connect(CancellationToken token) {
         Detach(WatchForSilence(exchange));
         HttpResponse response = co_await std::move(answer);
         exchange.Cancel();
+        if (response.isOffline) co_return {.result = HTTPResult::NoneConnectNetwork};
         co_return {.result = response.IsSuccess() ? HTTPResult::Success : HTTPResult::Error,
                    .statusCode = response.status,
                    .data = std::move(response.body),

@@ -196,6 +196,11 @@ private:
         curl_easy_getinfo(easy, CURLINFO_REDIRECT_URL, &target);
         response.status = status;
         if (received > largestBody) return End("The answer is too long");
+        // The error of the system can be that of an earlier address of the same host.
+        long systemError = 0;
+        curl_easy_getinfo(easy, CURLINFO_OS_ERRNO, &systemError);
+        response.isOffline =
+            result == CURLE_COULDNT_RESOLVE_HOST || (result == CURLE_COULDNT_CONNECT && systemError == ENETUNREACH);
         if (result != CURLE_OK) return End(*errorText ? errorText : curl_easy_strerror(result));
         if (target && FollowRedirect(target)) return;
         bool isSuccess = (status >= 200 && status < 300) || status == 304;

@@ -21,6 +21,8 @@ struct HttpResponse {
     std::string body;
     // The reason for a failure. Empty for a success: a complete answer with a status of 200 to 299, or 304.
     std::string error;
+    // Whether it failed because this device has no connection to a network.
+    bool isOffline = false;
 
     bool IsSuccess() const { return error.empty(); }
 };
