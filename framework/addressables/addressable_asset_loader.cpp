@@ -8,7 +8,7 @@ void AddressableAssetLoader::Keep(const std::string& key, const AssetHandle& han
     kept.Add(handle);
 }
 
-Task<> AddressableAssetLoader::ReleaseAsync(CancellationToken token) {
+Task<> AddressableAssetLoader::ReleaseAsync(EvenIfCancelled token) {
     for (auto& [key, kept] : std::exchange(handles, {})) {
         for (AssetHandle& handle : kept) handle.Release();
     }

@@ -24,7 +24,7 @@ public:
     }
 
     // Releases everything at once. The token can only stop the clearing of packs that follows.
-    Task<> ReleaseAsync(CancellationToken token = {});
+    Task<> ReleaseAsync(EvenIfCancelled token = {});
 
 private:
     template <class T>
