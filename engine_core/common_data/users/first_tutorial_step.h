@@ -35,8 +35,9 @@ constexpr int64_t TutorialSteps[] = {FirstTutorialStep::SkipTutorial,         Fi
                                      FirstTutorialStep::CharacterEnhancement, FirstTutorialStep::EndingAdv,
                                      FirstTutorialStep::SkippedTutorial};
 
-// The steps from `fromStep` to `toStep`, including both.
+// The steps between the two, including both.
 inline List<int64_t> GetTutorialNumberListInStepRange(int64_t fromStep, int64_t toStep) {
+    if (fromStep > toStep) std::swap(fromStep, toStep);
     List<int64_t> steps;
     std::ranges::copy_if(TutorialSteps, std::back_inserter(steps),
                          [=](int64_t step) { return step >= fromStep && step <= toStep; });
