@@ -7,7 +7,7 @@
 
 namespace engine_core::utilities {
 
-COMPONENT(CameraOutputSender, outputImage, activateOutputOnEnable, deactivateOutputOnDisable)
+COMPONENT(CameraOutputSender, outputImage, samples, activateOutputOnEnable, deactivateOutputOnDisable)
 EXECUTION_ORDER(CameraOutputSender, CameraOutputSender::ExecutionOrder)
 
 Ref<Camera> CameraOutputSender::AttachedCamera() const {
@@ -78,8 +78,10 @@ Vector2 CameraOutputSender::TextureSize() const {
 void CameraOutputSender::CreateRenderTexture() {
     ReleaseRenderTexture();
     Vector2 size = TextureSize();
-    targetRenderTexture = New<Texture>(TextureLayout{
-        .width = static_cast<int32_t>(size.x), .height = static_cast<int32_t>(size.y), .isTarget = true, .samples = 1});
+    targetRenderTexture = New<Texture>(TextureLayout{.width = static_cast<int32_t>(size.x),
+                                                     .height = static_cast<int32_t>(size.y),
+                                                     .isTarget = true,
+                                                     .samples = samples});
     AttachedCamera()->SetTarget(targetRenderTexture);
     outputImage->SetPicture(targetRenderTexture);
 }

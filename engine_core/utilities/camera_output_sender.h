@@ -34,6 +34,7 @@ private:
     void ReleaseRenderTexture();
 
     Maybe<RawImage> outputImage;  // can be set later
+    int32_t samples = 1;          // for each pixel; two smooth the edges of figures
     bool activateOutputOnEnable = true;
     bool deactivateOutputOnDisable = true;
     mutable Link<Camera> attachedCamera;
