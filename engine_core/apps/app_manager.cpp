@@ -22,6 +22,7 @@
 #include "platform/scenes/scenes.h"
 #include "platform/text/string_tables.h"
 #include "platform/ui/dropdown.h"
+#include "platform/ui/input_field.h"
 #include "platform/ui/pointers.h"
 
 namespace engine_core::apps {
@@ -139,7 +140,7 @@ void AppManager::OnClickAndroidBackKey() {
     // Windows in front stay usable while touches are blocked: one of them may ask the player about his unsaved changes.
     bool isAsked = ui->frontModalManager && ui->frontModalManager->GetTopModalWindow();
     if (isAsked ? ui->frontModalManager->IsMoving() : ui->IsActiveTouchGuard() || IsLedByTutorial()) return;
-    if (Dropdown::CloseAny()) return;
+    if (Dropdown::CloseAny() || InputField::UnfocusAny()) return;
     for (const common_ui::ModalManagerBase* manager :
          {static_cast<const common_ui::ModalManagerBase*>(ui->frontModalManager.get()),
           static_cast<const common_ui::ModalManagerBase*>(ui->modalManager.get())}) {

@@ -40,6 +40,8 @@ public:
     void Focus();
     // Ends the edit, and sends `OnEndEdit`.
     void Unfocus();
+    // Ends the edit that is under way on the screen, as the back key does. False if there is none.
+    static bool UnfocusAny();
 
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;

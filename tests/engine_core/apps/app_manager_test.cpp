@@ -18,6 +18,7 @@
 #include "platform/objects/component_class.h"
 #include "tests/engine_core/game_screen_test.h"
 #include "tests/framework/api/recording_connector.h"
+#include "tests/support/controls.h"
 #include "tests/support/own_folders.h"
 
 namespace engine_core::apps {
@@ -212,6 +213,12 @@ TEST_F(AppManagerTest, ARefusedOrFailedReturnLeavesThePlayerAWay) {
 TEST_F(AppManagerTest, TheBackKeyGoesToWhatIsOnTop) {
     Start();
     PlainPage::backKeys = 0;
+    // While the player types, the key only ends that.
+    Ref<InputField> field = controls::AddInputField(ShownPage()->Owner());
+    field->Focus();
+    Device::BackKey().Send();
+    EXPECT_FALSE(field->IsFocused());
+    EXPECT_EQ(PlainPage::backKeys, 0);
     Device::BackKey().Send();
     EXPECT_EQ(PlainPage::backKeys, 1);
     Run(common_ui::OpenWindow<common_ui::SystemConfirmationModal>({.buttons = {{"Yes"}}}));
