@@ -56,7 +56,7 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
     Tap(offers[gems]->Owner());
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Confirm");
     Tap("UserAssistEquipmentRelotteryConfirmationModal/Confirm");
-    See("UserAssistEquipmentRelotteryResultModal/Prizes/Item");
+    PressBackUntil("UserAssistEquipmentRelotteryResultModal/Prizes/Item");
     Tap("UserAssistEquipmentRelotteryResultModal/Close");
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Cancel");
 

@@ -149,7 +149,7 @@ TEST_F(CharacterPages, AreFonderOfWhoeverGivesThemPresents) {
     while (count(Whistle) > 0) Frame();
     Tap("PresentSendModal/Item");
     Tap("PresentSendModal/Give");
-    Tap("Effect/Cover");
+    PressBackUntil("RewardGotModal/Close");
     Tap("RewardGotModal/Close");
     EXPECT_EQ(count(Charm), 1);
     // The same present is still selected.

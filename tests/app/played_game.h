@@ -112,6 +112,14 @@ protected:
         Run(TestPointer::Tap(TestPointer::MiddleOf(object)));
         return true;
     }
+    // Presses the back key in each frame until the object appears.
+    void PressBackUntil(const std::string& name) {
+        Run(tour->Until(name, [&] {
+            if (Pointers::Find(name)) return true;
+            Device::BackKey().Send();
+            return false;
+        }));
+    }
     // Drags one of several objects with this name to another one. Both are numbered among those that can be reached.
     void Drag(const std::string& name, int32_t from, int32_t to) { Run(tour->Drag(name, from, to)); }
     // Waits until nothing has been requested, loaded or moved for some frames. Objects that can be touched then stay.

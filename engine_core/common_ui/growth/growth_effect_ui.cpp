@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/growth/growth_effect_ui.h"
 
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
@@ -45,6 +46,8 @@ Task<> GrowthEffectUI::PlayAsync(News news, CancellationToken token) {
     if (!isCard) characterPortrayalUI->Jump();
     levelNumber->RunTo(news.afterLevel);
     co_await WaitUntil([this] { return isTouched; }, token);
+    // While the celebration fades, a second touch would reach what lies below.
+    ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
     co_await transition->CloseAsync(token);
 }
 

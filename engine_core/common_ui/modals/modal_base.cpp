@@ -5,14 +5,23 @@
 #include "framework/core/type_name.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/crash_log_service.h"
+#include "platform/ui/pointers.h"
 
 namespace engine_core::common_ui {
 
 using Modal = ModalBase<>;
-COMPONENT(Modal, skipAnimation, disableAndroidBackKey)
+COMPONENT(Modal, skipAnimation)
 using StretchModal = StretchModalBase<>;
 COMPONENT(StretchModal, frame, limitWidth, limitHeight)
+COMPONENT(WayOut)
 COMPONENT(ModalCloseButton)
+
+void ModalBase<>::OnClickAndroidBackKey() {
+    for (const Ref<WayOut>& way : Owner().GetAllInChildren<WayOut>()) {
+        Ref<CommonButton> button = way->Button();
+        if (button->IsInteractable() && Pointers::Reaches(button->Owner())) return button->Click();
+    }
+}
 
 void ModalBase<>::OnBeginOpen() {
     CrashLogService::Instance().SendEvent(TypeName(typeid(*this)));

@@ -24,13 +24,9 @@ public:
     // Set in templates whose windows should appear at once.
     bool skipAnimation = false;
 
-    bool disableAndroidBackKey = false;
-
-    // Called for the back key while this is the topmost window. It closes the window without a change. If a window
-    // ignores the key, the page below doesn't get it either.
-    virtual void OnClickAndroidBackKey() {
-        if (!disableAndroidBackKey) CloseModal();
-    }
+    // Called for the back key while this is the topmost window. The key presses the window's `WayOut` if a finger could
+    // press it now. Otherwise nothing happens, and the page below doesn't get the key either.
+    virtual void OnClickAndroidBackKey();
 
 protected:
     // Called when the window begins to show.
@@ -61,6 +57,9 @@ public:
 protected:
     void OnActive() override;
 };
+
+// Marks the button that the back key presses. If there are several, it is the first one that can be reached.
+class WayOut : public CommonButtonMarkerBase {};
 
 // A button that closes the window in which it lies.
 class ModalCloseButton : public CommonButtonMarkerBase {

@@ -28,9 +28,6 @@ private:
 // The player's settings. He hears or sees each change at once, and it is saved. The settings for notifications are sent
 // to the server when the window closes.
 class SystemConfigurationModal : public ModalBase<SystemConfigurationModal> {
-public:
-    void OnClickAndroidBackKey() override { Detach(OnClickCloseAsync(DestroyToken())); }
-
 protected:
     Task<> OnPreOpen() override;
 

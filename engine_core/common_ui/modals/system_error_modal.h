@@ -16,8 +16,6 @@ public:
     Link<CommonButton> closeButton;
     Link<OrnTextUI> closeButtonText;
 
-    void OnClickAndroidBackKey() override { Press(); }
-
 protected:
     Task<> OnPreOpen() override;
 

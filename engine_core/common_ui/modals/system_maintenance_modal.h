@@ -16,8 +16,6 @@ public:
     Link<CommonButton> openTwitterButton;
     Link<CommonButton> toTitleButton;
 
-    void OnClickAndroidBackKey() override { GoToTitle(); }
-
 protected:
     Task<> OnPreOpen() override;
 

@@ -115,8 +115,6 @@ protected:
         ShowChanged();
         co_return;
     }
-    // The back key calls this, too, so it asks about unsaved changes.
-    void CloseModal() override { Detach(Leave(DestroyToken())); }
 
 private:
     GachaPickUpData::Selections Selections() const {

@@ -167,8 +167,4 @@ void SystemNewsModal::GoBack() {
     ShowTop();
 }
 
-void SystemNewsModal::OnClickAndroidBackKey() {
-    opened.IsEmpty() ? ModalBase::OnClickAndroidBackKey() : GoBack();
-}
-
 }  // namespace engine_core::pages

@@ -56,7 +56,6 @@ public:
     // Opens an article. Does nothing if the address is unknown. If the news are still loading, the article opens when
     // they have arrived.
     void ShowArticle(const std::string& url);
-    void OnClickAndroidBackKey() override;
 
 protected:
     Task<> OnPreOpen() override;

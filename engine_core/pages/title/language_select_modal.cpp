@@ -36,7 +36,6 @@ Task<> LanguageSelectModal::OnPreOpen() {
     OnTap(applyButton, [this](CancellationToken token) { return Apply(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     closeButton->Owner().SetActive(!Arguments().isInitialize);
-    disableAndroidBackKey = Arguments().isInitialize;
     backdrop->SetActive(Arguments().isInitialize);
 
     // The game's present language is selected. This has to happen before the other toggles are added, because a group
