@@ -53,7 +53,6 @@ void HomeSpeakerUI::OnCreated() {
 
 void HomeSpeakerUI::ShowTeam() {
     team = Team();
-    shown = 0;
     saidLines = 0;
     flipper->SetShowHide(!team.IsEmpty());
     balloon->Owner().SetActive(false);

@@ -14,7 +14,7 @@ namespace engine_core::pages {
 // character.
 class HomeSpeakerUI : public Component, public common_ui::TapTarget {
 public:
-    // Begins with the team's captain.
+    // Begins with the team's captain, and later with the place in the team to which the player has turned.
     void ShowTeam();
     // Lets the character speak at once, and again every few seconds.
     Task<> TalkAsync(CancellationToken token);
