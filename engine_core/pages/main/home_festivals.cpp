@@ -28,7 +28,7 @@ void TrainingFestivalBannerScroll::ShowRunningOnes() {
     bool areSeveral = running.Count() > 1;
     Owner().SetActive(!running.IsEmpty());
     SetIsLoop(areSeveral);
-    SetItemDataList(std::move(running));
+    UpdateItemDataList(std::move(running));
     SetEnableScrollGrid(areSeveral);
 }
 

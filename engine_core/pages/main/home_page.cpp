@@ -53,7 +53,7 @@ Task<> GoToRanking(CancellationToken token) {
 Task<PageResult> HomePage::OnPreOpen() {
     isPointedOn = User().ContentLockStatusData().IsHighlighting();
     co_await LoadAsync();
-    banners->SetItemDataList(home.newsBannerList);
+    banners->UpdateItemDataList(home.newsBannerList);
     banners->Owner().SetActive(!home.newsBannerList.IsEmpty());
     festivals->ShowRunningOnes();
     beginnerMission->ShowNext();
