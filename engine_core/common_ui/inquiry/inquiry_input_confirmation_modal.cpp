@@ -1,5 +1,6 @@
 #include "engine_core/common_ui/inquiry/inquiry_input_confirmation_modal.h"
 
+#include "engine_core/apps/app_manager.h"
 #include "engine_core/common_ui/inquiry/inquiry_input_modal.h"
 #include "engine_core/common_ui/inquiry/inquiry_selection_category_modal.h"
 #include "engine_core/common_ui/modals/questions.h"
@@ -47,12 +48,16 @@ Task<> InquiryInputConfirmationModal::SendAsync(CancellationToken token) {
     const Args& message = Arguments();
     DeviceDeviceInfo device = DeviceDeviceInfo::CreateFromSystemInfo();
     const DefaultAPISetting& session = APIManager::Instance().Setting();
-    if (!session.loginId.empty() && !session.sessionId.empty()) {
+    // At the title, the session of an earlier login may no longer be valid.
+    bool isAtTitle = apps::AppManager::Instance()->CurrentSceneType() == scenes::SceneType::TitleScene;
+    if (!isAtTitle && !session.loginId.empty() && !session.sessionId.empty()) {
         co_await InquirySendDuringLoginAPI::ConnectAsync(
             {.subject = subject, .body = message.bodyText, .mailFrom = message.mailAddressText, .deviceInfo = device},
             token);
     } else {
-        co_await InquirySendAPI::ConnectAsync({.appToken = save_data::LocalSaveManager::ImmutableData().appToken,
+        using save_data::LocalSaveManager;
+        std::string appToken = LocalSaveManager::IsAccountDamaged() ? "" : LocalSaveManager::ImmutableData().appToken;
+        co_await InquirySendAPI::ConnectAsync({.appToken = appToken,
                                                .subject = subject,
                                                .body = message.bodyText,
                                                .mailFrom = message.mailAddressText,
