@@ -172,7 +172,8 @@ Task<List<MissionCategoryData>> MissionManager::ReceiveHomeActionsAsync(Cancella
     auto done = List<MissionCategoryData>::Empty();
     List<int64_t> categories = Tables().ConfigMaster().FindMissionCategoryIdForHomeActionAList();
     if (categories.IsEmpty() || Badge().Value() == 0) co_return done;
-    co_await UpdateCacheAsync(false, token);
+    // Replies keep the list up to date. It is only loaded if the badge shows another number.
+    if (CountRewards() != Badge().Value()) co_await UpdateCacheAsync(true, token);
     auto finished = List<int64_t>::Empty();
     for (int64_t id : categories) {
         MissionCategoryData category = FindCategory(id).ValueOr({});
