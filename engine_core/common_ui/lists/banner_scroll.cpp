@@ -7,7 +7,7 @@
 namespace engine_core::common_ui {
 
 COMPONENT(UntypedBannerScroll, indicatorPrefab, indicatorParent, turnsByItself, showSingleDot, changePageSfxSheetType,
-          changePageSfxCueName)
+          changePageSfxCueName, soundsOnlyAfterDrags)
 
 void UntypedBannerScroll::OnValidate() {
     if (!scrollGrid || scrollGrid->itemPrefab) return;
@@ -24,6 +24,7 @@ void UntypedBannerScroll::OnCreated() {
     OnEndDrag().Subscribe(*this, [this](Unit) {
         timer = AutoScrollInterval;
         enableAutoScroll = true;
+        isDragged = scrollGrid->IsPlayingAnimation();
     });
 }
 
@@ -40,8 +41,10 @@ void UntypedBannerScroll::ShowPage(int32_t previous, int32_t current) {
     UpdateIndicator(current);
     timer = AutoScrollInterval;
     enableAutoScroll = true;
+    bool isByDrag = std::exchange(isDragged, false);
     if (current == previous) return;
-    if (!std::exchange(isAutoChangePage, false)) {
+    bool isByItself = std::exchange(isAutoChangePage, false);
+    if (isByDrag || (!isByItself && !soundsOnlyAfterDrags)) {
         if (auto sfx = sounds::SfxManager::Instance()) sfx->Play(changePageSfxSheetType, changePageSfxCueName);
     }
 }

@@ -18,6 +18,8 @@ public:
     // This sound plays when the player turns the page.
     sounds::SfxCueSheetType changePageSfxSheetType = sounds::SfxCueSheetType::Button;
     std::string changePageSfxCueName = "Sfx_Arrow";
+    // Set this if everything else that turns the page, such as an arrow, has a sound of its own.
+    bool soundsOnlyAfterDrags = false;
 
     void SetEnableScrollGrid(bool isEnable) { scrollGrid->SetEnabled(isEnable); }
     float GetPagingAnimationDuration() const { return scrollGrid->pagingAnimationDuration; }
@@ -41,6 +43,8 @@ private:
     bool enableAutoScroll = true;
     // Whether the next change of the page happens by itself, and not through the player.
     bool isAutoChangePage = true;
+    // Whether a drag has begun the next change of the page.
+    bool isDragged = false;
 };
 
 }  // namespace engine_core::common_ui
