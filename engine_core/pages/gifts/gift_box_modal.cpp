@@ -29,7 +29,7 @@ std::string Message(const std::string& text) {
 
 void GiftBoxScrollItem::SetDataProtected(const GiftBoxItemData& data, CancellationToken rxToken) {
     titleText->SetPlainText(data.rewards.First().name);
-    messageText->SetText(data.message);
+    messageText->SetPlainText(data.message);
     constexpr int32_t MostDays = 364;
     timeText->SetPlainText(data.receivedAt);
     timeLeft->Show(data.expiresAt, Texts().CommonMessage().RemainTime(), MostDays);
