@@ -16,6 +16,8 @@ void ChoiceGroupUI::Show(ChoiceGroup newGroup) {
         copy->GetInChildren<OrnTextUI>()->SetText(group.names[i]);
         Ref<CommonToggle> toggle = copy->Get<CommonToggle>();
         toggles.Add(toggle);
+        // A second touch doesn't switch such a choice off.
+        if (group.isSingle) toggle->toOffSfxSheetType = sounds::SfxCueSheetType::None;
         OnChange(toggle, [this, i](bool) {
             group.choose(i);
             Refresh();

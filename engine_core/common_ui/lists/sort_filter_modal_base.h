@@ -19,13 +19,14 @@ struct ChoiceGroup {
     List<std::string> names;
     std::function<bool(int32_t index)> isChosen;
     std::function<void(int32_t index)> choose;
+    // Whether always exactly one choice is selected.
+    bool isSingle = false;
 
-    // A group in which always exactly one choice is selected.
     template <class T>
     static ChoiceGroup One(std::string title, Choices<T> choices, T& setting) {
         return {std::move(title), NamesOf(choices),
                 [choices, &setting](int32_t index) { return choices[index].first == setting; },
-                [choices, &setting](int32_t index) { setting = choices[index].first; }};
+                [choices, &setting](int32_t index) { setting = choices[index].first; }, true};
     }
     // The player can choose any number of options, and a second touch takes one back. Options that aren't offered any
     // more are removed from the setting.
