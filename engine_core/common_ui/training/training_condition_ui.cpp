@@ -41,7 +41,8 @@ void PlayConditionChange(const master_data::CharaMasterObject& trainee, int32_t 
     bool isBetter = levelBefore < after.thresholdData.visualNumber;
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training,
                                          isBetter ? "Sfx_TrainingConditionUp" : "Sfx_TrainingConditionDown");
-    sounds::VoiceManager::Instance()->PlaySystemVoice(after.thresholdData.voiceTypeOnChange, trainee);
+    sounds::SystemVoiceType voice = after.thresholdData.voiceTypeOnChange;
+    if (voice != sounds::SystemVoiceType::None) sounds::VoiceManager::Instance()->PlaySystemVoice(voice, trainee);
 }
 
 void TrainingProcessAnnounceUI::SetData(const common_data::CharacterStatus& status) {
