@@ -104,6 +104,8 @@ Task<> TrainingEventRestPage::TellAsync(CancellationToken token) {
                                    skeletons::CharacterDirection::Right, 0, token);
     trainee->SetAnimationTimeScale(pace.vfxSpeed());
     trainee->PlayAnimation(pointing, true);
+    // Loading him has made him visible.
+    trainee->FadeOutSoon();
     Detach(trainee->FadeInAsync(fadeSeconds, token));
     co_await rateRouletteUI->OpenAsync(outcomes, pace, token);
     if (!wantsSkip()) rateRouletteUI->StartRoll();
