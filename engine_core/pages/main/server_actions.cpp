@@ -106,7 +106,7 @@ Task<> ShowCard(int64_t cardMId) {
 // Opens the matches of an event if the player can play there, otherwise all matches.
 Task<> GoToRivals(Parts parts) {
     if (!co_await HasRoomForAssistEquipment(0, {})) co_return;
-    auto group = common_data::VersusEnemyMatchGroupData::TryCreate(parts.Number(2));
+    auto group = common_data::VersusEnemyMatchGroupData::TryCreate(ParseInteger<int64_t>(parts[2]).ValueOr(0));
     bool canPlay = group && group->IsOpen() && group->HasPlaysLeft();
     co_await (canPlay ? GoToMatches(VersusEnemyPageManager::MatchesOf({.group = group})) : GoToMatches());
 }
@@ -134,7 +134,7 @@ Task<> GoToFriends(Parts) {
 Task<> OpenPlace(Parts parts) {
     static const std::map<std::string, Task<> (*)(Parts), std::less<>> places = {
         {"home", [](Parts) { return GoHome(); }},
-        {"chara", [](Parts) { return GoTo(MainPageType::FunctionHub); }},
+        {"chara", [](Parts) { return GoToFunctionHub(FunctionHubPageType::FunctionHubTop); }},
         {"deckEdit", [](Parts) { return GoToDeckEditor(); }},
         {"club", [](Parts) { return GoToGuild(); }},
         {"club_league", GoToLeague},
@@ -182,5 +182,5 @@ engine_core::Task<> engine_core::RunServerAction(std::string command) {
     if (verb == "link") UrlOpener::Open(rest);
     if (verb == "linkMission") co_await OpenMissionLink(rest);
     if (verb == "survey") OpenSurvey(rest);
-    if (verb == "openDetail") co_await ShowCard(parts.Number(1));
+    if (verb == "openDetail") co_await ShowCard(ParseInteger<int64_t>(parts[1]).ValueOr(0));
 }
