@@ -66,6 +66,7 @@ TEST_F(CharacterPages, ObtainWhoeverHasEnoughPieces) {
         Tap("UserPlainCharacterDetailModal/Previous");
     }
     EXPECT_FALSE(Find(Rune));
+    EXPECT_FALSE(See("PlainCharacterGrowthDetailPage/Grow")->Get<Button>()->IsInteractable()) << "4 pieces are left";
     Tap("UserPlainCharacterDetailModal/Liberate");
     Tap("UserPlainCharacterLiberationConfirmationModal/Yes");
     Tap("Films/Everywhere");  // the film goes on to where he waits
