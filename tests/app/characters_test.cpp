@@ -26,6 +26,16 @@ protected:
         const auto* found = owned.Find([&](const auto& each) { return each->CharacterMId() == characterMId; });
         return found ? *found : nullptr;
     }
+    // Exchanges the pieces of a new character for him. His film begins.
+    void Obtain() {
+        Tap("PlainCharacterHubTopPage/Inventory");
+        Tap("PlainCharacterInventoryPage/Item");
+        while (!World::Find<common_ui::UserPlainCharacterDetailModal>()->CurrentData()->CanBeObtained()) {
+            Tap("UserPlainCharacterDetailModal/Previous");
+        }
+        Tap("UserPlainCharacterDetailModal/Liberate");
+        Tap("UserPlainCharacterLiberationConfirmationModal/Yes");
+    }
 };
 
 TEST_F(CharacterPages, GrowForWhatThePlayerHas) {
@@ -56,23 +66,26 @@ TEST_F(CharacterPages, GrowForWhatThePlayerHas) {
     EXPECT_EQ(idris->CurrentLiberationLevel().Value(), 2);
     EXPECT_EQ(idris->GetPieceCount(), 4);
     EXPECT_EQ(idris->GetRarityIncludeLiberation(), 4);
+    EXPECT_FALSE(See("PlainCharacterGrowthDetailPage/Grow")->Get<Button>()->IsInteractable()) << "4 pieces are left";
 }
 
 TEST_F(CharacterPages, ObtainWhoeverHasEnoughPieces) {
     constexpr int64_t Rune = 10022001;
-    Tap("PlainCharacterHubTopPage/Inventory");
-    Tap("PlainCharacterInventoryPage/Item");
-    while (!World::Find<common_ui::UserPlainCharacterDetailModal>()->CurrentData()->CanBeObtained()) {
-        Tap("UserPlainCharacterDetailModal/Previous");
-    }
     EXPECT_FALSE(Find(Rune));
-    EXPECT_FALSE(See("PlainCharacterGrowthDetailPage/Grow")->Get<Button>()->IsInteractable()) << "4 pieces are left";
-    Tap("UserPlainCharacterDetailModal/Liberate");
-    Tap("UserPlainCharacterLiberationConfirmationModal/Yes");
+    Obtain();
     Tap("Films/Everywhere");  // the film goes on to where he waits
     Tap("Films/Everywhere");
     See("PlainCharacterInventoryPage/Item");
     EXPECT_EQ(Find(Rune)->GetPieceCount(), 0);
+}
+
+TEST_F(CharacterPages, LeaveTheirFilmWithTheirPage) {
+    Obtain();
+    See("Films/Everywhere");
+    Device::BackKey().Send();
+    Tap("PlainCharacterHubTopPage/Inventory");
+    See("PlainCharacterInventoryPage/Item");
+    Tap("Footer/Team");
 }
 
 TEST_F(CharacterPages, TellInTheLibraryWhoHasLearntToTrust) {

@@ -50,6 +50,7 @@ Task<> FilmPlayer::PlayAsync(CancellationToken token) {
         }
         Ref<FilmPlayer> player;
     } ended{this};
+    token = run.Renew(token);
     Ref<TimelineFilm> playing = film.Get();
     // The button covers the screen also during the introduction, so that no touch reaches the page below.
     overlayButton->Owner().SetActive(true);

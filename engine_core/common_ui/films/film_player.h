@@ -29,17 +29,19 @@ public:
     // Loads the film that introduces a character or scene card. False if there is none.
     Task<bool> PrepareAsync(Appearance appearance, CancellationToken token);
     bool HasFilm() const { return bool(film); }
-    // Plays the loaded film, and removes it afterward.
+    // Plays the loaded film, and removes it afterward. It is canceled when the player leaves the page.
     Task<> PlayAsync(CancellationToken token);
 
 protected:
     void OnCreated() override;
+    void OnDisabled() override { run.Cancel(); }
 
 private:
     Task<Ref<TimelineFilm>> InsertFilmAsync(std::string address, CancellationToken token);
     void Remove();
 
     Link<TimelineFilm> film;
+    RenewableSource run;
     bool isRunning = false;  // the film's introduction is over, and touches count
 };
 
