@@ -12,6 +12,7 @@ namespace engine_core::common_ui {
 
 using addressables::AddressableAddressGetter;
 using common_data::Formation;
+using common_data::FormationCharacterData;
 using common_data::FormationSlot;
 using common_data::UserTrainedCharacterData;
 using in_games::PlayerPosition;
@@ -38,17 +39,24 @@ const char* ShapeOf(const BattleFbPositionMasterObject& position) {
     }
 }
 
-// Finds the place of `slot`'s character in a team; -1 if he isn't in it. Clubs' teams can have several versions of the
-// same character.
-int32_t FindPerson(const List<FormationSlot>& team, const FormationSlot& slot) {
-    if (!slot.character) return -1;
-    int32_t himself = team.FindIndex([&](const FormationSlot& other) {
-        return other.character && other.character->TrainedCharacterUId() == slot.character->TrainedCharacterUId() &&
-               slot.character->TrainedCharacterUId() != 0;
+// Finds the place where this character himself plays; -1 if he isn't in the team.
+int32_t FindHimself(const List<FormationSlot>& team, const FormationCharacterData& character) {
+    return team.FindIndex([&](const FormationSlot& other) {
+        return other.character && other.character->TrainedCharacterUId() == character.TrainedCharacterUId() &&
+               character.TrainedCharacterUId() != 0;
     });
+}
+
+// Finds the former place of `slot`'s character, or of the version that he replaces; -1 if he is new in the team. Clubs'
+// teams can have several versions of the same character.
+int32_t FindPerson(const List<FormationSlot>& before, const List<FormationSlot>& now, const FormationSlot& slot) {
+    if (!slot.character) return -1;
+    int32_t himself = FindHimself(before, *slot.character);
     if (himself >= 0) return himself;
-    return team.FindIndex(
-        [&](const FormationSlot& other) { return other.character && other.character->IsSameParent(*slot.character); });
+    return before.FindIndex([&](const FormationSlot& other) {
+        return other.character && other.character->IsSameParent(*slot.character) &&
+               FindHimself(now, *other.character) < 0;
+    });
 }
 
 }  // namespace
@@ -214,14 +222,15 @@ void FormationDeckUI::ShowSlots(const List<FormationSlot>& slots, const List<Vec
     for (int32_t i = 0; i < views.Count(); ++i) {
         views[i]->Owner().SetActive(i < slots.Count());
         if (i >= slots.Count()) continue;
-        const FormationSlot* before = i < slotsBefore.Count() ? &slotsBefore[i] : nullptr;
-        bool hasChanged = before && slots[i].character && before->character && before->place == slots[i].place &&
-                          before->character != slots[i].character;
+        // Whoever was in the team is compared with himself, and a newcomer with whom he replaces.
+        int32_t from = FindPerson(slotsBefore, slots, slots[i]);
+        bool isSamePlace = i < slotsBefore.Count() && slotsBefore[i].place == slots[i].place;
+        const FormationSlot* before = isSamePlace ? &slotsBefore[from >= 0 ? from : i] : nullptr;
+        bool hasChanged = before && slots[i].character && before->character;
         int64_t change = hasChanged ? slots[i].CombatPower() - before->CombatPower() : 0;
         views[i]->Show(i, slots[i], i == captain, change);
         static_cast<RectTransform&>(views[i]->GetTransform()).SetAnchors(places[i], places[i]);
 
-        int32_t from = FindPerson(slotsBefore, slots[i]);
         bool runs = from >= 0 && i != droppedAt;
         views[i]->RunFrom(runs ? placesBefore[from] - places[i] : Vector2());
     }
