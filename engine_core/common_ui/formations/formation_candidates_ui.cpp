@@ -48,7 +48,10 @@ void FormationCandidateItem::SetDataProtected(const Ref<FormationCandidate>& can
     const FormationCharacterData& character = *candidate->slot.character;
     nameText->SetPlainText(character.PlainCharacterData().Name());
     powerText->SetNumber(candidate->slot.CombatPower());
-    positionRankText->SetPlainText(candidate->slot.PositionRank()->name);
+    // On the bench everybody has his best position, so its name says more than how well he knows it.
+    auto position = master_data::BattleFbPositionMasterObject::FindRow(candidate->slot.PositionMId());
+    bool isOnBench = !candidate->slot.place && position;
+    positionRankText->SetPlainText(isOnBench ? position->name : candidate->slot.PositionRank()->name);
     currentBadge->SetActive(candidate->isThere);
     formedBadge->SetActive(candidate->isInTeam && !candidate->isThere);
     if (healthUI) healthUI->SetHealth(candidate->health);
