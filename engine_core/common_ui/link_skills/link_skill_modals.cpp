@@ -79,7 +79,14 @@ Task<> OwnedTrainingLinkSkillListNewlyUnlockedModal::OnPreOpen() {
 }
 
 Task<> UserTrainingLinkSkillListNewlyUnlockableModal::OnPreOpen() {
-    scroll->SetItemDataList(Arguments().skills);
+    // Rows show the last step that was opened. Here, that is the one that can be opened, and no label has to tell it.
+    List<LinkSkill> skills = Arguments().skills;
+    for (LinkSkill& skill : skills) {
+        const auto* next = skill.steps.Find([&](const auto& step) { return step.order > skill.openedOrder; });
+        if (next) skill.openedOrder = next->order;
+        skill.lowestMemberLevel = 0;
+    }
+    scroll->SetItemDataList(skills);
     FitPanel(*panel, *scroll->scrollGrid);
     OnTap(cancelButton, [this] { CloseModal(); });
     OnTap(confirmButton, [this] { CloseWith(true); });
