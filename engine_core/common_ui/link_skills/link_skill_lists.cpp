@@ -57,6 +57,9 @@ void LinkSkillScrollItem::SetDataProtected(const LinkSkill& skill, CancellationT
 }
 
 List<common_data::SkillGroup> StepsToShow(const LinkSkill& skill) {
+    // Whether a battle link works depends on the team, and not on what the player owns.
+    if (skill.kind == LinkSkill::Kind::Battle)
+        return {{Texts().Button().BattleLinkSkill(), skill.CurrentStep().skills}};
     const auto& texts = Texts().CommonMessage();
     auto steps = List<common_data::SkillGroup>::Empty();
     for (int32_t i = std::max(skill.ActiveStepCount() - 1, 0); i < skill.steps.Count(); ++i) {
