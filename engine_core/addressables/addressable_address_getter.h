@@ -137,6 +137,9 @@ public:
 
     // Pictures in a folder for each kind, with a number as the file's name.
     static constexpr ByNumber GetIconFrameSpriteAddress{"Sprites/RarityFrames/img_rarityframe_{0}.png"};
+    // The second number is the rarity without the stars that a character has gained.
+    static constexpr AddressRow<int64_t, int64_t> GetLiberatedIconFrameSpriteAddress{
+        "Sprites/RarityFrames/img_rarityframe_{0}_{1}.png"};
     static constexpr ByNumber GetDeckBaseSpriteAddress{
         "Sprites/Pages/MainPages/TeamPages/Atlases/frm_deck_portrait_base_bdg_{0}.png"};
     static constexpr AddressRow<common_data::ExerciseType, int64_t> GetTrainingBoardCardSpriteAddress{

@@ -98,13 +98,15 @@ void DrawBall(Painter& painter, Vector2 center, float radius, float degrees) {
     painter.Stroke(ball, radius * 0.1f, Ink);
 }
 
-void DrawStars(Painter& painter, int64_t count, Vector2 center, float size) {
+void DrawStars(Painter& painter, int64_t count, Vector2 center, float size, int64_t gained) {
+    const Paint gold = Paint::Down(Color::Hex(0xFFF6B8), Color::Hex(0xF5A012));
+    const Paint pink = Paint::Down(Color::Hex(0xFFC4E6), Color::Hex(0xF0409F));
     float step = size * 0.9f;
     for (int64_t i = 0; i < count; ++i) {
         float x = center.x + (static_cast<float>(i) - static_cast<float>(count - 1) / 2) * step;
         Outline star = Outline::Star({x, center.y}, 5, size / 2, size / 4.2f);
         painter.Stroke(star, size * 0.22f, Ink);
-        painter.Fill(star, Paint::Down(Color::Hex(0xFFF6B8), Color::Hex(0xF5A012)));
+        painter.Fill(star, i < count - gained ? gold : pink);
     }
 }
 

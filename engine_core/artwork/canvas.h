@@ -59,7 +59,8 @@ void DrawLettering(Painter& painter, std::string_view text, Vector2 center, floa
 // Draws broad rays of light that come from `center` and cross the whole picture.
 void DrawLightRays(Painter& painter, Vector2 center, Color light);
 void DrawBall(Painter& painter, Vector2 center, float radius, float degrees = 0);
-void DrawStars(Painter& painter, int64_t count, Vector2 center, float size);
+// Golden stars in a row. The last `gained` ones are pink.
+void DrawStars(Painter& painter, int64_t count, Vector2 center, float size, int64_t gained = 0);
 // A panel whose light comes from above, with a bright edge inside of the dark one.
 void DrawPlate(Painter& painter, const Outline& outline, const Metal& metal, float line);
 

@@ -146,13 +146,15 @@ void DrawPosition(Painter& painter, const Subject& subject) {
     painter.Fill(Outline::Text(Names[index], {50, h / 2}, h * 0.42f), colors::White);
 }
 
-// The frame around an icon, with an empty middle.
+// The frame around an icon, with an empty middle. If there is a second number, only so many stars are golden.
 void DrawRarityFrame(Painter& painter, const Subject& subject) {
     Metal metal = Metal::Of(subject.Number());
     Outline ring = Outline::Rectangle({4, 4, 92, 92}, 12);
     painter.Stroke(ring, 8, Ink);
     painter.Stroke(ring, 5, Paint::Down(metal.light, metal.deep));
-    DrawStars(painter, std::clamp<int64_t>(subject.Number(), 0, 6), {50, 9}, 15);
+    auto count = std::clamp<int64_t>(subject.Number(), 0, 6);
+    int64_t golden = subject.numbers.size() > 1 ? std::clamp<int64_t>(subject.Number(1), 0, count) : count;
+    DrawStars(painter, count, {50, 9}, 15, count - golden);
 }
 
 void DrawRarity(Painter& painter, const Subject& subject) {

@@ -44,6 +44,12 @@ Task<bool> PlainCharacterIconFrameUI::SetDataAsync(int64_t rarity, CancellationT
                                            std::move(token));
 }
 
+Task<bool> PlainCharacterIconFrameUI::SetDataAsync(int64_t baseRarity, int64_t rarity, CancellationToken token) {
+    if (rarity <= baseRarity) return SetDataAsync(rarity, std::move(token));
+    return LoadAddressableAssetAndSetAsync(
+        AddressableAddressGetter::GetLiberatedIconFrameSpriteAddress(rarity, baseRarity), std::move(token));
+}
+
 Task<bool> PlainCharacterIconUI::SetDataAsync(Ref<PlainCharacterMasterWrapData> data, CancellationToken token) {
     int64_t rarity = data->Rarity();
     return SetDataAsync(std::move(data), rarity, std::move(token));
@@ -53,7 +59,7 @@ Task<bool> PlainCharacterIconUI::SetDataAsync(Ref<PlainCharacterMasterWrapData> 
                                               CancellationToken token) {
     statusTypeBadgeUI->SetTypeSprite(data->GrowthType());
     elementTypeBadgeUI->SetTypeSprite(data->ElementType());
-    Task<bool> frame = frameUI->SetDataAsync(rarity, token);
+    Task<bool> frame = frameUI->SetDataAsync(data->Rarity(), rarity, token);
     bool isFound = co_await mainUI->SetDataAsync(data->ImageId(), token);
     co_return (co_await frame) && isFound;
 }

@@ -37,6 +37,8 @@ public:
 class PlainCharacterIconFrameUI : public CancellableImageBase {
 public:
     Task<bool> SetDataAsync(int64_t rarity, CancellationToken token);
+    // `rarity` includes the stars that the character has gained.
+    Task<bool> SetDataAsync(int64_t baseRarity, int64_t rarity, CancellationToken token);
 };
 
 // The icon of a character from the game's tables.
