@@ -4,6 +4,7 @@
 #include "engine_core/common_data/skills/skill_data.h"
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 #include "engine_core/common_ui/characters/character_status_ui.h"
+#include "engine_core/common_ui/characters/trained_character_windows.h"
 #include "engine_core/common_ui/controls/common_toggle.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/formation_windows.h"
@@ -42,6 +43,11 @@ Ref<UserTrainedCharacterData> CaptainOf(const networking::BattleV2ClientData& ma
     return captain ? New<UserTrainedCharacterData>(*captain, 0) : Ref<UserTrainedCharacterData>();
 }
 
+Task<> ShowPlayer(common_data::FormationSlot slot, CancellationToken token) {
+    Ref<UserTrainedCharacterData> details = slot.character ? slot.character->Details() : nullptr;
+    if (details) co_await common_ui::Open<common_ui::UserTrainedCharacterDetailModal>({.pages = details}, token);
+}
+
 }  // namespace
 
 void TrainingBattleCharacterScrollItem::SetDataProtected(const common_data::FormationSlot& slot, CancellationToken) {
@@ -69,6 +75,7 @@ Task<PageResult> TrainingBattlePreparationPage::OnPreOpen() {
         return common_ui::Open<common_ui::TeamDetailModal>({isEnemyTeam ? enemy.team : player.team}, token);
     });
     OnTap(battleSkills, common_ui::ShowSkill);
+    OnHold(characters, ShowPlayer);
     OnTap(matchExitConditionButton, &common_ui::OpenMatchExitConditionListModalAsync);
     OnTap(battleStartButton,
           [this](CancellationToken) { return RootPageManager()->RequestStartBattleAsync(battleSkipToggle->IsOn()); });
