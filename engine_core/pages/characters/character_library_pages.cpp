@@ -187,8 +187,6 @@ void CharacterLibraryDetailPage::Show() {
     cvNameText->SetText(entry.Parent().ProfileText(CharacterProfileType::VoiceActor));
     possessionCountText->SetPlainText(
         Texts().ParamUnitAndFormat().FormatFraction(entry.PossessionCount(), entry.PlayableCharacterMIdList().Count()));
-    std::string introduction = entry.Parent().ProfileText(CharacterProfileType::SelfIntroduction);
-    descriptionText->SetText(introduction.empty() ? character->Description() : introduction);
     ShowTrust(entry);
 }
 
@@ -199,6 +197,8 @@ void CharacterLibraryDetailPage::ShowForm(int64_t characterMId) {
     kinds->FocusData(entry.PlayableCharacterMIdList().FindIndex([=](int64_t id) { return id == characterMId; }));
     kinds->ShowFocusedItem();
     targetNameUI->SetData(*character);
+    std::string introduction = entry.Parent().ProfileText(CharacterProfileType::SelfIntroduction);
+    descriptionText->SetText(introduction.empty() ? character->Description() : introduction);
     background->SetColor(character->GrowthType());
     presentButton->Owner().SetActive(entry.PossessionCount() > 0 &&
                                      common_data::CharacterLikeabilityMasterWrapData::OfCharacter(characterMId));
