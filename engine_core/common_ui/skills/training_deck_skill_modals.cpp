@@ -189,7 +189,7 @@ Task<> OwnedTrainingLinkSkillListInDeckModal::OnPreOpen() {
     OnTabs({activeTab, allTab, totalTab}, [this](int32_t) { Refresh(); });
 }
 
-void OwnedTrainingLinkSkillListInDeckModal::Refresh() {
+void OwnedTrainingLinkSkillListInDeckModal::Refresh(bool staysInPlace) {
     const TrainingDeckData& deck = Arguments().deck;
     const auto& texts = Texts().Button();
     List<LinkSkill> training = LinkSkill::FindActive(LinkSkill::Kind::Training, deck),
@@ -200,16 +200,21 @@ void OwnedTrainingLinkSkillListInDeckModal::Refresh() {
     const List<LinkSkill>& active = showsCollections ? collections : training;
     links->Owner().SetActive(!totalTab->IsOn());
     totals->Owner().SetActive(totalTab->IsOn());
-    links->SetItemDataList(!allTab->IsOn() ? active
-                                           : LinkSkill::FindAll(showsCollections ? LinkSkill::Kind::Collection
-                                                                                 : LinkSkill::Kind::Training));
+    List<LinkSkill> shown = !allTab->IsOn() ? active
+                                            : LinkSkill::FindAll(showsCollections ? LinkSkill::Kind::Collection
+                                                                                  : LinkSkill::Kind::Training);
+    if (staysInPlace) {
+        links->UpdateItemDataList(std::move(shown));
+    } else {
+        links->SetItemDataList(std::move(shown));
+    }
     totals->SetItemDataList(common_data::SumOfEffects(active));
 }
 
 Task<> OwnedTrainingLinkSkillListInDeckModal::ShowLink(LinkSkill skill, CancellationToken token) {
     if (!co_await Open<OwnedTrainingLinkSkillDetailModal>({skill}, token)) co_return;
     co_await UnlockCollection(skill.mId, token);
-    Refresh();
+    Refresh(true);
 }
 
 }  // namespace engine_core::common_ui

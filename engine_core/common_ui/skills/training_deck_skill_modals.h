@@ -64,7 +64,7 @@ protected:
     Task<> OnPreOpen() override;
 
 private:
-    void Refresh();
+    void Refresh(bool staysInPlace = false);
     Task<> ShowLink(common_data::LinkSkill skill, CancellationToken token);
 
     Link<CommonToggle> trainingLinksTab;

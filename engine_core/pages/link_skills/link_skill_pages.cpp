@@ -83,7 +83,7 @@ void LinkSkillTrainingCollectionPage::Refresh() {
     List<LinkSkill> skills = LinkSkill::FindAll(Kind());
     std::ranges::stable_partition(skills, &LinkSkill::CanUnlock);
     linkSkillAllUnlockButton->SetInteractable(skills.Any([](const LinkSkill& skill) { return skill.CanUnlock(); }));
-    scroll->SetItemDataList(std::move(skills));
+    scroll->UpdateItemDataList(std::move(skills));
 }
 
 Task<> LinkSkillTrainingCollectionPage::ShowDetail(LinkSkill skill, CancellationToken token) {
