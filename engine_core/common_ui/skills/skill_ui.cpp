@@ -62,10 +62,7 @@ void SkillUI::SetData(const SkillData& skill, CancellationToken token) {
         lockCover->SetActive(skill.IsLocked());
         if (valueText) valueText->Owner().SetActive(!skill.IsLocked());
     }
-    if (lockText) {
-        lockText->SetText(Texts().CommonMessage().FormatContentsUnlockCondition(
-            Texts().ParamUnitAndFormat().FormatLevel(skill.unlockOwnerLevel)));
-    }
+    if (lockText) lockText->SetText(Format(Texts().CommonMessage().UnlockAtLevel(), skill.unlockOwnerLevel));
     if (openingLock) {
         openingLock->SetActive(false);
         openingLock->SetActive(skill.isOpening);
