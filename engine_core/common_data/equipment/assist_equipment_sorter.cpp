@@ -20,8 +20,9 @@ SortKeys AssistEquipmentSorter::KeysOf(const UserAssistEquipmentData& equipment,
     if (sort.SortPriorityType == AssistEquipmentSortPriorityType::SubSkillCount) {
         chosen = equipment.SubSkillMIds().Value().Count();
     }
-    return {Ordered(chosen, sort.SortOrderType), Descending(data.Type()), Descending(rarity), Descending(acquiredAt),
-            equipment.AssistEquipmentMId()};
+    return {
+        Ordered(chosen, sort.SortOrderType), Descending(data.Type()),       Descending(rarity), Descending(acquiredAt),
+        equipment.AssistEquipmentMId(),      equipment.AssistEquipmentUId()};
 }
 
 }  // namespace engine_core::common_data

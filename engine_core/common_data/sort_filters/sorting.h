@@ -25,7 +25,7 @@ namespace engine_core::common_data {
 
 // Values that decide the place of an entry, the most important first. Smaller values come first. Entries with the same
 // values keep their order.
-using SortKeys = std::array<int64_t, 5>;
+using SortKeys = std::array<int64_t, 6>;
 
 // A key that puts higher values first. Unlike a minus sign it also works for the lowest number.
 constexpr int64_t Descending(int64_t key) {
