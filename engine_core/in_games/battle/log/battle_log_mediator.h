@@ -91,6 +91,7 @@ private:
     // log/match_up_logs.cpp
     void AddAttemptLog(BattleMatchUpResult& result, const BattleCharacterRef& actor, const MessageLog& line,
                        DigestTiming scene);
+    void RenewAttemptScene(const BattleMatchUpResult& result);
     void AddInitialPassLog(BattleMatchUpResult& result);
     void AddInitialCrossLog(BattleMatchUpResult& result);
     void AddAbilityScene(BattleMatchUpResult& result, const AbilityDigest& digest);

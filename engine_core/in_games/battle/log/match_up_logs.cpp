@@ -53,6 +53,7 @@ void BattleLogMediator::AddActiveAbilityLog(BattleMatchUpResult& result, int64_t
 void BattleLogMediator::AddMatchUpResultLog(BattleMatchUpResult& result) {
     TryFlushPendingShootFollowUp(result);
     directionIndex = BattleRandom::NonState().GetRandomValue(0, 2);
+    if (result.offenceAbilityId >= 1) RenewAttemptScene(result);
     for (const AbilityDigest& digest : result.insertDigests) {
         AddLog(result, {.side = digest.character->side,
                         .line = MessageLog::OfAbility(*digest.ability, digest.character),
@@ -93,6 +94,18 @@ void BattleLogMediator::AddPreMatchUpResultLog(BattleMatchUpResult& result) {
             break;
         default: break;
     }
+}
+
+// With an active ability, a pass or a dribble was reported before its result was known, but its scene shows that. No
+// view has read the scene yet.
+void BattleLogMediator::RenewAttemptScene(const BattleMatchUpResult& result) {
+    bool isPass = result.actionType == MatchUpActionType::Pass;
+    if ((!isPass && result.actionType != MatchUpActionType::Through) || temporaryDigestLogs.IsEmpty()) return;
+    BattleLog& attempt = *temporaryDigestLogs.Last();
+    DigestType scene = attempt.SceneType();
+    if (scene == DigestType::Special || scene == DigestType::DribbleL || scene == DigestType::DribbleR) return;
+    attempt.DigestLog =
+        CreateDigestLog(attempt.OffenceSide, result, isPass ? DigestTiming::Pass : DigestTiming::Through, nullptr, -1);
 }
 
 // If an ability replaces the scene of the attempt, it has a line and a scene of its own. After a general ability the

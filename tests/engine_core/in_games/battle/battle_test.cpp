@@ -315,6 +315,31 @@ TEST(Battle, LogTellsWhoHasTheBall) {
     EXPECT_GT(throwIns, 0);
 }
 
+// Also if an active ability was shown before the result was known.
+TEST(Battle, ScenesOfPassesAndDribblesShowTheirResult) {
+    using enum DigestType;
+    const std::set<DigestType> received = {PassSuccess}, cut = {PassFailed},
+                               won = {TechnicMatchUpWinL,  TechnicMatchUpWinR, PhysicalMatchUpWinL,
+                                      PhysicalMatchUpWinR, SpeedMatchUpWinL,   SpeedMatchUpWinR},
+                               lost = {TechnicMatchUpLoseL,  TechnicMatchUpLoseR, PhysicalMatchUpLoseL,
+                                       PhysicalMatchUpLoseR, SpeedMatchUpLoseL,   SpeedMatchUpLoseR};
+    const std::map<ActionLogTiming, std::set<DigestType>> wrongScenes = {{ActionLogTiming::PassSuccess, cut},
+                                                                         {ActionLogTiming::PassIntercept, received},
+                                                                         {ActionLogTiming::PassCutDeflect, received},
+                                                                         {ActionLogTiming::ThroughSuccess, lost},
+                                                                         {ActionLogTiming::ThroughFail, won}};
+    auto input = MakeBattleInput();
+    for (input->seedNum = 0; input->seedNum < 30; ++input->seedNum) {
+        PlayBattle(input);
+        DigestType scene = None;
+        for (const auto& log : BattleLogMediator::Instance().battleLogs) {
+            auto wrong = wrongScenes.find(log->MessageLog ? log->MessageLog->LogTiming : ActionLogTiming::None);
+            if (wrong != wrongScenes.end()) EXPECT_FALSE(wrong->second.contains(scene)) << "seed " << input->seedNum;
+            if (log->SceneType() != None) scene = log->SceneType();
+        }
+    }
+}
+
 TEST(Battle, ViewTakesTheLogEntryByEntry) {
     PrepareBattle().isSkipToFinishWithoutView = false;
     BattleLogMediator& logs = BattleLogMediator::Instance();
