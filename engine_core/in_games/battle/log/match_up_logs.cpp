@@ -309,7 +309,9 @@ void BattleLogMediator::AddSaveLog(BattleMatchUpResult& result, const BattleChar
 
 void BattleLogMediator::AddShootResultLogAfterGoalKeeperCheckGoal(BattleMatchUpResult& result,
                                                                   const BattleCharacterRef& shooter) {
-    if (GetReplaceDigests(result, DigestTiming::ShootResult).IsEmpty()) {
+    // If the ball hits the post, the keeper's ability hasn't helped.
+    if (result.ballInterferenceType == BallInterferenceType::HitGoalPost ||
+        GetReplaceDigests(result, DigestTiming::ShootResult).IsEmpty()) {
         AddLog(result, {.side = shooter->side, .scene = DigestTiming::ShootResult});
     } else {
         FlushGoalKeeperActiveReplaceDigests(result, AbilityEvaluateTimingType::ActiveCheckGoal);
