@@ -42,6 +42,8 @@ void BattleLogMediator::AddHighLightLog(const BattleCharacterRef& actor, Highlig
 }
 
 void BattleLogMediator::AddGoalHighLightLog(const BattleCharacterRef& scorer, const BattleMatchUpResult& result) {
+    // Nobody sets up his own goal, as after a rebound.
+    if (pending.characterId == scorer->id) pending = {};
     const BattleDataMediator& data = BattleDataMediator::Instance();
     // If an ability was shown for the cross, that counts; otherwise the one for the shot.
     bool isCross = result.actionType == MatchUpActionType::Cross;
