@@ -110,12 +110,26 @@ bool IsLeftOut(const BattleDigestLog& digest) {
            digest.MainCharacterData && digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
 }
 
+// The goals of the whole match, also if each half is a battle of its own.
+int32_t GoalsOf(TeamSide side) {
+    const BattleDataMediator& data = BattleDataMediator::Instance();
+    return data.ToDisplayScore(side, data.GetScore(side));
+}
+
 // For example "Half-time  2 - 1".
 std::string WithScore(const std::string& words) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     const auto& formats = Texts().ParamUnitAndFormat();
-    auto scoreOf = [&](TeamSide side) { return data.ToDisplayScore(side, data.GetScore(side)); };
-    return words + "  " + Format(formats.IngameSegmentScoreFormat(), scoreOf(data.playerSide), scoreOf(data.enemySide));
+    return words + "  " + Format(formats.IngameSegmentScoreFormat(), GoalsOf(data.playerSide), GoalsOf(data.enemySide));
+}
+
+// The captain of the team that leads; null if nobody does.
+in_games::BattleCharacterRef LeadingCaptain() {
+    int32_t lead = GoalsOf(TeamSide::Left) - GoalsOf(TeamSide::Right);
+    if (lead == 0) return {};
+    const auto& team = BattleDataMediator::Instance().GetTeamDeck(lead > 0 ? TeamSide::Left : TeamSide::Right);
+    const auto* captain = team.Find([](const auto& each) { return each->isAceCharacter; });
+    return captain ? *captain : nullptr;
 }
 
 // The players who run for a loose ball, or fight for it because one of them wants to get through. The winner comes
@@ -162,6 +176,10 @@ Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {
     const auto& goals = BattleDataMediator::Instance().scoreLog;
     if (digest.Type == DigestType::Goal_GameSet && !goals.IsEmpty()) {
         digest.MainCharacterData = goals.Last()->DigestLog->MainCharacterData;
+    }
+    // The scene of a recorded half only knows who has won that half.
+    if (digest.Type == DigestType::TimeUp && BattleDataMediator::Instance().isLastSegment) {
+        if (auto captain = LeadingCaptain()) digest.MainCharacterData.Emplace().SetData(*captain);
     }
     PrepareFaces(token);
     co_await CastAsync(token);
