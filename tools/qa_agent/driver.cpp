@@ -19,6 +19,8 @@ constexpr double BetweenTouches = 0.25;
 constexpr int32_t StillFrames = 9;
 // Waits also last this many frames: on a busy machine they take longer.
 constexpr int32_t FewestFrames = 60;
+// The game may take so many frames longer for a gesture than its delays.
+constexpr int32_t FramesOfGesture = 3;
 
 int64_t Seconds(double seconds) {
     return static_cast<int64_t>(seconds * TimeSpan::perSecond);
@@ -164,13 +166,14 @@ Task<> Driver::Play(InputActionRequest request) {
     int64_t ticks = 0;
     for (const InputActionSequence& sequence : request.Sequences) ticks += LengthOf(sequence);
     double length = static_cast<double>(ticks) / TimeSpan::perSecond;
+    int32_t framesToWait = StillFrames + FramesOfGesture * (request.Sequences.Count() - 1);
     co_await game->Call<void>(Rpc::InputAction, std::move(request));
     game->Flush();
     co_await RealDelay(length + BetweenTouches, {});
     if (!game->IsOpen()) throw InvalidOperationError("The game has ended");
     // A slow game sees the end of a touch later, and forgets the touch if the driver has gone by then.
     int32_t frame = (co_await Look(game)).Frame;
-    while ((co_await Look(game)).Frame < frame + StillFrames) co_await RealDelay(0.02, {});
+    while ((co_await Look(game)).Frame < frame + framesToWait) co_await RealDelay(0.02, {});
 }
 
 Task<> Driver::Tap(std::string name) {
