@@ -66,6 +66,7 @@ Agent::Agent(const std::string& folder, int32_t port) : secret(folder) {
     for (const std::string& window : debug::DebugMenu::Titles()) {
         DataSender::RegisterInputCommand(window, [window] { debug::DebugMenu::Open(window); });
     }
+    DataSender::RegisterInputCommand("hide menu", [] { debug::DebugMenu::SetOpen(false); });
     debug::BattleReplays::OnRecordingCompleted().Subscribe(
         life.Token(), [](const debug::BattleReplays::Recorded& match) { DataSender::Send("match", match.result); });
     Detach(Run(New<AgentResolver>(folder, secret.Secret(), port), secret.Secret(), life.Token()));
