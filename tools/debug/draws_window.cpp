@@ -44,9 +44,9 @@ const List<std::string> ChanceTimes = {"1: blue", "2: red", "3: rainbow"};
 // Plays a made-up draw with the real film and the real cards. The server knows nothing of it.
 class DrawsWindow : public DebugWindow {
     void Draw() override {
-        Number("Background", cuts[0], 1, 9);
+        Number("Background", cuts[0], 1, 4);
         Beside();
-        Number("Ball", cuts[1], 1, 9);
+        Number("Ball", cuts[1], 1, 8);
         Switch("A chance time begins", hasRush);
         if (hasRush) {
             stage.PlaceBelowWindow();
