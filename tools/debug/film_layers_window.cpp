@@ -54,9 +54,14 @@ private:
         Beside();
         if (Button(isPaused ? "Go on" : "Pause")) Pause(!isPaused);
         Beside();
-        if (Button("Stop")) Stop();
+        // Films that are still loading would start afterward.
+        if (Button("Stop")) {
+            End();
+            Stop();
+        }
         Beside();
         if (Button("Clear")) {
+            End();
             Stop();
             for (Layer& layer : layers) layer.name.clear();
         }
