@@ -125,6 +125,7 @@ class BoardWindow : public DebugWindow {
             ids += fmt::format("Item {}\n", piece.boardItemData->MId());
             effects[1] = piece.boardItemData->Effect();
         }
+        if (piece.boardDiceData) ids += fmt::format("Dice {}\n", piece.boardDiceData->MId());
         for (const auto& card : piece.boardCardDataList) ids += fmt::format("Card {}\n", card->MasterData().MId());
         for (const auto& effect : effects) {
             if (effect) ids += StatusTable(*effect) + "\n";
