@@ -24,7 +24,7 @@ public:
     // Reads a match. Raises an error if it can't be played.
     static in_games::BattleInput Read(const std::string& path);
 
-    // Lets the tester choose a match in the game's own windows, beginning where he stopped the last time.
+    // Lets the tester choose a match in the game's own windows, beginning with the newest.
     static Task<> OpenReplayFileSelection(CancellationToken token);
     static Task<> AskToStart(std::string path, CancellationToken token);
 
