@@ -12,6 +12,7 @@
 #include "engine_core/networking/endpoints/stamina.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_selection_page.h"
 #include "engine_core/pages/formation_decks/formation_deck_edit_top_page.h"
+#include "engine_core/pages/versus_enemy/formation_team_confirm_page.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_event_match_group_page.h"
 #include "engine_core/scenes/main_scene_event_receiver.h"
 #include "platform/render/screen.h"
@@ -185,6 +186,16 @@ TEST_F(Teams, FindOtherMatchesWhenTheirEventHasEnded) {
 
 TEST_F(Teams, PractiseAgainstAnotherCoach) {
     Run(GoToPracticeMatch(sandbox::People::All().begin()->first));
+    // Choosing tactics selects the team, and against one with gaps nobody could practice.
+    auto strategy = See("PracticeFormationTeamConfirmPage/Strategy")->Get<Button>();
+    EXPECT_TRUE(strategy->IsInteractable());
+    auto teams = World::Find<pages::FormationTeamConfirmScroll>();
+    teams->NextPage();
+    Settle();
+    ASSERT_TRUE(User().FormationDeckEquipmentData().Decks()[teams->GetPage()]->Formation().HasEmptySlot());
+    EXPECT_FALSE(strategy->IsInteractable());
+    teams->PreviousPage();
+    Settle();
     Tap("PracticeFormationTeamConfirmPage/Other");
     Picture("practice");
     Tap("PracticeFormationTeamConfirmPage/Play");

@@ -102,6 +102,8 @@ void TeamConfirmPageBase::ShowDeck() {
     myRankText->SetPlainText(common_data::TeamRankName(power));
     strategyText->SetText(extensions::ToLocalizationString(team.strategy));
     startButton->SetInteractable(!team.HasEmptySlot());
+    // Choosing a strategy also selects the team. Nobody could practice against one with gaps.
+    strategyButton->SetInteractable(!team.HasEmptySlot());
     flipperUI->ShowPage(decks->GetPage(), Teams().Decks().Count());
     ShowEnemy(showsEnemy);
     OnShowDeck(*deck);
