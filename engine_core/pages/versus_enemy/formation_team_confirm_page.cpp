@@ -139,6 +139,7 @@ Task<> TeamConfirmPageBase::StartMatch(CancellationToken token) {
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_MajorDecision2");
     co_await common_data::SelectFormationDeck(deckNumber, token);
     if (auto match = co_await BeginMatch(token)) {
+        sounds::MusicManager::Instance()->StopAll();
         co_await scenes::SceneManager::LoadSceneAsync(scenes::SceneType::InGameSingleBattleScene, match);
     }
 }
