@@ -375,10 +375,7 @@ const Snapshot* FirstOtherOf(const BattleLog* log) {
 
 BattleCharacterRef FindBySnapshot(const Snapshot* snapshot) {
     if (!snapshot) return {};
-    auto* found = BattleDataMediator::Instance().GetTeamDeck(snapshot->Side).Find([&](const auto& each) {
-        return each->mCharaId == snapshot->MCharaId;
-    });
-    return found ? *found : nullptr;
+    return BattleDataMediator::Instance().GetBattleCharacter(snapshot->Side, snapshot->CharaId);
 }
 
 void AddEndEntry(BattleLogList& logs) {
@@ -387,8 +384,19 @@ void AddEndEntry(BattleLogList& logs) {
     logs.Add(std::move(end));
 }
 
-// Adds the scorer, together with the character who has crossed the ball or who stood in the way.
-void SetGoalCharacters(DigestLog& digest, const BattleLog* cross, const BattleLog* shot) {
+// Adds the scorer, together with the character who has crossed the ball or who stood in the way. If the attack had
+// several shots, the last one was the goal.
+void SetGoalCharacters(DigestLog& digest, const BattleLogList& logs) {
+    const BattleLog *cross = nullptr, *shot = nullptr;
+    for (const auto& log : logs) {
+        if (IsCrossEntry(*log)) {
+            cross = log.get();
+            shot = nullptr;
+        } else if (IsShootEntry(*log)) {
+            if (shot) cross = nullptr;
+            shot = log.get();
+        }
+    }
     const BattleLog* entry = cross ? cross : shot;
     const Snapshot* main = MainOf(entry);
     if (!main) return;
@@ -429,7 +437,7 @@ void BattleLogMediator::AddDigestLog() {
     digest->resultValue = data.GetScore(data.offenceSide);
     digest->scoreBefore = data.score;
     --digest->scoreBefore[static_cast<size_t>(data.offenceSide)];
-    SetGoalCharacters(*digest, FindEntry(logs, IsCrossEntry), FindEntry(logs, IsShootEntry));
+    SetGoalCharacters(*digest, logs);
     digest->battleLogList = std::move(logs);
     digestLogLists.Add(std::move(digest));
 }
@@ -482,13 +490,11 @@ void BattleLogMediator::AddDigestLogByReplayLogs(const BattleLogList& storedLogs
         Ref<DigestLog> digest = New<DigestLog>();
         digest->index = digestLogLists.Count();
         digest->scoreBefore = score;
-        const BattleLog* shot = FindEntry(logs, [](const auto& each) { return each.SceneType() == DigestType::Shoot; });
         if (type == DigestType::Goal) {
             score = log->DigestLog->Score;
             digest->resultValue =
                 data.ToDisplayScore(log->OffenceSide, log->DigestLog->Score[static_cast<size_t>(log->OffenceSide)]);
-            SetGoalCharacters(*digest, FindEntry(logs, [](const auto& each) { return IsCross(each.SceneType()); }),
-                              shot);
+            SetGoalCharacters(*digest, logs);
             digest->abilityId = 0;
             for (const auto& each : logs) {
                 const Snapshot* user = each->SceneType() == DigestType::Special ? MainOf(each.get()) : nullptr;
@@ -496,7 +502,7 @@ void BattleLogMediator::AddDigestLogByReplayLogs(const BattleLogList& storedLogs
             }
         } else {
             digest->primaryCharacter = FindBySnapshot(isAbilitySave ? main : FirstOtherOf(log.get()));
-            digest->secondCharacter = FindBySnapshot(isAbilitySave ? MainOf(shot) : main);
+            digest->secondCharacter = FindBySnapshot(isAbilitySave ? MainOf(FindEntry(logs, IsShootEntry)) : main);
             if (isAbilitySave) digest->abilityId = main->AbilityId;
             if (digest->primaryCharacter) {
                 digest->resultValue = ++data.replaySaveCountByKeeper[digest->primaryCharacter->uCharaId];

@@ -240,6 +240,8 @@ TEST(Battle, BrokenInputIsRejectedByField) {
 
 TEST(Battle, LogTellsScoreReplaysAndHighlights) {
     auto input = MakeBattleInput();
+    // In a club's team, two members can have the same character.
+    input->charaList[10].mCharaId = input->charaList[9].mCharaId;
     int32_t goals = 0;
     for (input->seedNum = 0; input->seedNum < 30; ++input->seedNum) {
         PlayBattle(input);
@@ -259,7 +261,18 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
                 }
             }
         };
+        // Each goal is in the list of its scorer.
+        auto checkScorers = [&] {
+            for (const auto& replay : logs.digestLogLists) {
+                for (const auto& log : replay->battleLogList) {
+                    if (log->SceneType() != DigestType::Goal) continue;
+                    auto scorer = data.GetBattleCharacter(log->DigestLog->MainCharacterData->CharaId);
+                    EXPECT_TRUE(replay->IsAbout(*scorer)) << input->seedNum;
+                }
+            }
+        };
         checkScores();
+        checkScorers();
         for (const auto& replay : logs.digestLogLists) {
             EXPECT_TRUE(replay->primaryCharacter);
             EXPECT_EQ(replay->battleLogList.Last()->LogTiming, LogTiming::OnBattleEnd);
@@ -285,6 +298,7 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
         logs.digestLogLists.Clear();
         logs.AddDigestLogByReplayLogs(storedLogs);
         checkScores();
+        checkScorers();
         EXPECT_EQ(countGoalReplays(), total);
     }
     EXPECT_GT(goals, 10);
