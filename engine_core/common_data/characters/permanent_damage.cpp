@@ -54,6 +54,17 @@ CharacterStatus PermanentDamage::Apply(const CharacterStatus& status, int64_t da
     return CharacterStatus(values);
 }
 
+CharacterStatus PermanentDamage::Undo(const CharacterStatus& status, int64_t damage) const {
+    Optional<CharacterStatus> rates = RatesAt(damage);
+    if (!rates) return status;
+    CharacterStatusValues values = status.Values();
+    for (size_t i = 0; i < values.size(); ++i) {
+        int64_t rate = rates->Values()[i];
+        if (rate > 0) values[i] = (values[i] * 10000 + rate / 2) / rate;
+    }
+    return CharacterStatus(values);
+}
+
 int64_t PermanentDamage::CalcCombatPower(int64_t combatPower, const CharacterStatus& status,
                                          const List<OwnedBattleSkillData>& skills, int64_t damage) const {
     if (!RatesAt(damage)) return combatPower;

@@ -24,6 +24,8 @@ public:
     // The health that is left, in whole percent of the damage that a character can take. A bonus can lift it above 100.
     int64_t RemainingHealthPercentage(int64_t damage) const;
     CharacterStatus Apply(const CharacterStatus& status, int64_t damage) const;
+    // The status that this damage has lowered to the given one. Each value may be off by one.
+    CharacterStatus Undo(const CharacterStatus& status, int64_t damage) const;
     // Whether this damage has no effect yet.
     bool IsFresh(int64_t damage) const { return !RatesAt(damage); }
     // The combat power that this damage leaves. `combatPower` is that of the character without damage, with these

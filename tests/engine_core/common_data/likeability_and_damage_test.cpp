@@ -48,6 +48,7 @@ TEST_F(CharacterRules, GuildBattlesTireCharacters) {
     EXPECT_EQ(rules.Apply(status, 1), status);
     EXPECT_EQ(rules.Apply(status, 3), CharacterStatus({987, 500, 0, 0, 0, 0, 0}));
     EXPECT_EQ(rules.Apply(status, 100), CharacterStatus({1851, 500, 0, 0, 0, 0, 0}));
+    for (int64_t damage : {1, 3, 100}) EXPECT_EQ(rules.Undo(rules.Apply(status, damage), damage), status);
     EXPECT_EQ(rules.CalcCombatPower(777, status, {}, 1), 777);
     EXPECT_LT(rules.CalcCombatPower(777777, status, {}, 3), 777777);
 }

@@ -36,8 +36,9 @@ InGameStatsOfCharacter StatsOfPlayer(const Match& match, const BattleCharacterRe
     int64_t damage = character->permanentDamageAfter;
     auto trained = New<common_data::UserTrainedCharacterData>(*character->record, character->userId);
     player.health = rules->RemainingHealthPercentage(damage);
-    player.combatPower =
-        rules->CalcCombatPower(trained->CombatPower(), trained->Status(), trained->BattleSkillDataList(), damage);
+    // The record has the status that the damage from earlier matches had left him.
+    auto status = rules->Undo(trained->Status(), character->permanentDamageBefore);
+    player.combatPower = rules->CalcCombatPower(trained->CombatPower(), status, trained->BattleSkillDataList(), damage);
     return player;
 }
 
