@@ -12,28 +12,31 @@ namespace engine_core::common_data {
 
 namespace {
 
-Optional<std::string> FindLock(LockTargetContentType content) {
-    bool isOpen = User().ContentLockStatusData().IsUnlocked(content);
-    return isOpen ? Optional<std::string>() : UnlockConditionOf(content);
+Optional<TrainingDeckPlaceLock> FindLock(LockTargetContentType content) {
+    if (User().ContentLockStatusData().IsUnlocked(content)) return {};
+    return TrainingDeckPlaceLock{UnlockConditionOf(content), UnlockConditionDetailOf(content)};
 }
 
 }  // namespace
 
-Optional<std::string> FindSceneCardPlaceLock(int32_t place) {
+Optional<TrainingDeckPlaceLock> FindSceneCardPlaceLock(int32_t place) {
     using enum LockTargetContentType;
     constexpr std::array Contents = {TrainingDeckSceneCardSlot1, TrainingDeckSceneCardSlot2,
                                      TrainingDeckSceneCardSlot3};
     // All further places are always open.
-    return place < static_cast<int32_t>(Contents.size()) ? FindLock(Contents.at(place)) : Optional<std::string>();
+    return place < static_cast<int32_t>(Contents.size()) ? FindLock(Contents.at(place))
+                                                         : Optional<TrainingDeckPlaceLock>();
 }
 
-Optional<std::string> FindEquipmentPlaceLock(int32_t place, const Ref<UserPlainCharacterData>& trainee) {
+Optional<TrainingDeckPlaceLock> FindEquipmentPlaceLock(int32_t place, const Ref<UserPlainCharacterData>& trainee) {
     if (auto lock = FindLock(LockTargetContentType::TrainingDeckAssistEquipmentSlots)) return lock;
     auto slots =
         Tables().DeckFormatSlotMaster().FindSlots(DeckType::TrainingSupportBooster, ConditionCardType::AssistEquipment);
     if (!trainee || place >= slots.Count() || trainee->CurrentLevel().Value() >= slots[place]->traineeMinLevel)
         return {};
-    return Texts().CommonMessage().FormatUnlockConditionByTrainingCharacterShort(slots[place]->traineeMinLevel);
+    std::string condition =
+        Texts().CommonMessage().FormatUnlockConditionByTrainingCharacterShort(slots[place]->traineeMinLevel);
+    return TrainingDeckPlaceLock{condition, condition};
 }
 
 List<Ref<UserAssistEquipmentData>> GetWorkingEquipment(const TrainingSupportDeck& boosterDeck,

@@ -3,13 +3,18 @@
 #include "engine_core/common_data/decks/training_support_deck.h"
 #include "engine_core/common_data/skills/training_skill_data.h"
 
-// Some places in the player's training decks open later than others. These functions tell how, in the player's
-// language. No value for an open place.
 namespace engine_core::common_data {
 
-Optional<std::string> FindSceneCardPlaceLock(int32_t place);
+// Some places in the player's training decks open later than others. Tells how, in the player's language.
+struct TrainingDeckPlaceLock {
+    std::string condition;  // short enough for the place
+    std::string detail;
+};
+
+// No value for an open place.
+Optional<TrainingDeckPlaceLock> FindSceneCardPlaceLock(int32_t place);
 // Some places open when the trainee reaches a level. Without a trainee they count as open.
-Optional<std::string> FindEquipmentPlaceLock(int32_t place, const Ref<UserPlainCharacterData>& trainee);
+Optional<TrainingDeckPlaceLock> FindEquipmentPlaceLock(int32_t place, const Ref<UserPlainCharacterData>& trainee);
 
 // The equipment that has an effect in the trainee's training. What lies in a locked place has none.
 List<Ref<UserAssistEquipmentData>> GetWorkingEquipment(const TrainingSupportDeck& boosterDeck,

@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/training_decks/training_support_deck_ui.h"
 
-#include "engine_core/common_data/decks/training_deck_locks.h"
 #include "engine_core/common_ui/characters/character_windows.h"
 #include "engine_core/common_ui/equipment/assist_equipment_windows.h"
 #include "engine_core/common_ui/scene_cards/scene_card_windows.h"
@@ -56,10 +55,10 @@ void TrainingDeckSlotUI::SetLabel(const std::string& label) {
     labelText->SetText(label);
 }
 
-void TrainingDeckSlotUI::SetLock(const Optional<std::string>& condition) {
-    lockObject->SetActive(bool(condition));
-    if (condition) emptyObject->SetActive(false);
-    lockText->SetText(condition.ValueOr(""));
+void TrainingDeckSlotUI::SetLock(const Optional<common_data::TrainingDeckPlaceLock>& lock) {
+    lockObject->SetActive(bool(lock));
+    if (lock) emptyObject->SetActive(false);
+    lockText->SetText(lock ? lock->condition : std::string());
 }
 
 void TrainingSupportDeckUI::OnCreated() {

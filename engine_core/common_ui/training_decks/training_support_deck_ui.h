@@ -2,7 +2,7 @@
 
 #include <unordered_set>
 
-#include "engine_core/common_data/decks/training_support_deck.h"
+#include "engine_core/common_data/decks/training_deck_locks.h"
 #include "engine_core/common_ui/characters/plain_character_icons.h"
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/equipment/assist_equipment_icons.h"
@@ -19,7 +19,7 @@ public:
     // A few words about what is in the place. An empty text hides the sign.
     void SetLabel(const std::string& label);
     // Shows how the place can be unlocked. No value if it is open.
-    void SetLock(const Optional<std::string>& condition);
+    void SetLock(const Optional<common_data::TrainingDeckPlaceLock>& lock);
     bool IsLocked() const { return lockObject->IsActiveSelf(); }
 
 protected:

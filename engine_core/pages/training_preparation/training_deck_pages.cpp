@@ -104,12 +104,12 @@ Task<> TrainingDeckPageBase::TurnTo(int32_t page, CancellationToken token) {
 
 Task<> TrainingDeckPageBase::Choose(TrainingDeckPlace place, CancellationToken token) {
     if (place.kind == Kind::Trainee) co_return co_await PrevPageAsync(token);
-    Optional<std::string> lock;
+    Optional<common_data::TrainingDeckPlaceLock> lock;
     if (place.kind == Kind::SceneCard) lock = common_data::FindSceneCardPlaceLock(place.index);
     if (place.kind == Kind::Equipment) lock = common_data::FindEquipmentPlaceLock(place.index, Manager()->trainee);
     if (lock) {
         const auto& texts = Texts().ModalTitleAndMessage();
-        co_return co_await Tell({.title = texts.ContentUnlockGuideTitle(), .content = *lock}, token);
+        co_return co_await Tell({.title = texts.ContentUnlockGuideTitle(), .content = lock->detail}, token);
     }
     ScopedHold choice = choices.Take();
     co_await Manager()->OpenPageAsync(To(PageFor(place.kind), place), token);
