@@ -40,8 +40,9 @@ public:
     void Show(const Ref<TThing>& thing) {
         iconUI->Owner().SetActive(bool(thing));
         emptyObject->SetActive(!thing);
-        if (std::exchange(shown, thing) == thing || !thing) return;
-        Detach(iconUI->SetDataAsync(thing, showing.Renew(DestroyToken())));
+        shown = thing;
+        // The same card can have grown since.
+        if (thing) Detach(iconUI->SetDataAsync(thing, showing.Renew(DestroyToken())));
     }
 
 private:
