@@ -45,11 +45,15 @@ std::string MailedCodeUI::Code() const {
     return std::string(Trim(codeInput->Text()));
 }
 
+std::string MailedCodeUI::TypedAddress() const {
+    return std::string(Trim(addressInput->Text()));
+}
+
 Task<> MailedCodeUI::Send(CancellationToken token) {
-    std::string typed(Trim(addressInput->Text()));
+    std::string typed = TypedAddress();
     co_await send(typed, token);
     const auto& texts = Texts().ModalTitleAndMessage();
-    bool isFirst = address.empty();
+    bool isFirst = address != typed;
     address = typed;
     codeInput->SetText("");
     constexpr double secondsToWait = 30;
@@ -67,9 +71,11 @@ Task<> MailedCodeUI::Send(CancellationToken token) {
 
 void MailedCodeUI::ShowButton() {
     const auto& texts = Texts().Button();
-    double left = std::ceil(nextSendAt - Clock::RealTime());
+    // Whoever has corrected the address doesn't have to wait.
+    bool isResend = !address.empty() && TypedAddress() == address;
+    double left = isResend ? std::ceil(nextSendAt - Clock::RealTime()) : 0;
     sendButton->SetInteractable(left <= 0 && !addressInput->Text().empty());
-    std::string text = address.empty() ? texts.Send() : texts.ResendAuthcode();
+    std::string text = isResend ? texts.ResendAuthcode() : texts.Send();
     sendButtonText->SetText(left > 0 ? Format("{0} ({1})", text, static_cast<int64_t>(left)) : text);
 }
 

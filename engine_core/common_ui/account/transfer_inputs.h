@@ -47,6 +47,7 @@ protected:
 private:
     Task<> Send(CancellationToken token);
     void ShowButton();
+    std::string TypedAddress() const;
 
     Link<InputField> addressInput;
     Link<InputField> codeInput;
