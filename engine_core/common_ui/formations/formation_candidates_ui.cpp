@@ -84,7 +84,9 @@ void FormationCandidatesUI::Show(Ref<FormationCandidate> newPresent, const List<
     OnHold(candidates, [this](Ref<FormationCandidate> candidate, CancellationToken token) {
         return ShowDetailOf(std::move(candidate), std::move(token));
     });
-    OnTap(beforeUI->button, [this] { ShowInformation(true); });
+    OnTap(beforeUI->button, [this] {
+        if (present->slot.character) ShowInformation(true);
+    });
     OnTap(afterUI->button, [this] { ShowInformation(false); });
     OnHold(beforeUI->button, [this](CancellationToken token) { return ShowDetail(true, std::move(token)); });
     OnHold(afterUI->button, [this](CancellationToken token) { return ShowDetail(false, std::move(token)); });
