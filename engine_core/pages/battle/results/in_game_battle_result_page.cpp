@@ -1,6 +1,7 @@
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_ui/characters/feelings.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
 #include "engine_core/in_games/battle/battle_event_dispatcher.h"
@@ -38,6 +39,12 @@ COMPONENT(InGameBattleResultPage, resultTypeAnimator, resultPicture, playerNameT
 
 namespace {
 
+// The full name in the player's language. A character whom the tables don't know has the name from the match.
+std::string FullNameOf(const in_games::BattleCharacterModel& character) {
+    auto data = common_data::PlainCharacterMasterWrapData::TryCreate(character.mCharaId);
+    return data ? data->Name() : character.GetShortName();
+}
+
 // The goals of a side, as in "Elias Storm 12'".
 std::string GoalsOf(TeamSide side) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
@@ -45,7 +52,7 @@ std::string GoalsOf(TeamSide side) {
     for (const auto& log : data.scoreLog) {
         auto scorer = data.GetBattleCharacter(log->DigestLog->MainCharacterData->CharaId);
         if (!scorer || scorer->side != side) continue;
-        goals += Format("{0} {1}'\n", scorer->GetShortName(), log->ElapsedMatchMinute);
+        goals += Format("{0} {1}'\n", FullNameOf(*scorer), log->ElapsedMatchMinute);
     }
     return goals;
 }
@@ -154,7 +161,7 @@ Task<> InGameBattleResultPage::PrepareRewards() {
     const BattleDataMediator& data = BattleDataMediator::Instance();
     auto* ace = data.GetTeamDeck(data.playerSide).Find([](const auto& each) { return each->isAceCharacter; });
     if (!ace) co_return;
-    characterNameText->SetPlainText((*ace)->GetShortName());
+    characterNameText->SetPlainText(FullNameOf(**ace));
     auto character = Tables().CharaMaster().FindData((*ace)->mCharaId);
     if (character) {
         using Location = master_data::CharacterVoiceLocationType;

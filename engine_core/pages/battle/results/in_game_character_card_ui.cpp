@@ -23,7 +23,8 @@ bool IsOfPlayer(const InGameStatsOfCharacter& player) {
 void InGameCharacterCardUI::Show(const InGameStatsOfCharacter& player, CancellationToken token) {
     const in_games::BattleDataMediator& battle = in_games::BattleDataMediator::Instance();
     const in_games::BattleCharacterModel& character = *player.character;
-    iconUI->SetData(New<common_data::UserTrainedCharacterData>(*character.record, character.userId), token);
+    auto trained = New<common_data::UserTrainedCharacterData>(*character.record, character.userId);
+    iconUI->SetData(trained, token);
     if (player.combatPower) {
         iconUI->combatPowerText->SetNumber(*player.combatPower);
         iconUI->rankUI->SetData(*common_data::CharacterCombatPowerRankMasterWrapData::Of(*player.combatPower));
@@ -33,7 +34,7 @@ void InGameCharacterCardUI::Show(const InGameStatsOfCharacter& player, Cancellat
     bool isCaptain = battle.IsGvG() ? player.hasBegunAsCaptain : character.isAceCharacter;
     captainIcon->SetActive(isCaptain);
     baseImage->SetStyle(IsOfPlayer(player) ? "ally" : "enemy");
-    nameText->SetPlainText(character.GetShortName());
+    nameText->SetPlainText(trained->PlainCharacterData()->Name());
     ownerText->SetPlainText(battle.IsGvG() ? player.ownerName : "");
 }
 
