@@ -212,12 +212,13 @@ private:
     Link<OrnTextUI> afterNameText;
     Link<OrnTextUI> necessaryCountText;
     Link<PaymentUI> payment;
+    Link<PossessionPointPreviewUI> balance;
     Link<CommonButton> applyButton;
     Link<CommonButton> shopButton;
     Link<CommonButton> closeButton;
 };
-COMPONENT(UserNameChangeConfirmationModal, beforeNameText, afterNameText, necessaryCountText, payment, applyButton,
-          shopButton, closeButton)
+COMPONENT(UserNameChangeConfirmationModal, beforeNameText, afterNameText, necessaryCountText, payment, balance,
+          applyButton, shopButton, closeButton)
 
 Task<> UserNameChangeConfirmationModal::OnPreOpen() {
     const auto& texts = Texts().ModalTitleAndMessage();
@@ -231,6 +232,8 @@ Task<> UserNameChangeConfirmationModal::OnPreOpen() {
         isShort ? Format(texts.ShortOnMoneyMessage(), price.PointName())
                 : Format(texts.UserNameChangeConfirmationMessage(), price.PointName(), price.value, red));
     payment->Show(shares);
+    // If the player has too little, this also tells how much is missing.
+    balance->SetPreview(shares.main.before, shares.main.before - price.value);
     applyButton->Owner().SetActive(!isShort);
     shopButton->Owner().SetActive(isShort);
     OnPay(applyButton, [this] { return payment->Price(); }, [this](CancellationToken token) { return Apply(token); });
