@@ -48,7 +48,7 @@ FormationCharacterData::FormationCharacterData(const networking::BattleV2Chara& 
     rankInMatch = ranks.FindByNumber(member.fbPosition.positionRank);
     // The match has lowered his combat power by the rate of his position.
     float rate = ranks.FindStatusRate(rankInMatch ? rankInMatch->id : -1);
-    givenCombatPower = std::llrint(static_cast<float>(member.combatPower) / rate);
+    givenCombatPower = static_cast<int64_t>(std::ceil(static_cast<float>(member.combatPower) / rate));
     networking::BattleV2Chara himself = member;
     himself.combatPower = *givenCombatPower;
     details = New<UserTrainedCharacterData>(himself, 0);
