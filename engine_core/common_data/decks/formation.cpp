@@ -150,7 +150,8 @@ Formation::Formation(const DeckBase& deck, const FindCharacter& find)
     }
 }
 
-Formation::Formation(const HuntEnemyMasterValueObject& enemy) : deckSkinMIds(enemy.mDeckSkinIdList) {
+Formation::Formation(const HuntEnemyMasterValueObject& enemy)
+    : strategy(DeckStrategy::None), deckSkinMIds(enemy.mDeckSkinIdList) {
     SetFormation(enemy.mBattleFbDeckFormationId);
     for (int32_t i = 0; i < std::min(slots.Count(), enemy.mCharaNpcIdList.Count()); ++i) {
         if (auto npc = CharaNpcMasterObject::FindRow(enemy.mCharaNpcIdList[i])) {
