@@ -33,9 +33,11 @@ bool IsGoal(const DigestLog& replay) {
 // The ability with which it was done, or otherwise the kind of shot or save.
 std::string MethodOf(const DigestLog& replay) {
     const auto& texts = Texts().CommonNoun();
-    auto ability =
-        replay.primaryCharacter ? replay.primaryCharacter->GetAbilityModelByAbilityId(replay.abilityId) : nullptr;
-    if (ability) return ability->GetDisplayAbilityName();
+    // If somebody crossed the ball, the ability can be that of the one who shot.
+    for (const auto& character : {replay.primaryCharacter, replay.secondCharacter}) {
+        auto ability = character ? character->GetAbilityModelByAbilityId(replay.abilityId) : nullptr;
+        if (ability) return ability->GetDisplayAbilityName();
+    }
     if (IsGoal(replay)) return replay.isCross ? texts.StatsCross() : texts.StatsShoot();
     bool isPunched = HasScene(replay, {DigestType::ShootResultPunchL, DigestType::ShootResultPunchR});
     return isPunched ? texts.StatsPunching() : texts.StatsBallCatch();
