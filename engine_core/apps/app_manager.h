@@ -18,6 +18,8 @@ public:
     static void Launch();
     // Whether everything that the title needs has been loaded.
     bool IsInitialized() const { return isInitialized; }
+    // How long the program took until this object began to start the game.
+    double SecondsUntilStart() const { return secondsUntilStart; }
 
     // Closes all windows and starts again at the title. Does nothing if the game is on its way there already.
     static void ReturnToTitle();
@@ -66,6 +68,7 @@ private:
     Link<pages::IRootPageManager> currentIRootPageManager;
     Holds returns;
     bool isInitialized = false;
+    double secondsUntilStart = 0;
 };
 
 }  // namespace engine_core::apps

@@ -152,6 +152,7 @@ Task<> LoadTitleScene(CancellationToken) {
 }  // namespace
 
 Task<> AppManager::InitializeAsync(CancellationToken token) {
+    secondsUntilStart = Clock::RealTime();
     // The game is on its way to the title already.
     ScopedHold returning = returns.Take();
     InitializeLocalSaveData();

@@ -1,5 +1,6 @@
 #include "engine_core/pages/title/splash_screen_ui.h"
 
+#include "engine_core/apps/app_manager.h"
 #include "platform/animation/tween.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
@@ -21,8 +22,8 @@ Task<> SplashScreenUI::PlayAsync(bool isWhenAppLaunch, CancellationToken token) 
     for (const Data& data : List<Data>(jaDataList)) {
         bool isFirst = data.splashImage == jaDataList.First().splashImage;
         if (!isFirst) co_await ShowSplashAsync(data.splashImage, token);
-        float launchTime = isFirst && isWhenAppLaunch ? static_cast<float>(Clock::RealTime()) : 0;
-        co_await WaitAsync(data.waitDuration - launchTime, token);
+        double launchTime = isFirst && isWhenAppLaunch ? apps::AppManager::Instance()->SecondsUntilStart() : 0;
+        co_await WaitAsync(data.waitDuration - static_cast<float>(launchTime), token);
         co_await HideSplashAsync(data.splashImage, token);
     }
 }
