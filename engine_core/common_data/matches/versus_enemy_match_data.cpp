@@ -55,10 +55,13 @@ List<Ref<VersusEnemyMatchGroupData>> VersusEnemyMatchGroupData::OpenOnes() {
     return groups;
 }
 
-std::string VersusEnemyMatchGroupData::PeriodText() const {
+std::string VersusEnemyMatchGroupData::PeriodText(bool isNamed) const {
     DateTime start = timetable->startAt.Or(DateTime::Min()), end = timetable->LastPlay();
     if ((end - AppTime::Now()).TotalDays() > 365) return {};
-    return Texts().ParamUnitAndFormat().FormatEventPeriod(start, end);
+    const auto& texts = Texts().ParamUnitAndFormat();
+    if (!isNamed) return texts.FormatEventPeriod(start, end);
+    return Format(texts.EventPeriodFormat1(), FormatDate(start, texts.DateTimeFormat1()),
+                  FormatDate(end, texts.DateTimeFormat1()));
 }
 
 std::string VersusEnemyMatchGroupData::RemainPlaysText() const {

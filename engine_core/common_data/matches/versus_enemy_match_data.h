@@ -55,8 +55,8 @@ public:
     VersusEnemyMatchType MatchType() const;
     const master_data::HuntTimetableMasterObject& Timetable() const { return *timetable; }
     bool IsOpen() const;
-    // Empty while its end is more than a year away.
-    std::string PeriodText() const;
+    // Empty while its end is more than a year away. `isNamed` adds that this is the event's period.
+    std::string PeriodText(bool isNamed = false) const;
     // In a tower a match closes when it is won, and the next one opens.
     bool IsTower() const { return Row().isClosedOnceWin; }
     // Whether the player has won all matches of the tower and has seen the message about it.

@@ -26,7 +26,7 @@ void VersusEnemyTopScrollItem::SetDataProtected(const Ref<VersusEnemyMatchGroupD
         banner->SetAddressAsync(AddressableAddressGetter::GetVersusEnemyTopBannerSpriteAddress(group->MId()), rxToken));
     titleText->SetText(group->Name());
     descriptionText->SetText(group->Description());
-    std::string period = group->PeriodText();
+    std::string period = group->PeriodText(true);
     scheduleText->Owner().SetActive(!period.empty());
     scheduleText->SetText(period);
 
