@@ -6,6 +6,7 @@
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/login_bonus/login_bonus_page.h"
+#include "engine_core/services/adjust_manager.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
 
@@ -19,6 +20,8 @@ Task<> MainSceneEventReceiver::OpenFirstPageAsync(CancellationToken token) {
         auto home =
             co_await networking::HomeGetDataAPI::ConnectAsync({.ignoreUpdate = User().NewsData().IsHomeFresh()}, token);
         stamps.stamps = home.loginStampReceiveResultList;
+        // Only the first reply after the player has joined says so.
+        if (home.isGuildFirstJoin) services::AdjustManager::Instance().TrackEventWhenJoinedGuild();
     } catch (const APIException&) {
         // The player has been told why it failed. He returns to the title, since this scene has no page.
         if (!token.IsCancelled()) apps::AppManager::ReturnToTitle();
