@@ -50,6 +50,7 @@ Task<> InGameActivateAbilityUI::OpenAsync(in_games::BattleDigestCharacterData us
         float step = isAutoSwipe ? passed : toActivateSlider->IsPressed() ? 0 : -passed / 3;
         if (step != 0) toActivateSlider->SetValue(toActivateSlider->Value() + step);
     }
+    ShowProgress(std::max(remaining, 0.0f));
     toActivateSlider->SetInteractable(false);
     co_await Conductor().Play(Get<Animator>(), "Close", token);
 }
