@@ -77,7 +77,7 @@ List<Ref<UserPlainCharacterData>> TrainingPreparationPageManager::OwnCharacters(
 }
 
 std::unordered_set<int64_t> TrainingPreparationPageManager::BoostedCards() const {
-    return scenario->BoostedCards();
+    return common_data::IsInTutorial() ? std::unordered_set<int64_t>() : scenario->BoostedCards();
 }
 
 int64_t TrainingPreparationPageManager::EnergyCost() const {
