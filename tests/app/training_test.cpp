@@ -236,6 +236,11 @@ TEST_F(Training, IsLeftAndBegunAgainFromItsMenu) {
     leave("Again");
     Tap("TrainingTryAgainModal/Start");
     Hold("SystemConfirmationModal/Second");
+    ASSERT_EQ(NextButton(), "Bar/Go");
+    // The last turn before a goal.
+    auto run = ResultOf(networking::TrainingConfirmAPI::ConnectAsync({}, {}));
+    for (networking::TrainingGoal& goal : run.pending.goalList) goal.restTurnCount = 0;
+    Run(pages::ResumeTrainingAsync(run, {}));
     leave("Abort");
     Hold("SystemConfirmationModal/Second");
     See("HomePage/Training");
