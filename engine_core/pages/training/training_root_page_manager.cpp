@@ -258,6 +258,8 @@ Task<> TrainingRootPageManager::RequestCardSwapAsync(int32_t handPlace, int32_t 
 
 Task<> TrainingRootPageManager::RequestStartBattleAsync(bool isSkipBattle) {
     in_games::BattleInput match = co_await SendStartBattleAsync(DestroyToken());
+    // Not earlier: if the player leaves before the match, he is told the talk again.
+    story->SaveMessageLogDataList();
     PlayVoice(sounds::SystemVoiceType::TrainingCharacterSelect);
     LocalSaveManager::SaveData().LocalConfigData.inGameBattleData.isSkipBattle = isSkipBattle;
     LocalSaveManager::SaveSoon();
