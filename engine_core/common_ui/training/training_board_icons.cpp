@@ -51,7 +51,7 @@ Task<bool> TrainingBoardIconUI::SetDataAsync(const common_data::TrainingDiceMast
 
 Task<bool> TrainingBoardIconUI::SetDataAsync(const common_data::TrainingBoardEventMasterWrapData& event,
                                              CancellationToken token) {
-    Ref<TrainingBoardEventStatusMasterWrapData> status = isBoardImage ? nullptr : event.Status();
+    Ref<TrainingBoardEventStatusMasterWrapData> status = event.Status();
     return LoadAddressableAssetAndSetAsync(
         AddressableAddressGetter::GetTrainingBoardEventIconSpriteAddress(
             status ? PictureOf(*status, event.Category())

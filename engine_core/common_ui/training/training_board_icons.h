@@ -17,7 +17,7 @@ namespace engine_core::common_ui {
 // The icon of something on a training's board, or of a reward from it.
 class TrainingBoardIconUI : public CancellableImageBase {
 public:
-    // Whether to show the picture for the board, which only tells the thing's rarity or kind.
+    // Whether items and dice have their picture for the board, which only tells their rarity or kind.
     bool isBoardImage = false;
 
     Task<bool> SetDataAsync(const common_data::TrainingBoardItemMasterWrapData& item, CancellationToken token);
