@@ -14,14 +14,14 @@ class CommonButton;
 class PlainCharacterIconMainUI;
 class SugorokuBoardMapLandUI;
 class TrainingBoardIconUI;
-class TrainingCardImageUI;
+class TrainingCardUI;
 
 // A space on a map, with its floor and its contents.
 class SugorokuBoardMapPieceUI : public Component {
 public:
     Link<TrainingBoardIconUI> floor;
     Link<TrainingBoardIconUI> icon;
-    Link<TrainingCardImageUI> card;
+    Link<TrainingCardUI> card;
     Link<SceneObject> bonusRewardMark;
     // A mark for the space to which a roll leads.
     Link<SceneObject> moveGoalMark;
