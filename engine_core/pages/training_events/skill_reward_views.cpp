@@ -20,11 +20,6 @@ using common_ui::TrainingPace;
 COMPONENT(AcquireSkillRewardUI, titleText, skills)
 COMPONENT(InstructionSkillRewardUI, skillListItemOpenInterval)
 
-void AcquireSkillRewardUI::OnCreated() {
-    TrainingPopupBase::OnCreated();
-    OnTap(skills, common_ui::ShowSkill);
-}
-
 void AcquireSkillRewardUI::ShowRows(List<common_data::SkillData> rows, TrainingPace) {
     skills->SetItemDataList(std::move(rows));
 }
@@ -59,6 +54,11 @@ Task<> AcquireSkillRewardUI::OpenAndWaitCloseAsync(std::string title, List<Owned
                                                    Ref<PlainCharacterMasterWrapData> trainee, TrainingPace pace,
                                                    CancellationToken token) {
     titleText->SetText(title);
+    // During automatic play, the training would go on behind a skill's window.
+    if (pace.isAutoRollDiceOn())
+        OnTap(skills, [] {});
+    else
+        OnTap(skills, common_ui::ShowSkill);
     std::ranges::stable_sort(learned, std::greater(), [](const auto& skill) { return skill.Skill().Rarity(); });
     auto rows = List<common_data::SkillData>::Empty();
     for (const OwnedBattleSkillData& skill : learned) rows.Add(skill.Display());

@@ -25,7 +25,6 @@ public:
                                  CancellationToken token);
 
 protected:
-    void OnCreated() override;
     virtual void ShowRows(List<common_data::SkillData> rows, common_ui::TrainingPace pace);
 
 private:
