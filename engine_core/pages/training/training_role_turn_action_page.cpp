@@ -295,6 +295,14 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     ScopedHold performance = BoardUI().Perform();
     if (!place || !place->ExistsAnyBoardCards()) co_return co_await run->RequestCardSwapAsync(-1, -1);
 
+    // If the player continues a training here, he could already move the board.
+    Board().SetEnableCameraManualControl(false);
+    // The maps still show where the turn began.
+    common_ui::SugorokuBoardMiniMapUI& maps = *BoardUI().trainingHeaderUI->miniMapUI;
+    maps.MarkMoveGoals({});
+    Detach(maps.SetDataAsync(progress->trainingDeckData.trainee->CharacterData(), progress->boardData.sugorokuBoardData,
+                             token));
+
     TrainingAutoPlay& autoPlay = run->AutoPlay();
     bool isChoice = place->ExistsMultipleBoardCards();
     if (isChoice && Settings().isDisableAutoModeOnSelectCard) autoPlay.End(TrainingAutoModeReleaseReason::SelectCard);
