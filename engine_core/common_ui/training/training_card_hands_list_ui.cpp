@@ -56,7 +56,7 @@ bool TrainingCardHandsListUI::IsOpen() const {
 Task<> TrainingCardHandsListUI::OpenAsync(CancellationToken token) {
     List<TrainingHandRow> rows = ComboHandRows(characters);
     rows.AddRange(GenericHandRows());
-    hands->SetItemDataList(std::move(rows));
+    hands->UpdateItemDataList(std::move(rows));
     return panel->OpenAsync(std::move(token));
 }
 
