@@ -64,7 +64,8 @@ SkillData Display(const OwnedExerciseCardData& card) {
             .iconId = card.MasterData().ImageId(),
             .name = card.ExerciseName(),
             .description = description,
-            .unlockOwnerLevel = card.IsLocked() ? card.UnlockOwnerLevel() : 0};
+            .unlockOwnerLevel = card.IsLocked() ? card.UnlockOwnerLevel() : 0,
+            .exerciseCardMIds = {card.MasterData().MId()}};
 }
 
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level) {
