@@ -142,7 +142,9 @@ std::string TrainingBoardRewardData::Description() const {
             return boardEvent->IsBattle() ? texts.BoardEventRewardDescriptionGuerrillaBattle()
                                           : texts.BoardEventRewardDescriptionGuerrillaTalk();
         case ExerciseAddSpecificCard: return texts.BoardEventRewardDescriptionExerciseAddSpecificCard();
-        case ExerciseAddDiceRerollCharges: return texts.BoardEventDescriptionExerciseAddDiceRerollCharges();
+        case ExerciseAddDiceRerollCharges:
+            return diceFixCount == 0 ? Texts().Adv().DiceAcquiredLimitMessage()
+                                     : texts.BoardEventDescriptionExerciseAddDiceRerollCharges();
         default: return boardEvent->Description();
     }
 }

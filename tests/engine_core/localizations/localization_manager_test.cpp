@@ -215,7 +215,7 @@ TEST_F(LocalizationManagerTest, TellsTheStoryOfATraining) {
     EXPECT_EQ(texts.GetProgressExerciseMessage(7, false), "Practice reached Lv.7!");
     EXPECT_EQ(texts.GetProgressPerformanceMessage(0, true), "");
     EXPECT_EQ(texts.GetRewardTipMessage(0), "");
-    EXPECT_EQ(texts.GetBoardEventMessageExerciseAddDiceRerollCharges(0), "You can't hold any more dice rerolls.");
+    EXPECT_EQ(texts.GetBoardEventMessageExerciseAddDiceRerollCharges(0), "You can't carry any more dice.");
 }
 
 TEST_F(LocalizationManagerTest, TellsWhatUnlocksContent) {
