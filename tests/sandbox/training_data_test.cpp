@@ -48,7 +48,7 @@ TEST_F(TrainingData, ShowsEverythingThatLiesOnTheBoard) {
 
 TEST_F(TrainingData, TellsWhatThingsOfTheBoardDo) {
     TrainingBoardItemMasterWrapData flask(1);
-    EXPECT_EQ(flask.Details(), flask.Description() + "\n" + flask.Effect()->Description());
+    EXPECT_EQ(flask.Details(), flask.Effect()->Description());
 
     // The effect adds a bonus, but the row doesn't say which.
     master_data::TrainingBoardEventStatusMasterValueObject row;

@@ -16,8 +16,7 @@ Ref<TrainingBoardEventStatusMasterWrapData> TrainingBoardItemMasterWrapData::Eff
 }
 
 std::string TrainingBoardItemMasterWrapData::Details() const {
-    std::string story = Description(), effect = Effect()->Description();
-    return story.empty() || effect.empty() ? story + effect : story + "\n" + effect;
+    return Effect()->Description();
 }
 
 std::string TrainingBoardItemMasterWrapData::PieceDescription() const {

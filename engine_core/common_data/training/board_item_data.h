@@ -24,7 +24,7 @@ public:
     int64_t ImageId() const { return Row().imageId; }
     int64_t Rarity() const { return Row().mRarityId; }
     Ref<TrainingBoardEventStatusMasterWrapData> Effect() const;
-    // The item's story, and what it does.
+    // What it does, without its story, which often says the same.
     std::string Details() const;
     // The words with which a space on the board announces it.
     std::string PieceDescription() const;
