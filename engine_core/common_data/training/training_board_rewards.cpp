@@ -49,7 +49,7 @@ std::string DescriptionOf(const TrainingBoardEventStatusMasterWrapData& status,
                                                                           status.StatusBonus(category).Values());
         }
         case ExerciseStatusEventEffectType::ExerciseAddExtraBonus:
-            if (status.ExtraBonuses().IsEmpty()) return status.Description();
+            if (status.ExtraBonuses().Count() != 1) return status.Description();
             return texts.GetExerciseAddExtraBonusEffectRewardDescription(status.ExtraBonuses());
         case ExerciseStatusEventEffectType::ExerciseMitigationCondition:
             return texts.GetExerciseMitigationConditionEffectRewardDescription(status.Row().conditionDiscountRate);
