@@ -211,7 +211,7 @@ TEST_F(LocalizationManagerTest, TellsTheStoryOfATraining) {
     auto messages = texts.GetRewardStatusMessages({0, 0, 0, 0, 0, 1200, 5});
     EXPECT_THAT(messages.Keys(), testing::ElementsAre(CharacterStatusType::Power, CharacterStatusType::Extra1));
     EXPECT_EQ(messages[CharacterStatusType::Power], "Power went up by 1,200!");
-    EXPECT_EQ(texts.GetProgressPerformanceMessage(7, true), "Condition reached Lv.MAX!");
+    EXPECT_EQ(texts.GetProgressPerformanceMessage(7, true), "Overall practice reached Lv.MAX!");
     EXPECT_EQ(texts.GetProgressExerciseMessage(7, false), "Practice reached Lv.7!");
     EXPECT_EQ(texts.GetProgressPerformanceMessage(0, true), "");
     EXPECT_EQ(texts.GetRewardTipMessage(0), "");
