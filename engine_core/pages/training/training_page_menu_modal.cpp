@@ -131,7 +131,7 @@ Task<> TrainingPageMenuModal::Abort(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     Question question{.title = texts.ConfirmAbortTrainingTitle(),
                       .content = texts.ConfirmAbortTrainingMessage(),
-                      .caution = texts.TrainingGiveUpMessageCaution(),
+                      .caution = texts.ConfirmAbortTrainingCaution(),
                       .look = ConfirmationLook::Negative};
     if (!co_await Confirm(question, token)) co_return;
     ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();

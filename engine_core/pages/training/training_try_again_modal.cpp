@@ -93,7 +93,7 @@ Task<> TrainingTryAgainModal::Start(CancellationToken token) {
     if (!Arguments().isResult) {
         const auto& texts = Texts().ModalTitleAndMessage();
         Question question{.content = texts.TryAgainTrainingDescription(),
-                          .caution = texts.TrainingGiveUpMessageCaution(),
+                          .caution = texts.ConfirmAbortTrainingCaution(),
                           .look = ConfirmationLook::Negative};
         if (!co_await Confirm(question, token)) co_return;
         ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
