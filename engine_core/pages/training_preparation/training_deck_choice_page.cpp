@@ -27,7 +27,7 @@ COMPONENT(SceneCardChoiceScroll)
 COMPONENT(EquipmentChoiceScroll)
 COMPONENT(CharacterChoicePage, choices, focusedObject, background, detailButton, decideButton, characterPortrayalUI,
           namePlateUI, exerciseCards)
-COMPONENT(TrainingPreparationSelectionTrainingCharacterPage, statusUI)
+COMPONENT(TrainingPreparationSelectionTrainingCharacterPage, focusedStatus, statusUI)
 COMPONENT(MainDeckSelectionSupportCharacterPage)
 COMPONENT(MainDeckSelectionSupportFriendCharacterPage, switchButton, switchText)
 COMPONENT(MainDeckSelectionSupportSceneCardPage, choices, focusedObject, background, detailButton, decideButton,
@@ -133,6 +133,7 @@ void TrainingDeckChoicePage<TScroll>::ShowFocused(const Ref<Choice>& focused) {
     CancellationToken token = watch.Renew(RxToken());
     decideButton->SetInteractable(CanDecide(focused));
     focusedObject->SetActive(bool(focused));
+    if (focusedStatus) focusedStatus->SetActive(bool(focused));
     background->SetColor(focused ? MasterOf(*focused->targetData).GrowthType()
                                  : common_data::CharacterGrowthType::None);
     if (focused) Show(focused->targetData, token);

@@ -86,6 +86,8 @@ protected:
     Link<TScroll> choices;
     // Contains all details of the entry with the focus.
     Link<SceneObject> focusedObject;
+    // Further details of it in another place of the page.
+    Maybe<SceneObject> focusedStatus;
     Link<common_ui::CharacterBackgroundColorSetter> background;
     Link<common_ui::CommonButton> detailButton;
     Link<common_ui::CommonButton> decideButton;
