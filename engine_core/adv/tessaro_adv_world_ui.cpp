@@ -75,6 +75,9 @@ Ref<Tween> TessaroAdvWorldUI::Zoom(float x, float factor, float seconds) {
 }
 
 Ref<Tween> TessaroAdvWorldUI::Fade(Color color, float seconds) {
+    // Only the opacity changes, so that white never turns gray on its way.
+    if (color.a == 0) return tweens::Fade(*fade, 0, seconds);
+    if (fade->GetColor().a == 0) fade->SetColor(color.WithAlpha(0));
     return tweens::Tint(*fade, color, seconds);
 }
 
