@@ -24,6 +24,9 @@ public:
     // The 3D figure. When there is one, it is shown in place of the pictures, which then give it its faces.
     Link<skeletons::CharacterModelRenderer> character3DModelRenderer;
 
+    // An object, not a character.
+    bool isThing = false;
+
     void SetPicture(const Ref<Sprite>& sprite);
     // Loads a 3D figure by its id, such as "57_tracksuit".
     Task<> LoadModelAsync(std::string resourceId, CancellationToken token);

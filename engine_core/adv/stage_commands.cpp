@@ -77,6 +77,7 @@ class AdvCommandCreateObject : public AdvCommand {
     List<std::string> Pictures() const override { return {Address()}; }
     Task<> Run(TessaroAdvManager& story, CancellationToken token) override {
         Ref<AdvCharacter> thing = story.World().Create(name, x);
+        thing->isThing = true;
         thing->SetPicture(story.FindPicture(Address()));
         return ToItsEnd(thing->Enter(story.Pace(Usual)), token);
     }

@@ -56,7 +56,7 @@ void TessaroAdvWorldUI::Reset() {
 void TessaroAdvWorldUI::Highlight(const List<std::string>& names) {
     bool isAnyThere = names.Any([&](const std::string& name) { return bool(Find(name)); });
     for (const auto& [name, character] : characters) {
-        if (character) character->Highlight(!isAnyThere || names.Contains(name));
+        if (character) character->Highlight(character->isThing || !isAnyThere || names.Contains(name));
     }
 }
 

@@ -31,7 +31,7 @@ public:
     void DeleteAll();
     // Resets the stage to its state before the story.
     void Reset();
-    // Highlights these characters, and dims all others. If none of them is there, nobody is dimmed.
+    // Highlights these characters, and dims all others. If none of them is there, nobody is dimmed. Things never are.
     void Highlight(const List<std::string>& names);
 
     Ref<Tween> Shake(float seconds);
