@@ -116,6 +116,24 @@ TEST_F(Shop, SellsPacks) {
     EXPECT_LT(common_data::Balance(common_data::WebPaymentPointMId()), points);
 }
 
+// The player pays with points from the website. Packs that only money buys are hidden then, but the dots don't wait for
+// them, and what is free stays.
+TEST_F(Shop, KnowsPointsFromTheWebsite) {
+    BeginAtHome();
+    Tap("Footer/Shop");
+    Tap("Tabs/Normal");
+    Tap("Foot/Switch");
+    for (const char* tab : {"Parts/Daily", "Parts/Weekly", "Tabs/Pass", "Tabs/Normal"}) Tap(tab);
+    Settle();
+    for (const char* dot : {"Parts/Daily/Badge", "Tabs/Pass/Badge"}) EXPECT_FALSE(Pointers::Find(dot)) << dot;
+    Tap("Parts/Daily");
+    Picture("free");
+    ASSERT_TRUE(Pointers::Find("Packs/Buy", true));
+    Tap("Packs/Buy");
+    Tap("ShopProductPurchaseModal/Buy");
+    Tap("SystemConfirmationModal/First");
+}
+
 // The player is twelve years old and plays in German. One pack costs more than he may spend in a month. He buys another
 // one, and pays later.
 TEST_F(Shop, KeepsTheYoungToTheirLimit) {

@@ -212,11 +212,13 @@ void ShopPage::ChangePart(int32_t tab) {
     packs->ScrollToHead();
 }
 
+bool ShopPage::IsInOpenPart(const ShownPack& pack) const {
+    return shelf != ShopTopSheetType::Normal || pack.pack.GetSubCategory() == Parts[part];
+}
+
 List<ShownPack> ShopPage::Rows() const {
     List<ShownPack> rows = shelves.RowsOf(shelf);
-    if (shelf == ShopTopSheetType::Normal) {
-        rows.RemoveAll([&](const ShownPack& pack) { return pack.pack.GetSubCategory() != Parts[part]; });
-    }
+    rows.RemoveAll([&](const ShownPack& pack) { return !IsInOpenPart(pack); });
     return rows;
 }
 
@@ -257,11 +259,14 @@ void ShopPage::ShowWords() {
     }
 }
 
-// Packs of a banner count as seen when its window shows them.
+// Packs of a banner count as seen when its window shows them. Packs that the chosen way to pay hides count, too:
+// otherwise their dots would never go.
 void ShopPage::MarkAsSeen() {
     if (shelf == ShopTopSheetType::None || PackShelves::HasBanners(shelf)) return;
     auto ids = List<int64_t>::Empty();
-    for (const ShownPack& pack : Rows()) ids.Add(pack.pack.mBillingRewardBonusId);
+    for (const ShownPack& pack : shelves.PacksOf(shelf)) {
+        if (IsInOpenPart(pack)) ids.Add(pack.pack.mBillingRewardBonusId);
+    }
     User().ShopData().MarkPacksAsSeen(ids);
 }
 

@@ -34,6 +34,7 @@ private:
     void ChangePart(int32_t part);
     void Show();
     void ShowWords();
+    bool IsInOpenPart(const common_data::ShownPack& pack) const;
     List<common_data::ShownPack> Rows() const;
     void MarkAsSeen();
 
