@@ -103,6 +103,7 @@ ANSWER(PointGetPointDetail) {
     for (const auto& part : own.expiringPoints) {
         if (isMeant(part) && part.expireAt.Or(platform::DateTime::Min()) >= call.now) reply.pointExpiryList.Add(part);
     }
+    std::ranges::stable_sort(reply.pointExpiryList, {}, &NativeApiPointExpiry::expireAt);
     for (const auto& entry : own.pointHistory) {
         if (!isMeant(entry)) continue;
         reply.pointHistoryList.Add(entry).fluctuationRoute =

@@ -2,6 +2,7 @@
 #include "engine_core/common_data/shop/billing_reward_data.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_point_data.h"
+#include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/navigation/server_actions.h"
 #include "engine_core/pages/shop/exchange_windows.h"
@@ -117,7 +118,7 @@ TEST_F(Shop, SellsPacks) {
 }
 
 // The player pays with points from the website. Packs that only money buys are hidden then, but the dots don't wait for
-// them, and what is free stays.
+// them, and what is free stays. The window of the points lists first those that end first.
 TEST_F(Shop, KnowsPointsFromTheWebsite) {
     BeginAtHome();
     Tap("Footer/Shop");
@@ -132,6 +133,15 @@ TEST_F(Shop, KnowsPointsFromTheWebsite) {
     Tap("Packs/Buy");
     Tap("ShopProductPurchaseModal/Buy");
     Tap("SystemConfirmationModal/First");
+
+    Detach(common_ui::Open<common_ui::PointDetailModal>({.pointMId = common_data::WebPaymentPointMId()}, {}));
+    See("PointDetailModal/Breakdown");
+    Picture("points");
+    Tap("PointDetailModal/Breakdown");
+    See("ExternalPaymentPointBreakdownModal/Card/Count");
+    Picture("ends");
+    const auto counts = Pointers::FindAll("ExternalPaymentPointBreakdownModal/Card/Count");
+    EXPECT_EQ(counts.First()->Get<OrnTextUI>()->Text(), "300");
 }
 
 // The player is twelve years old and plays in German. One pack costs more than he may spend in a month. He buys another

@@ -1,5 +1,6 @@
 #include "engine_core/common_data/users/user_payment_data.h"
 
+#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/networking/endpoints/shop.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -69,9 +70,13 @@ void UserPaymentData::UpdateDataFromApiResponse(const ShopUpdatePaymentLimitAPIR
 }
 
 Optional<NativeApiPointExpiry> UserPaymentData::GetNativeApiPointExpiry(int64_t pointMId) const {
-    const NativeApiPointExpiry* found =
-        pointExpiryList.Find([&](const NativeApiPointExpiry& entry) { return entry.mPointId == pointMId; });
-    return found ? Optional<NativeApiPointExpiry>(*found) : std::nullopt;
+    const NativeApiPointExpiry* next = nullptr;
+    auto end = [](const NativeApiPointExpiry& entry) { return entry.expireAt.Or(DateTime::Min()); };
+    for (const NativeApiPointExpiry& entry : pointExpiryList) {
+        if (entry.mPointId != pointMId || entry.value < 1 || end(entry) < apps::AppTime::Now()) continue;
+        if (!next || end(entry) < end(*next)) next = &entry;
+    }
+    return next ? Optional<NativeApiPointExpiry>(*next) : std::nullopt;
 }
 
 int64_t UserPaymentData::GetUnexpiredValue(int64_t pointMId, DateTime now) const {

@@ -24,7 +24,7 @@ public:
     int64_t PointPaid() const { return pointPaid; }
     // Whether the player has ever paid.
     bool IsPaid() const { return isPaid; }
-    // The first entry for this point; no value without one.
+    // Which of these points the player loses next; no value if he has none.
     Optional<networking::NativeApiPointExpiry> GetNativeApiPointExpiry(int64_t pointMId) const;
     // Points that have not expired yet.
     int64_t GetUnexpiredValue(int64_t pointMId, DateTime now) const;

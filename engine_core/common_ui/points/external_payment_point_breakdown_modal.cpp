@@ -26,7 +26,7 @@ struct PointBreakdown {
 };
 
 std::string DateOf(const ServerDate& date, const std::string& pattern) {
-    return date.Date() ? FormatDate(*date.Date(), pattern) : std::string();
+    return date.Date() ? FormatDate(*date.Date(), pattern) : std::string(date);
 }
 
 List<PointBreakdown> Expiries(const List<networking::NativeApiPointExpiry>& parts) {
