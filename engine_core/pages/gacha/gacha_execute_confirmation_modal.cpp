@@ -74,6 +74,11 @@ std::string MessageOf(const PointPayment& payment, int64_t prizeCount) {
     return message;
 }
 
+std::string RedrawMessageOf(const PointPayment& payment) {
+    const std::string& question = Texts().ModalTitleAndMessage().GachaSelectRewardOneRedrawMessage();
+    return payment.price < 1 ? question + "\n" + Texts().Button().Free() : question;
+}
+
 }  // namespace
 
 Task<> GachaExecuteConfirmationModal::OnPreOpen() {
@@ -109,7 +114,7 @@ void GachaExecuteConfirmationModal::ShowWords() {
         titleText->SetText(isRedraw ? texts.GachaExecuteConfirmationRedrawTitle()
                                     : Format(texts.GachaExecuteConfirmationCountTitle(), draw.prizeCount));
     }
-    messageText->SetText(isRedraw && !isShort ? texts.GachaSelectRewardOneRedrawMessage()
+    messageText->SetText(isRedraw && !isShort ? RedrawMessageOf(draw.payment)
                                               : MessageOf(draw.payment, draw.prizeCount));
     cautionText->Owner().SetActive(isRedraw);
     cautionText->SetText(isShort ? texts.GachaRedrawToShopCaution() : texts.GachaRedrawCannotBeCancelMessage());

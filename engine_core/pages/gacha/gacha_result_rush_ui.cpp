@@ -71,8 +71,7 @@ Task<> GachaResultRushUI::EndRushAsync(CancellationToken token) {
 }
 
 Task<> GachaResultRushUI::OfferRedrawAsync(CancellationToken token) {
-    SetTexts(Texts().ModalTitleAndMessage().GachaOgreRedrawChance(),
-             Texts().ModalTitleAndMessage().GachaSelectRewardOneRedrawMessage());
+    SetTexts(Texts().ModalTitleAndMessage().GachaOgreRedrawChance(), "");
     Detach(flame->ShowAsync("", DestroyToken()));
     Detach(logo->SetImageUrlAsync("", token));
     Detach(description->SetImageUrlAsync("", token));
