@@ -2,8 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/events/hunts.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/master_data/training/events.h"
 #include "platform/data/gzip.h"
 #include "platform/device/files.h"
 #include "tests/support/own_folders.h"
@@ -27,6 +30,17 @@ TEST(SandboxMasterData, HoldsOnlyWhatTheTablesHave) {
                 EXPECT_TRUE(tables[name]->Find(member)) << name << " " << member;
         }
     }
+}
+
+// Otherwise a page of the library is empty.
+TEST(SandboxMasterData, HasMemoriesOfEverybody) {
+    using namespace engine_core::master_data;
+    const auto& tables = sandbox::MasterData::Get();
+    std::set<int64_t> remembered;
+    for (const auto& memory : tables.Table<TrainingEventPreviewMasterContainer>().Values())
+        remembered.insert(tables.Table<CharaMasterContainer>().FindData(memory.mCharaId)->parentMCharaId);
+    for (const auto& person : tables.Table<CharaParentMasterContainer>().Values())
+        EXPECT_TRUE(remembered.contains(person.parentMCharaId)) << person.name;
 }
 
 TEST(SandboxMasterData, MovesDatesWithTheCalendar) {
