@@ -4,6 +4,7 @@
 
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/parents.h"
+#include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/events/hunts.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
@@ -32,8 +33,8 @@ TEST(SandboxMasterData, HoldsOnlyWhatTheTablesHave) {
     }
 }
 
-// Otherwise a page of the library is empty.
-TEST(SandboxMasterData, HasMemoriesOfEverybody) {
+// Otherwise a page of the library is empty, and the window of an item doesn't say what it is for.
+TEST(SandboxMasterData, HasMemoriesOfEverybodyAndTheUseOfEachItem) {
     using namespace engine_core::master_data;
     const auto& tables = sandbox::MasterData::Get();
     std::set<int64_t> remembered;
@@ -41,6 +42,14 @@ TEST(SandboxMasterData, HasMemoriesOfEverybody) {
         remembered.insert(tables.Table<CharaMasterContainer>().FindData(memory.mCharaId)->parentMCharaId);
     for (const auto& person : tables.Table<CharaParentMasterContainer>().Values())
         EXPECT_TRUE(remembered.contains(person.parentMCharaId)) << person.name;
+
+    constexpr int64_t Hidden = 3;
+    for (const auto& point : tables.Table<PointMasterContainer>().Values()) {
+        if (point.visibleType == Hidden) continue;
+        EXPECT_TRUE(tables.Table<PointDescriptionMasterContainer>().FindFirst([&](const auto& row) {
+            return row.mPointId == point.id;
+        })) << point.name;
+    }
 }
 
 TEST(SandboxMasterData, MovesDatesWithTheCalendar) {
