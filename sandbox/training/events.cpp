@@ -101,10 +101,20 @@ networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind,
             {}};
 }
 
-// Marks a story as read. This happens at its end, so that a story that was cut off stays new.
+// Marks a story as read, in all events that tell it: the library knows it by the event of a character's first form.
+// This happens at its end, so that a story that was cut off stays new.
 void MarkAsRead(TrainingStep& step, int64_t eventId) {
     auto& read = step.call.player->Edit<ReadEvents>().readEvents;
-    if (!read.Contains(eventId)) read.Add(eventId);
+    auto add = [&](int64_t id) {
+        if (!read.Contains(id)) read.Add(id);
+    };
+    add(eventId);
+    const auto& events = Table<TrainingEventMasterContainer>();
+    auto told = events.FindData(eventId);
+    if (!told || told->scenarioNumber.empty()) return;
+    for (const Row& row : events.Values()) {
+        if (row.scenarioNumber == told->scenarioNumber) add(row.id);
+    }
 }
 
 void WaitAt(TrainingStep& step, const Row& row) {
