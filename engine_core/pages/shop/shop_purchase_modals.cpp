@@ -133,8 +133,13 @@ private:
         descriptionText->Owner().SetActive(!pack.description.empty());
         priceText->SetPlainText(price.text);
         priceText->Owner().SetActive(!isPoint);
+        pointPrice->Owner().SetActive(isPoint);
         payment->Owner().SetActive(isPoint);
-        if (isPoint) payment->Show(common_data::PointPayment(price.pointMId, price.value, false));
+        if (isPoint) {
+            pointPrice->SetPoint(price.pointMId);
+            pointPrice->SetPossessionCountUI(price.value);
+            payment->Show(common_data::PointPayment(price.pointMId, price.value, false));
+        }
         auto point = Tables().PointMaster().FindData(price.pointMId);
         bool namesPoint = point && isPoint && Arguments().way == PurchaseType::Point;
         confirmText->SetText(price.isFree ? texts.ProductPurchaseFreeMessage()
@@ -154,6 +159,7 @@ private:
     Link<MerchandiseList> bonuses;
     Link<OrnTextUI> descriptionText;
     Link<OrnTextUI> priceText;
+    Link<PossessionPointPreviewUI> pointPrice;
     Link<PaymentUI> payment;
     Link<OrnTextUI> confirmText;
     Link<OrnTextUI> cautionText;
@@ -164,6 +170,7 @@ private:
     Link<CommonButton> cancelButton;
 };
 COMPONENT(ShopProductPurchaseModal, nameText, messageText, products, bonusTitle, bonuses, descriptionText, priceText,
-          payment, confirmText, cautionText, lawButton, paymentLawButton, purchaseButton, purchaseText, cancelButton)
+          pointPrice, payment, confirmText, cautionText, lawButton, paymentLawButton, purchaseButton, purchaseText,
+          cancelButton)
 
 }  // namespace engine_core::pages
