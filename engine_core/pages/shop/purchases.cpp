@@ -108,7 +108,8 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
     // Ends the caller, too: the player has been led elsewhere, and its windows mustn't open again.
     if (equipmentCount > 0 && !co_await HasRoomForAssistEquipment(equipmentCount, token)) throw CancelledError();
     if (!co_await MayPay(pack, way, token)) co_return false;
-    if (!co_await Open<ShopProductPurchaseModal>({pack, way}, token)) co_return false;
+    // Nothing has changed, so the caller needn't load the packs again.
+    if (!co_await Open<ShopProductPurchaseModal>({pack, way}, token)) throw CancelledError();
     if (HasEnded(pack)) {
         co_await Tell(
             {.title = texts.ConfirmTitle(), .content = texts.ShopPending(), .close = Texts().Button().ToHome()}, token);
