@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/rewards/reward_icon_ui.h"
 #include "engine_core/common_ui/rewards/reward_windows.h"
+#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/shop/exchange_windows.h"
 #include "engine_core/pages/shop/point_balance_list.h"
@@ -117,7 +118,9 @@ private:
 
         daily->SetActive(store->IsDaily());
         if (!store->IsDaily()) return;
-        timeLeft->Show(nextDay, Texts().CommonMessage().ExchangeRemainTime() + "{0}");
+        timeLeft->Show(nextDay, [](TimeSpan left) {
+            return extensions::GetPreciseRemainingString(left, Texts().CommonMessage().ExchangeRemainTime() + "{0}");
+        });
         Optional<int64_t> limit = store->RefreshLimit();
         updateCountText->Owner().SetActive(bool(limit));
         int64_t left = std::max<int64_t>(limit.ValueOr(0) - updateCount, 0);
