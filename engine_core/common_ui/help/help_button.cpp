@@ -12,7 +12,7 @@ void HelpButton::OnCreated() {
     Owner().SetActive(!category.empty());
     Button()->OnClickAsObservable().Subscribe(*this, [this](Unit) {
         std::string name = StringTable::Named("HelpCategoryTexts").Text(category);
-        Detach(Open<SystemHelpModal>({.preOpenCategoryName = name, .displayCategoryNameList = {name}}, {}));
+        Detach(Open<SystemHelpModal>({.preOpenCategoryName = name}, {}));
     });
 }
 
