@@ -21,6 +21,7 @@ protected:
         featuredTag->SetActive(prize.isFeatured);
         cover->SetActive(prize.count < 1);
         nameText->SetPlainText(prize.reward.name);
+        countText->Owner().SetActive(prize.count > 0);
         countText->SetPlainText(Format(Texts().CommonMessage().Fraction(), prize.count, prize.initialCount));
         icon->forceHiddenCount = prize.reward.value < 2;
         Detach(icon->LoadAndSettingViewAsync(prize.reward, rxToken));
