@@ -117,7 +117,10 @@ Task<> SystemNewsModal::OnPreOpen() {
         LocalSaveManager::SaveData().NewsSaveData.DoNotShowNewsToday = isOn;
         LocalSaveManager::SaveSoon();
     });
-    OnTap(articles, [this](const NewsArticle& article) { ShowArticle(article.url); });
+    OnTap(articles, [this](const NewsArticle& article) {
+        opened.Add(article);
+        ShowTop();
+    });
     OnTap(backButton, [this] { GoBack(); });
     OnTap(closeButton, [this] { CloseModal(); });
 
