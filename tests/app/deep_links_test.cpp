@@ -46,6 +46,8 @@ TEST_F(Links, TakeTheAccountToTheWebsite) {
     UrlOpener::Use([&](const std::string& address) { opened = address; });
     Device::SetStartLink("game://webLogin");
     StartGame();
+    // The player touches the link again while the game is still starting.
+    Device::LinkOpened().Send("game://webLogin");
     See("LoginPage/LoopMovie");
     Run(tour->Until("the website", [&] { return !opened.empty(); }));
     ASSERT_THAT(opened, testing::StartsWith(server.Address() + "/app/webAccount/loginOneTimeToken?token="));
