@@ -12,6 +12,7 @@
 #include "engine_core/networking/app_version.h"
 #include "engine_core/networking/endpoints/version.h"
 #include "engine_core/networking/endpoints/web_account.h"
+#include "engine_core/pages/main/main_page_footer.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "engine_core/pages/news/news_windows.h"
 #include "engine_core/pages/news/system_news_modal.h"
@@ -30,14 +31,14 @@ using pages::MainRootPageManager;
 
 namespace {
 
-// Whether a link may lead the player elsewhere: he is past the title, and no window, match, daily gift or change of
-// pages would be interrupted.
+// Whether a link may lead the player elsewhere: he is past the title, and no window, match, daily gift, film or change
+// of pages would be interrupted. Films hide the footer.
 bool IsPlayerFree() {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     Ref<UIManager> ui = UIManager::Instance();
     return pages && pages->CurrentPageObject() && pages->CurrentPageType() != MainPageType::LoginBonus &&
-           !common_data::IsInTutorial() && !ui->IsActiveTouchGuard() && !ui->modalManager->GetTopModalWindow() &&
-           !ui->frontModalManager->GetTopModalWindow();
+           pages->footer->Owner().IsActiveInHierarchy() && !common_data::IsInTutorial() && !ui->IsActiveTouchGuard() &&
+           !ui->modalManager->GetTopModalWindow() && !ui->frontModalManager->GetTopModalWindow();
 }
 
 // A page that has just opened may have windows of its own to show first.
