@@ -10,6 +10,7 @@
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/pages/guild_battle/guild_battle_pages.h"
+#include "engine_core/pages/guild_battle/league_table_ui.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/render/screen.h"
@@ -62,6 +63,16 @@ struct League : PlayedGame {
         while (!object.IsDone()) Frame();
         return object.Result()->Get<OrnTextUI>()->Text();
     }
+    // The places that the clubs in the open table show, from top to bottom.
+    static std::vector<std::string> PlacesFromTop() {
+        std::map<float, std::string, std::greater<>> places;
+        for (const auto& line : World::FindAll<pages::LeagueTableLineUI>()) {
+            places[line->GetTransform().Position().y] = line->Owner().Find("Place")->Get<OrnTextUI>()->Text();
+        }
+        std::vector<std::string> fromTop;
+        for (const auto& [height, place] : places) fromTop.push_back(place);
+        return fromTop;
+    }
     void Picture(const std::string& name) { PlayedGame::Picture("league_" + name); }
     void PictureOfMovement(const std::string& name, int frames) {
         for (int i = 0; i < frames; ++i) Frame();
@@ -101,6 +112,16 @@ TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
         Picture(way);
         Tap(std::string(window) + "/Close");
     }
+
+    // Clubs that have moved since the player last looked at the table go to their new places.
+    auto before = pages::SeenOfLeague("table");
+    std::ranges::reverse(before);
+    pages::RememberOfLeague("table", before);
+    Tap("GuildBattleMenuModal/Ranking");
+    See("GuildBattleRankingModal/Close");
+    for (int i = 0; i < 60; ++i) Frame();
+    EXPECT_THAT(PlacesFromTop(), testing::ElementsAre("1", "2", "3", "4", "5", "6", "7", "8"));
+    Tap("GuildBattleRankingModal/Close");
     Tap("GuildBattleMenuModal/Close");
 }
 

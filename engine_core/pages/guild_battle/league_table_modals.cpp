@@ -26,6 +26,7 @@ protected:
         noticeText->SetPlainText(TableNotice(*Arguments().season));
         co_return;
     }
+    void OnOpened() override { table->MoveLines(); }
 
 private:
     Link<LeagueSeasonUI> season;
