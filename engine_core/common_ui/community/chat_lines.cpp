@@ -82,7 +82,7 @@ void ChatLineItem::SetDataProtected(const Ref<ChatLine>& line, CancellationToken
             return Open<ChatStampDetailModal>({.chatStampMId = id}, token);
         });
     }
-    timeText->SetPlainText(ParamUnitAndFormatTable::FormatLastLoginDateTime(line->createdAt));
+    ShowTime();
     if (translateButton) {
         translateButton->Owner().SetActive(line->canBeTranslated);
         OnTap(translateButton, [this](CancellationToken token) { return Translate(token); });
@@ -92,6 +92,12 @@ void ChatLineItem::SetDataProtected(const Ref<ChatLine>& line, CancellationToken
     entrance->GetTransform().SetLocalScale({1, 1, 1});
     if (std::exchange(line->isNew, false)) entrance->PlayAnimation();
     RecalculateSize();
+}
+
+void ChatLineItem::ShowTime() {
+    Ref<ChatLine> line = CurrentData();
+    timeText->SetPlainText(line->createdAt.empty() ? ""
+                                                   : ParamUnitAndFormatTable::FormatLastLoginDateTime(line->createdAt));
 }
 
 void ChatLineItem::ShowSpeaker(const ChatLine& line, CancellationToken rxToken) {

@@ -45,6 +45,10 @@ public:
 
 // A player's words in a balloon, or a stamp.
 class ChatLineItem : public ScrollDynamicItemBase<ChatLine> {
+public:
+    // Shows how long ago the line was written. Call it again while the row stays visible.
+    void ShowTime();
+
 protected:
     void SetDataProtected(const Ref<ChatLine>& line, CancellationToken rxToken) override;
 

@@ -115,6 +115,7 @@ void ChatUI::Receive(Lines told) {
     if (Add(std::move(told), true)) {
         sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Home, "Sfx_ChatReceive");
     }
+    for (const Ref<ChatLineItem>& row : lines->Owner().GetAllInChildren<ChatLineItem>()) row->ShowTime();
     ShowState();
 }
 

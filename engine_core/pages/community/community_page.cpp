@@ -41,7 +41,8 @@ void ChatPartnerScrollItem::SetDataProtected(const ChatPartner& partner, Cancell
     nameText->SetPlainText(partner.user.name);
     text = extensions::RemoveEmojiAndCombiningCharacter(text);
     lineText->SetPlainText(std::string(Utf16Prefix(text, longestText)));
-    timeText->SetPlainText(localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(line.createdAt));
+    timeText->SetPlainText(
+        line.createdAt.empty() ? "" : localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(line.createdAt));
     badge->SetActive(isTheirs && line.readFlg == static_cast<int64_t>(ChatReadFlag::NotViewed));
 }
 
