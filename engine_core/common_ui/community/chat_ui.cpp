@@ -27,7 +27,7 @@ using common_data::MessageType;
 COMPONENT(ChatStampScrollItem, stamp)
 COMPONENT(ChatStampScroll)
 COMPONENT(ChatUI, lines, emptyText, nameText, refreshButton, refreshPause, deleteButton, messageInput, sendButton,
-          stampToggle, stampPanel, stamps)
+          stampToggle, stampPanel, backButton, stamps)
 
 namespace {
 
@@ -64,6 +64,7 @@ void ChatUI::OnCreated() {
     OnChange(messageInput, [this](const std::string& text) { sendButton->SetInteractable(!text.empty()); });
     OnTap(sendButton, [this](CancellationToken token) { return SendText(token); });
     OnChange(stampToggle, [this](bool isOn) { stampPanel->SetActive(isOn); });
+    OnTap(backButton, [this] { stampToggle->SetIsOn(false); });
     OnTap(stamps, [this](int64_t stamp, CancellationToken token) { return SendStamp(stamp, token); });
     OnTap(refreshButton, [this](CancellationToken token) { return Refresh(token); });
     OnTap(deleteButton, [this](CancellationToken token) { return Delete(token); });

@@ -68,6 +68,7 @@ private:
     Link<CommonButton> sendButton;
     Link<CommonToggle> stampToggle;
     Link<SceneObject> stampPanel;
+    Link<CommonButton> backButton;
     Link<ChatStampScroll> stamps;
 
     int64_t partner = 0;
