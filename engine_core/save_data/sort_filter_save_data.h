@@ -30,6 +30,7 @@ enum class PlainCharacterSortFilterUsageType : int32_t {
     TrainingPreparationSelectionTrainingCharacterPage,
     MainDeckSelectionSupportCharacterPage,
     MainDeckSelectionSupportFriendCharacterPage,
+    CharacterRankingPickUpModal,
 };
 
 enum class PlainCharacterSortPriorityType : int32_t {

@@ -15,6 +15,7 @@ protected:
         for (int64_t id : Arguments().ranking->CountedCharacterMIds()) {
             counted.Add(UserPlainCharacterData::CreateUnobtainedData(id));
         }
+        characters->SetUsageType(save_data::PlainCharacterSortFilterUsageType::CharacterRankingPickUpModal);
         characters->SetItemDataList(counted);
         auto show = [this](const Ref<UserPlainCharacterData>& character, CancellationToken token) {
             return common_ui::Open<common_ui::UserPlainCharacterDetailModal>(
