@@ -1,6 +1,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_ui/controls/common_balloon_pop.h"
 #include "engine_core/common_ui/controls/keep_current.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/guild_battle/best_of_match.h"
 #include "engine_core/pages/guild_battle/guild_battle_pages.h"
 #include "engine_core/pages/guild_battle/guild_battle_windows.h"
@@ -40,12 +41,13 @@ private:
     Link<common_ui::CommonButton> menuButton;
     Link<common_ui::CommonWithBalloonButton> teamButton;
     Link<common_ui::CommonButton> matchesButton;
+    Link<OrnTextUI> matchesText;
 
     int64_t shownVersion = -1;
     bool isInSight = false;
 };
 COMPONENT(GuildBattleRankingBoardPage, season, record, notice, table, playoff, playoffOutcome, outcome, matches,
-          menuButton, teamButton, matchesButton)
+          menuButton, teamButton, matchesButton, matchesText)
 
 Task<PageResult> GuildBattleRankingBoardPage::OnPreOpen() {
     OnTap(menuButton, [this](CancellationToken token) {
@@ -123,6 +125,8 @@ void GuildBattleRankingBoardPage::Show() {
     bool canEnter = league->EntryEnd().HasValue();
     teamButton->SetInteractable(canEnter);
     teamButton->SetBalloonActive(canEnter && league->LacksStarter());
+    matchesText->SetPlainText(league->calendar.IsOnSeasonBattle() ? Texts().CommonNoun().GuildBattleTodayMatch()
+                                                                  : Texts().Button().SeasonResults());
     ShowMatches();
     if (isInSight) Reveal();
 }
