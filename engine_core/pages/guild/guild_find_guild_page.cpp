@@ -201,6 +201,9 @@ private:
     Link<OrnTextUI> wishText;
     Link<CommonButton> wishesButton;
     Link<GuildScroll> guilds;
+
+    // Guilds whose invitations are marked as new. The marks stay until the tab opens again.
+    List<int64_t> newIds = List<int64_t>::Empty();
 };
 COMPONENT(GuildInvitationSheet, wishText, wishesButton, guilds)
 
@@ -210,6 +213,7 @@ Task<> GuildInvitationSheet::OnPreOpen() {
     OnTap(guilds, [this](const GuildListEntry& entry, CancellationToken token) {
         return Answer(entry.guild.gMasterId, std::move(token));
     });
+    newIds.Clear();
     co_await Load(DestroyToken());
 }
 
@@ -219,7 +223,8 @@ Task<> GuildInvitationSheet::Load(CancellationToken token) {
     auto entries = List<GuildListEntry>::Empty();
     auto ids = List<int64_t>::Empty();
     for (const GuildInvitationInvitationStatus& invitation : reply.invitationList) {
-        entries.Add(GuildListEntry::Of(invitation, !seen.guidIdList.Contains(invitation.gMasterId)));
+        if (!seen.guidIdList.Contains(invitation.gMasterId)) newIds.Add(invitation.gMasterId);
+        entries.Add(GuildListEntry::Of(invitation, newIds.Contains(invitation.gMasterId)));
         ids.Add(invitation.gMasterId);
     }
     guilds->UpdateItemDataList(std::move(entries));
