@@ -37,8 +37,17 @@ List<TrainingFestivalReward> RowsOf(const networking::FestivalPrizeStatus& offer
     return rows;
 }
 
+// The server names a prize once for each time that the player has found it.
 List<TrainingFestivalReward> RowsOf(const networking::TrainingPrizePending& expected, const std::string& word) {
-    auto prizes = expected.festivalPrizeContentPendingList;
+    auto prizes = List<networking::FestivalPrizeContentPending>::Empty();
+    for (const auto& found : expected.festivalPrizeContentPendingList) {
+        auto* known = prizes.Find(
+            [&](const auto& prize) { return prize.mFestivalPrizeContentId == found.mFestivalPrizeContentId; });
+        if (known)
+            known->value += found.value;
+        else
+            prizes.Add(found);
+    }
     common_data::SortPrizes(prizes);
     auto rows = List<TrainingFestivalReward>::Empty();
     for (const auto& prize : prizes) Add(rows, prize, Format("{0} {1:N0}", word, prize.value));
