@@ -3,6 +3,7 @@
 #include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/extensions/date_time_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/festival.h"
 #include "framework/api/try_request.h"
@@ -30,8 +31,8 @@ void TrainingFestivalBonusUI::ShowNow() {
     TimeSpan left = User().TrainingFestivalData().RemainingEffectTime(festivalMId);
     balloon->SetActive(left > TimeSpan());
     const auto& texts = Texts().ParamUnitAndFormat();
-    remainingTimeText->SetText(
-        texts.FormatTimeSpanRemaining(left, isPlain ? texts.RemainFomat24Per() : texts.RemainFomat18YellowPer()));
+    remainingTimeText->SetText(isPlain ? extensions::GetPreciseRemainingString(left, texts.RemainFomat24Per())
+                                       : texts.FormatTimeSpanRemaining(left, texts.RemainFomat18YellowPer()));
     if (lightButton) lightButton->SetInteractable(festivalMId != 0 && left <= TimeSpan());
 }
 
