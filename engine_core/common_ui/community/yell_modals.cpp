@@ -10,6 +10,7 @@
 #include "engine_core/networking/endpoints/community.h"
 #include "framework/api/try_request.h"
 #include "platform/data/format.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -46,7 +47,7 @@ Task<> CommunityYellSendModal::OnPreOpen() {
     messageDownText->SetText(Format(texts.SendYellDownMessage(), name));
     Detach(yellPointIcon->SetDataAsync(Arguments().pointMId, DestroyToken()));
     yellPointText->SetPlainText(Format("+{0:N0}", Arguments().pointCount));
-    OnChange(messageInput, [this](const std::string& text) { sendButton->SetInteractable(!text.empty()); });
+    OnChange(messageInput, [this](const std::string& text) { sendButton->SetInteractable(!Trim(text).empty()); });
     OnTap(sendButton, [this](CancellationToken token) { return Send(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     // Without an answer the window opens all the same: the cheer has been sent.

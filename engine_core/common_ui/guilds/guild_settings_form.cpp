@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/guilds/guild_choices.h"
 #include "engine_core/common_ui/guilds/guild_windows.h"
 #include "engine_core/common_ui/modals/modal_base.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -59,7 +60,7 @@ GuildSettings GuildSettingsForm::Settings() const {
 }
 
 bool GuildSettingsForm::IsComplete() const {
-    return !nameInput->CleanText().empty() && !introductionInput->CleanText().empty();
+    return !Trim(nameInput->CleanText()).empty() && !Trim(introductionInput->CleanText()).empty();
 }
 
 Task<> GuildSettingsForm::ChooseEmblem(CancellationToken token) {
