@@ -96,7 +96,7 @@ Task<Match> LeagueSeason::FindMatchAsync(int64_t inGameMatchId, CancellationToke
 }
 
 Task<List<GroupLeagueMatchMatchHistory>> LeagueSeason::HistoryAsync(CancellationToken token) {
-    if (!KnowsHistory()) co_await LoadHistoryAsync(false, token);
+    if (!KnowsHistory() || AppTime::Now() >= isCurrentUntil) co_await LoadHistoryAsync(false, token);
     co_return *history;
 }
 
