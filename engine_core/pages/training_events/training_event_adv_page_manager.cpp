@@ -229,7 +229,9 @@ void TrainingEventAdvOrnStandardPage::OnChosen(int64_t choiceId) {
 Task<PageResult> TrainingEventAdvCinematicCropPage::OnPreOpen() {
     Ref<SugorokuBoardWorldManager> board = SugorokuBoardWorldManager::Instance();
     auto talker = Event()->mainTalkCharacter;
-    if (talker && talker->MId() != Arguments().progress->trainingDeckData.trainee->CharacterMId()) {
+    const auto& trainee = *Arguments().progress->trainingDeckData.trainee;
+    // Another form of the trainee is himself, and doesn't come to meet him.
+    if (talker && talker->ParentMId() != trainee.CharacterData()->ParentMId()) {
         co_await board->PlayEventMainTalkerEnteringAnimationAsync(talker, DestroyToken());
     }
     darkness = board->DarkenBoardWorld();
