@@ -387,12 +387,14 @@ void AddEndEntry(BattleLogList& logs) {
 // Adds the scorer, together with the character who has crossed the ball or who stood in the way. If the attack had
 // several shots, the last one was the goal.
 void SetGoalCharacters(DigestLog& digest, const BattleLogList& logs) {
-    const BattleLog *cross = nullptr, *shot = nullptr;
+    const BattleLog *cross = nullptr, *shot = nullptr, *previous = nullptr;
     for (const auto& log : logs) {
+        const BattleLog* before = std::exchange(previous, log.get());
+        // The scene of a general ability is followed by the normal scene of the same cross or shot.
         if (IsCrossEntry(*log)) {
-            cross = log.get();
+            if (!before || before != cross) cross = log.get();
             shot = nullptr;
-        } else if (IsShootEntry(*log)) {
+        } else if (IsShootEntry(*log) && (!before || before != shot)) {
             if (shot) cross = nullptr;
             shot = log.get();
         }

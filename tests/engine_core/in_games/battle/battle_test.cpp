@@ -242,6 +242,9 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
     auto input = MakeBattleInput();
     // In a club's team, two members can have the same character.
     input->charaList[10].mCharaId = input->charaList[9].mCharaId;
+    // The scene of this general ability comes before the normal scene of a header.
+    input->abilityList[7].timing = static_cast<int64_t>(AbilityEvaluateTimingType::ActiveReceiveCross);
+    input->abilityList[7].cutInType = 1;
     int32_t goals = 0;
     for (input->seedNum = 0; input->seedNum < 30; ++input->seedNum) {
         PlayBattle(input);
@@ -268,6 +271,7 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
                     if (log->SceneType() != DigestType::Goal) continue;
                     auto scorer = data.GetBattleCharacter(log->DigestLog->MainCharacterData->CharaId);
                     EXPECT_TRUE(replay->IsAbout(*scorer)) << input->seedNum;
+                    EXPECT_EQ(replay->isCross, log->DigestLog->ActionType == MatchUpActionType::Cross);
                 }
             }
         };
