@@ -7,7 +7,7 @@
 namespace engine_core::common_ui {
 
 COMPONENT(UntypedBannerScroll, indicatorPrefab, indicatorParent, turnsByItself, showSingleDot, changePageSfxSheetType,
-          changePageSfxCueName, soundsOnlyAfterDrags)
+          changePageSfxCueName)
 
 void UntypedBannerScroll::OnValidate() {
     if (!scrollGrid || scrollGrid->itemPrefab) return;
@@ -18,7 +18,6 @@ void UntypedBannerScroll::OnValidate() {
 
 void UntypedBannerScroll::OnCreated() {
     UntypedPoolScrollGrid::OnCreated();
-    isAutoChangePage = turnsByItself;
     OnChangePage().Subscribe(*this, [this](std::pair<int32_t, int32_t> pages) { ShowPage(pages.first, pages.second); });
     OnBeginDrag().Subscribe(*this, [this](Unit) { enableAutoScroll = false; });
     OnEndDrag().Subscribe(*this, [this](Unit) {
@@ -32,7 +31,6 @@ void UntypedBannerScroll::OnUpdate() {
     if (!turnsByItself || !enableAutoScroll) return;
     timer -= static_cast<float>(Clock::DeltaTime());
     if (timer >= 0) return;
-    isAutoChangePage = true;
     timer = AutoScrollInterval;
     NextPage();
 }
@@ -41,12 +39,9 @@ void UntypedBannerScroll::ShowPage(int32_t previous, int32_t current) {
     UpdateIndicator(current);
     timer = AutoScrollInterval;
     enableAutoScroll = true;
-    bool isByDrag = std::exchange(isDragged, false);
-    if (current == previous) return;
-    bool isByItself = std::exchange(isAutoChangePage, false);
-    if (isByDrag || (!isByItself && !soundsOnlyAfterDrags)) {
-        if (auto sfx = sounds::SfxManager::Instance()) sfx->Play(changePageSfxSheetType, changePageSfxCueName);
-    }
+    // A carousel begins with its first page. Before the first change, the previous one is -1.
+    if (!std::exchange(isDragged, false) || current == std::max(previous, 0)) return;
+    if (auto sfx = sounds::SfxManager::Instance()) sfx->Play(changePageSfxSheetType, changePageSfxCueName);
 }
 
 void UntypedBannerScroll::UpdateIndicator(int32_t currentPage) {

@@ -15,11 +15,9 @@ public:
     bool turnsByItself = true;
     // If this is off, a single banner has no dot.
     bool showSingleDot = true;
-    // This sound plays when the player turns the page.
+    // This sound plays when the player has dragged the carousel to another page. Buttons that turn it have their own.
     sounds::SfxCueSheetType changePageSfxSheetType = sounds::SfxCueSheetType::Button;
     std::string changePageSfxCueName = "Sfx_Arrow";
-    // Set this if everything else that turns the page, such as an arrow, has a sound of its own.
-    bool soundsOnlyAfterDrags = false;
 
     void SetEnableScrollGrid(bool isEnable) { scrollGrid->SetEnabled(isEnable); }
     float GetPagingAnimationDuration() const { return scrollGrid->pagingAnimationDuration; }
@@ -41,8 +39,6 @@ private:
     // The seconds until it turns to the next page by itself.
     float timer = AutoScrollInterval;
     bool enableAutoScroll = true;
-    // Whether the next change of the page happens by itself, and not through the player.
-    bool isAutoChangePage = true;
     // Whether a drag has begun the next change of the page.
     bool isDragged = false;
 };
