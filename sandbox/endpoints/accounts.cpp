@@ -56,9 +56,9 @@ ANSWER_TO_ANYONE(UserLogin) {
     Player* player = call.players.FindByAppToken(post.appToken);
     if (!player) {
         throw Refusal{{"この端末のプレイヤーは見つかりませんでした。別の端末に引き継いだデータは、そちらで遊べます。\n"
-                       "メニューでアカウントを削除すると、この端末で最初から始められます。",
+                       "メニューでアカウントを外すと、この端末で最初から始められます。",
                        "This device's player is unknown. Data that you moved to another device is safe there.\n"
-                       "To start over here, delete the account in the menu."},
+                       "To start over here, remove the account in the menu."},
                       ErrorCode::ToTitle};
     }
     reply.lastLoginAt = player->Get<Account>().lastLoginAt;

@@ -54,7 +54,7 @@ void MailCode(const Call& call, Player& player, const std::string& address) {
                                          .expireAt = call.Date(call.now.AddMinutes(MinutesToLive))};
     const LocalText mail{
         "監督、こんにちは！\n\n認証コードはこちらです：{0}\n\nロッカーの牛乳と同じで、30分たつとだめになります。\n"
-        "心当たりがなければ、このメールは紙飛行機にしてください。\n\nスターライト・クラブ事務局",
+        "心当たりがなければ、このメールは紙飛行機にしてください。\n\nStarlit Strikers クラブ事務局",
         "Hello, coach!\n\nYour code is {0}\n\nLike the milk in the locker room, it goes bad: this one after 30 "
         "minutes.\n"
         "If you never asked for it, fold this email into a paper plane.\n\nThe club office of Starlit Strikers"};
