@@ -44,6 +44,7 @@ public:
     static bool UnfocusAny();
 
     void OnPointerDown(PointerEvent& event) override;
+    void OnPointerUp(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
     void OnInitializePotentialDrag(PointerEvent& event) override { event.usesThreshold = !isFocused; }
     void OnDrag(PointerEvent& event) override;
@@ -57,6 +58,10 @@ protected:
 private:
     void Set(std::string value, bool withEvent);
     void Take(const WindowEvent& event);
+    // Takes the keys that have waited for the input method.
+    void TakeWaiting();
+    // Takes what is being composed, as if it had been typed. False if there is nothing.
+    bool TakeComposition();
     void TakeKey(const std::string& key);
     void GoToNeighbour(bool forward);
     // Inserts a text in place of the selected one.
@@ -81,9 +86,12 @@ private:
 
     Filter filter;
     std::string composition;
+    std::vector<WindowEvent> waiting;
     int32_t anchor = 0;
     int32_t cursor = 0;
     bool isFocused = false;
+    // The back key has been pressed, but letters that were typed before it may still arrive in this frame.
+    bool isEnding = false;
     bool isShiftDown = false;
     bool isControlDown = false;
     double cursorMoved = 0;

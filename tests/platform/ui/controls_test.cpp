@@ -17,6 +17,7 @@ protected:
         Frame(2);
     }
     static void Type(const char* text) { Input::Add({.kind = WindowEvent::Kind::Text, .text = text}); }
+    static void Compose(const char* text) { Input::Add({.kind = WindowEvent::Kind::Composition, .text = text}); }
     static void Press(const char* key) {
         Input::Add({.kind = WindowEvent::Kind::KeyDown, .key = key});
         Input::Add({.kind = WindowEvent::Kind::KeyUp, .key = key});
@@ -107,8 +108,9 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
     EXPECT_EQ(field->Text(), "ab⚽");
     // While an input method is composing text, the text isn't part of the field yet, and the input method gets the
     // keys.
-    Input::Add({.kind = WindowEvent::Kind::Composition, .text = "に"});
+    Compose("に");
     Press("Backspace");
+    Frame();
     EXPECT_EQ(field->Text(), "ab⚽");
     EXPECT_EQ(field->GetInChildren<Label>()->Text(), "abに⚽");
     Type("日");
@@ -133,6 +135,74 @@ TEST_F(ControlsTest, InputFieldTakesWhatItMay) {
         }
         EXPECT_EQ(std::exchange(heard, ""), "end 1 234|");
     }
+}
+
+TEST_F(ControlsTest, AFieldKeepsWhatIsBeingComposedAtItsEnd) {
+    Ref<InputField> field = controls::AddInputField(*root), next = controls::AddInputField(*root);
+    next->Rectangle().SetAnchoredPosition({0, 200});
+    std::string heard;
+    field->OnEndEdit().Subscribe([&](const std::string& text) { heard += text + '|'; });
+    Tap(*field);
+    Type("안녕하세");
+    Compose("요");
+    Tap(*next);
+    EXPECT_EQ(heard, "안녕하세요|");
+    // The input method delivers the same text once more, long ones in pieces.
+    Type("요");
+    Type("요");
+    EXPECT_EQ(next->Text(), "요");
+    Compose("よろしくおねがいします");
+    Tap(*field);
+    Type("よろしくおねがいしま");
+    Type("す");
+    EXPECT_EQ(next->Text(), "요よろしくおねがいします");
+    EXPECT_EQ(field->Text(), "안녕하세요");
+
+    // After a touch in the same text, the composed part stays where it was typed.
+    Press("End");
+    Compose("네");
+    finger.Press(TestPointer::MiddleOf(field->Owner()) - Vector2(280, 0));
+    Frame(2);
+    finger.Release();
+    Frame();
+    Compose("");
+    Type("네");
+    Type("!");
+    EXPECT_EQ(field->Text(), "!안녕하세요네");
+
+    // A listener may end the edit while the field takes the composition.
+    heard.clear();
+    field->OnValueChanged().Skip(1).Subscribe([&](const std::string&) { field->Unfocus(); });
+    Compose("아");
+    field->Unfocus();
+    EXPECT_EQ(heard, "!아안녕하세요네|");
+}
+
+TEST_F(ControlsTest, KeysThatEndACompositionComeAfterIt) {
+    Ref<InputField> field = controls::AddInputField(*root);
+    field->Focus();
+    Compose("안");
+    Frame();
+    Press("Space");
+    Type(" ");
+    Compose("");
+    Type("안");
+    // In a slow frame, the next syllable has already begun.
+    Compose("녕");
+    Frame();
+    EXPECT_EQ(field->Text(), "안 ");
+    Press("Left");
+    Type("녕");
+    Compose("");
+    Type("!");
+    Frame();
+    EXPECT_EQ(field->Text(), "안 !녕");
+    Compose("요");
+    Press("Return");
+    Type("요");
+    Frame();
+    EXPECT_EQ(field->Text(), "안 !요녕");
+    EXPECT_FALSE(field->IsFocused());
 }
 
 TEST_F(ControlsTest, TheTextOfAFieldStaysBesideItsSign) {

@@ -55,8 +55,8 @@ TEST(MenuScreen, IsShownAndReacts) {
         Screen::SavePicture(testing::TempDir() + "menu_screen_3.png");
         // This is the second option, one row below the first.
         tap(*World::FindAll<DropdownList>().First()->item->Parent()->Children()[2]->Get<Button>());
-        EXPECT_EQ(heard, "東京スター 1 ");
-        EXPECT_EQ(menu.name->Text(), "東京スター");
+        EXPECT_EQ(heard, "東京スターず 1 ");
+        EXPECT_EQ(menu.name->Text(), "東京スターず");
     }
     World::DestroyScene(true);
     FrameLoop::RunFrame(1.0 / 60);
