@@ -216,6 +216,8 @@ void InputField::Take(const WindowEvent& event) {
     bool isLetter = isText && event.text.size() == 1 && event.text != composition;
     if ((isLetter || !isText) && (!composition.empty() || !waiting.empty())) return waiting.push_back(event);
     if (isText) {
+        // Some keyboards also type a letter with a shortcut.
+        if (isControlDown && shortcutFrame == Clock::FrameCount()) return;
         if (IsTakenAlready(event.text)) return;
         composition.clear();
         Insert(event.text);
@@ -224,6 +226,7 @@ void InputField::Take(const WindowEvent& event) {
     } else if (IsControl(event.key)) {
         isControlDown = isDown;
     } else if (isDown) {
+        if (isControlDown) shortcutFrame = Clock::FrameCount();
         TakeKey(event.key);
     }
 }

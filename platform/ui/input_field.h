@@ -94,6 +94,7 @@ private:
     bool isEnding = false;
     bool isShiftDown = false;
     bool isControlDown = false;
+    int64_t shortcutFrame = -1;
     double cursorMoved = 0;
     Vector2 labelHome;
     Link<Graphic> cursorMark;
