@@ -70,6 +70,9 @@ private:
     void Select(int32_t newAnchor, int32_t newCursor);
     std::string Selected() const;
     int32_t Step(int32_t from, bool forward) const;
+    // The place in this line that is as far from the edge as the cursor.
+    int32_t PlaceInLine(int32_t line) const;
+    int32_t LineOf(int32_t position) const;
     int32_t PlaceAt(const PointerEvent& event) const;
     void ShowText();
     void ShowCursor();
