@@ -34,7 +34,8 @@ void TellDevice() {
 }
 
 const int DrawsEachFrame = FrameLoop::AddHook(FrameStep::Drawing, 0, [] {
-    if (!Current().window || !Current().window->CanBeSeen()) return;
+    const Window* window = Current().window.get();
+    if (!window || !window->CanBeSeen() || window->IsMinimized()) return;
     Screen::Draw();
     Current().window->Present();
 });

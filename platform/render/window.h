@@ -60,6 +60,7 @@ public:
     Vector2 Size() const;
     // Whether there is a display, and the machine can draw.
     bool CanBeSeen() const;
+    bool IsMinimized() const;
 
     void ReadEvents(const std::function<void(const WindowEvent&)>& handler);
     // Shows or hides a phone's keyboard, and starts or stops text events. Input methods show their suggestions beside
