@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <array>
 #include <chrono>
+#include <ctime>
 #include <mutex>
 #include <thread>
 #include <vector>
@@ -62,10 +63,17 @@ struct Hook {
     std::function<void()> call;
 };
 
+// The seconds since the machine was started. The steady clock stops while the machine sleeps, and this one doesn't.
+double SecondsWithSleep() {
+    timespec now = {};
+    clock_gettime(CLOCK_BOOTTIME, &now);
+    return static_cast<double>(now.tv_sec) + static_cast<double>(now.tv_nsec) * 1e-9;
+}
+
 struct State {
     std::thread::id mainThread = std::this_thread::get_id();
-    SteadyClock::time_point processStart = SteadyClock::now();
-    SteadyClock::time_point frameStart = processStart;
+    double processStart = SecondsWithSleep();
+    SteadyClock::time_point frameStart = SteadyClock::now();
     double delta = 0;
     double unscaledDelta = 0;
     double time = 0;
@@ -117,7 +125,7 @@ double Clock::Time() {
     return TheState().time;
 }
 double Clock::RealTime() {
-    return std::chrono::duration<double>(SteadyClock::now() - TheState().processStart).count();
+    return SecondsWithSleep() - TheState().processStart;
 }
 int64_t Clock::FrameCount() {
     return TheState().frameCount;
