@@ -118,7 +118,9 @@ void GoToTheProject() {
 void PlayGame(const GameOptions& options) {
     Game game(options);
     if (!options.mayBeUnseen && !Screen::GetWindow()->CanBeSeen()) {
-        throw Error("There is no display that the game could be seen on. ./run --tour DIR plays it without one.");
+        throw Error(
+            "The game can't be shown: there is no display, or OpenGL ES 3 is missing. ./run --tour DIR plays "
+            "it without one.");
     }
     FrameLoop::Run();
 }

@@ -19,6 +19,12 @@ FolderLock::FolderLock(const std::string& folder, std::chrono::seconds patience)
     if (file < 0) throw Error("Nothing can be saved in " + folder + ": " + std::strerror(errno));
     auto end = std::chrono::steady_clock::now() + patience;
     while (flock(file, LOCK_EX | LOCK_NB) != 0) {
+        // Some network drives refuse all locks.
+        if (errno != EWOULDBLOCK && errno != EINTR) {
+            std::string reason = std::strerror(errno);
+            close(file);
+            throw Error("Nothing can be locked in " + folder + ": " + reason);
+        }
         if (std::chrono::steady_clock::now() > end) {
             close(file);
             throw Error("Another game is running with the data in " + folder);
