@@ -90,6 +90,8 @@ private:
     Filter filter;
     std::string composition;
     std::vector<WindowEvent> waiting;
+    // Whether a composed text has arrived behind the waiting keys.
+    bool hasComposed = false;
     int32_t anchor = 0;
     int32_t cursor = 0;
     bool isFocused = false;

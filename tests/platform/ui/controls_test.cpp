@@ -191,17 +191,20 @@ TEST_F(ControlsTest, KeysThatEndACompositionComeAfterIt) {
     Compose("녕");
     Frame();
     EXPECT_EQ(field->Text(), "안 ");
+    EXPECT_EQ(field->GetLabel()->Text(), "안 녕");
     Press("Left");
     Type("녕");
     Compose("");
     Type("!");
     Frame();
     EXPECT_EQ(field->Text(), "안 !녕");
-    Compose("요");
+    Compose("하");
     Press("Return");
+    Type("하");
+    Compose("요");
     Type("요");
     Frame();
-    EXPECT_EQ(field->Text(), "안 !요녕");
+    EXPECT_EQ(field->Text(), "안 !하요녕");
     EXPECT_FALSE(field->IsFocused());
 }
 
