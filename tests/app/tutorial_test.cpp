@@ -57,16 +57,19 @@ protected:
         Login();
         Introduce(false);
         PlayUntil([] { return Step() == FirstTutorialStep::WorldBuildingAdv; });
+        JumpTo(begun);
+    }
+    void JumpTo(int64_t begun) {
         networking::UserSaveFinishedTutorialAPIPost post;
         post.tutorialNumberList =
             common_data::GetTutorialNumberListInStepRange(FirstTutorialStep::WorldBuildingAdv, begun - 1);
-        Task<> reported = [](networking::UserSaveFinishedTutorialAPIPost post) static -> Task<> {
-            co_await networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {});
-        }(post);
-        Run(reported);
+        ResultOf(networking::UserSaveFinishedTutorialAPI::ConnectAsync(post, {}));
+        BeginAgain();
+        PlayUntil([&] { return Step() == begun; });
+    }
+    void BeginAgain() {
         apps::AppManager::ReturnToTitle();
         Tap("LoginPage/LoginButton");
-        PlayUntil([&] { return Step() == begun; });
     }
     // Touches the object that has to be touched next, unless `isThere` holds before.
     void GoOn(const std::function<bool()>& isThere = [] { return false; }) {
@@ -203,12 +206,23 @@ TEST_F(NewcomersTutorial, RepeatsALessonWhoseRequestIsRefused) {
 TEST_F(NewcomersTutorial, LetsThroughWhoFailsAgainAndAgain) {
     Login();
     Introduce(false);
-    for (int64_t step : {FirstTutorialStep::WorldBuildingAdv, FirstTutorialStep::WorldBuildingAdv,
-                         FirstTutorialStep::WorldBuildingAdv, FirstTutorialStep::TrainingIntroAdv}) {
-        Run(tour->Until("the next step", [&] { return Step() == step && Pointers::Find("TutorialAdvPage"); }));
-        apps::AppManager::ReturnToTitle();
-        Tap("LoginPage/LoginButton");
+    auto reach = [&](int64_t step, const char* place) {
+        Run(tour->Until("the next step", [&] { return Step() == step && Pointers::Find(place); }));
+    };
+    for (int32_t i = 0; i < 3; ++i) {
+        reach(FirstTutorialStep::WorldBuildingAdv, "TutorialAdvPage");
+        BeginAgain();
     }
+    reach(FirstTutorialStep::TrainingIntroAdv, "TutorialAdvPage");
+    // Without a team, he couldn't play the match that follows.
+    JumpTo(FirstTutorialStep::VersusEnemyDeck);
+    for (int32_t i = 0; i < 3; ++i) {
+        reach(FirstTutorialStep::VersusEnemyDeck, "Guide/Ring");
+        BeginAgain();
+    }
+    reach(FirstTutorialStep::VersusEnemy, "Guide/Ring");
+    ASSERT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());
+    PlayUntil([] { return Step() == FirstTutorialStep::VersusEnemyInGame; });
 }
 
 // This also works if the connection fails between two of the requests.

@@ -108,6 +108,16 @@ Task<> AskWhoHeIs(CancellationToken token) {
     }
 }
 
+Task<> TakeNewCharacter(int64_t characterMId, CancellationToken token) {
+    CharaPieceToCharaForTutorialAPIPost post;
+    post.mCharaId = characterMId;
+    post.tutorialNumberList = common_data::StepsAfterTeam();
+    co_await CharaPieceToCharaForTutorialAPI::ConnectAsync(post, token);
+    Status().UpdateData(common_data::StepsAfterTeam());
+}
+
+}  // namespace
+
 Task<> TakeTeam(int64_t formationMId, CancellationToken token) {
     auto deck = User().FormationDeckEquipmentData().SelectedDeck();
     Optional<common_data::Formation> best;
@@ -122,16 +132,6 @@ Task<> TakeTeam(int64_t formationMId, CancellationToken token) {
     auto profile = co_await UserGetProfileAPI::ConnectAsync({}, token);
     User().ProfileData().UpdateCombatPower(profile.user.deck.combatPower);
 }
-
-Task<> TakeNewCharacter(int64_t characterMId, CancellationToken token) {
-    CharaPieceToCharaForTutorialAPIPost post;
-    post.mCharaId = characterMId;
-    post.tutorialNumberList = common_data::StepsAfterTeam();
-    co_await CharaPieceToCharaForTutorialAPI::ConnectAsync(post, token);
-    Status().UpdateData(common_data::StepsAfterTeam());
-}
-
-}  // namespace
 
 Task<> IntroducePlayerAsync(Ref<TutorialSettings> settings, CancellationToken token) {
     if (!Status().IsComplete(FirstTutorialStep::SkippedTutorial)) {

@@ -21,4 +21,7 @@ class TutorialSettings;
 // all of it. Who skips the tutorial gets what it would have brought him. Who has answered before isn't asked again.
 Task<> IntroducePlayerAsync(Ref<TutorialSettings> settings, CancellationToken token);
 
+// Gives the player the best team that he can have, and reports the steps up to it as finished.
+Task<> TakeTeam(int64_t formationMId, CancellationToken token);
+
 }  // namespace engine_core::pages

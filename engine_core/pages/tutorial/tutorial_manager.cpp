@@ -4,6 +4,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/decks/user_training_deck_data.h"
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/missions/mission_manager.h"
@@ -62,6 +63,11 @@ std::string Today() {
 
 common_data::UserTutorialStatusData& Status() {
     return User().TutorialStatusData();
+}
+
+bool HasFullTeam() {
+    auto deck = User().FormationDeckEquipmentData().SelectedDeck();
+    return deck && !deck->Formation().HasEmptySlot();
 }
 
 // Deletes what the game has saved about a recorded training. The player's first real training may have the same id.
@@ -134,6 +140,10 @@ Task<> TutorialManager::EnterNextAsync(CancellationToken token) {
     ScopedHold loading = apps::UIManager::Instance()->OpenSmallLoadingUI();
     try {
         while (const TutorialStep* next = NextStep()) {
+            // The match can't be played without a team, which is missing if the lesson about it was passed over.
+            if (next->step == common_data::FirstTutorialStep::VersusEnemy && !HasFullTeam()) {
+                co_await TakeTeam(settings->formationMId, token);
+            }
             constexpr int32_t MaxTries = 3;
             tries = tries.first == next->step ? std::pair(next->step, tries.second + 1) : std::pair(next->step, 1);
             if (tries.second <= MaxTries && co_await PrepareAsync(next->step, token)) {
