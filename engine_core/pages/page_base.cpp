@@ -6,6 +6,7 @@
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/navigation/news.h"
@@ -164,7 +165,12 @@ Task<> PageBase<>::PrevPageAsync(CancellationToken token) {
 }
 
 void PageBase<>::OnClickAndroidBackKey() {
-    if (!disableAndroidBackKey) Detach(PrevPageAsync(DestroyToken()));
+    if (disableAndroidBackKey) return;
+    // A film or a celebration above the page goes on, as after a touch.
+    for (const Ref<common_ui::WayOut>& way : Owner().GetAllInChildren<common_ui::WayOut>()) {
+        if (way->Button()->IsInteractable()) return way->Button()->Click();
+    }
+    Detach(PrevPageAsync(DestroyToken()));
 }
 
 }  // namespace engine_core::pages

@@ -82,7 +82,9 @@ TEST_F(CharacterPages, ObtainWhoeverHasEnoughPieces) {
 TEST_F(CharacterPages, LeaveTheirFilmWithTheirPage) {
     Obtain();
     See("Films/Everywhere");
-    Device::BackKey().Send();
+    Run(GoHome());
+    Tap("Footer/Team");
+    Tap("FunctionHubTopPage/Characters");
     Tap("PlainCharacterHubTopPage/Inventory");
     See("PlainCharacterInventoryPage/Item");
     Tap("Footer/Team");

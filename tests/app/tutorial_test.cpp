@@ -225,6 +225,13 @@ TEST_F(NewcomersTutorial, LetsThroughWhoFailsAgainAndAgain) {
     PlayUntil([] { return Step() == FirstTutorialStep::VersusEnemyInGame; });
 }
 
+TEST_F(NewcomersTutorial, HearsWhoHasJoinedIfTheBackKeyEndsHisFilm) {
+    BeginAt(FirstTutorialStep::CharacterEnhancement);
+    auto isPlaying = [] { return bool(Pointers::Find("Films/Everywhere")); };
+    for (PlayUntil(isPlaying); isPlaying(); Frame()) Device::BackKey().Send();
+    PlayUntil([] { return Step() == FirstTutorialStep::EndingAdv; });
+}
+
 // This also works if the connection fails between two of the requests.
 TEST_F(NewcomersTutorial, CanBeSkippedWithoutALoss) {
     for (const char* request : {"deck/editForTutorial", "chara/pieceToCharaForTutorial"}) {
