@@ -66,7 +66,8 @@ Task<> ShowArticle(std::string url, CancellationToken token) {
     LinkedArticle article(std::move(url));
     if (!pages::SystemNewsModal::Current()) {
         co_await WaitUntilPlayerIsFree(token);
-        if (MainRootPageManager::Instance()->CurrentPageType() != MainPageType::Home) {
+        // The home page may have shown the article already, among its greetings.
+        if (!article.url.empty() && MainRootPageManager::Instance()->CurrentPageType() != MainPageType::Home) {
             co_await GoHome();
             co_await WaitUntilPlayerIsFree(token);
         }

@@ -33,9 +33,12 @@ TEST_F(Links, ShowTheirArticleAmongHomesGreetings) {
     // The window grows when the article's picture arrives, and its buttons move.
     auto picture = See("SystemNewsModal/Article/Picture/Image")->Get<common_ui::CommonWebImage>();
     Run(tour->Until("the article's picture", [&] { return picture->IsImageLoaded(); }));
-    // The link only has an effect once. After the other greetings, nothing more happens.
-    ComeHome();
+    // The link only has an effect once. It doesn't call the player back from where the article leads.
+    Tap("SystemNewsModal/Article/Button");
+    See("VersusEnemySelectionMatchGroupPage/Item");
+    for (int32_t i = 0; i < 60; ++i) Frame();
     Settle();
+    EXPECT_TRUE(Pointers::Find("VersusEnemySelectionMatchGroupPage"));
     EXPECT_FALSE(Pointers::Find("SystemNewsModal"));
 }
 
