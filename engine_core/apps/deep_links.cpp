@@ -72,8 +72,8 @@ Task<> ShowArticle(std::string url, CancellationToken token) {
             co_await WaitUntilPlayerIsFree(token);
         }
     }
-    // The home page may have shown the article already, among its greetings.
-    if (!article.url.empty()) co_await pages::OpenNews(TakeLinkedArticle(), token);
+    // The next link cancels this one, but shows its article in the same window.
+    if (!article.url.empty()) co_await pages::OpenNews(TakeLinkedArticle(), {});
 }
 
 // Held while the player is being logged in to the website.
