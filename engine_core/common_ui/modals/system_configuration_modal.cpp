@@ -146,7 +146,8 @@ Task<> SystemConfigurationModal::InitializePushNotificationAsync(CancellationTok
 }
 
 SystemConfigurationModal::PushSettings SystemConfigurationModal::ChosenPushSettings() const {
-    PushSettings settings;
+    // Kinds without a switch keep their value.
+    PushSettings settings = knownPushSettings;
     for (const Link<PushSettingSlider>& row : pushSettingSliders)
         settings[row->PushSettingType()] = row->toggle->IsOn();
     return settings;
