@@ -179,6 +179,10 @@ Task<> SystemConfigurationModal::OnClickResetAsync(CancellationToken token) {
         LocalCommonConfigData common;
         common.displayType = config.commonData.displayType;
         if (IsInTraining()) {
+            // These aren't shown now.
+            common.characterPortrayalPlayMode = config.commonData.characterPortrayalPlayMode;
+            common.fieldDisplayType = config.commonData.fieldDisplayType;
+            common.sugorokuPlayMode = config.commonData.sugorokuPlayMode;
             common.isConfirmationAutoForm = config.commonData.isConfirmationAutoForm;
             config.trainingData.isConfirmationRest = true;
         }
