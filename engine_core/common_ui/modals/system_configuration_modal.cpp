@@ -19,8 +19,8 @@ namespace engine_core::common_ui {
 
 COMPONENT(PushSettingSlider, toggle, optionName)
 COMPONENT(SystemConfigurationModal, musicVolume, sfxVolume, voiceVolume, qualitySettings, effectToggle, matchToggle,
-          sugorokuToggle, wantConfirmationTrainingAutoFormToggle, wantConfirmationTrainingRestToggle,
-          pushNotificationRoot, pushSettingObj, resetButton, closeButton)
+          sugorokuToggle, confirmationSettings, wantConfirmationTrainingAutoFormToggle,
+          wantConfirmationTrainingRestToggle, pushNotificationRoot, pushSettingObj, resetButton, closeButton)
 
 using master_data::PushMasterObject;
 using networking::WrapperIntList;
@@ -99,9 +99,7 @@ Task<> SystemConfigurationModal::OnPreOpen() {
 }
 
 void SystemConfigurationModal::ShowSections() {
-    wantConfirmationTrainingRestToggle->Owner().SetActive(IsInTraining());
-    for (SceneObject* section :
-         {qualitySettings.get(), pushNotificationRoot.get(), &wantConfirmationTrainingAutoFormToggle->Owner()}) {
+    for (const Link<SceneObject>& section : {qualitySettings, confirmationSettings, pushNotificationRoot}) {
         section->SetActive(!IsInTraining());
     }
 }

@@ -60,6 +60,7 @@ private:
     Link<ChoiceToggles> matchToggle;
     Link<ChoiceToggles> sugorokuToggle;
 
+    Link<SceneObject> confirmationSettings;
     Link<CommonToggle> wantConfirmationTrainingAutoFormToggle;
     Link<CommonToggle> wantConfirmationTrainingRestToggle;
 
