@@ -28,7 +28,7 @@ void UntypedBannerScroll::OnCreated() {
 }
 
 void UntypedBannerScroll::OnUpdate() {
-    if (!turnsByItself || !enableAutoScroll) return;
+    if (!turnsByItself || !enableAutoScroll || GetPageCount() < 2) return;
     timer -= static_cast<float>(Clock::DeltaTime());
     if (timer >= 0) return;
     timer = AutoScrollInterval;
