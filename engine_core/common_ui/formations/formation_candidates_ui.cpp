@@ -79,6 +79,7 @@ void FormationCandidatesUI::Show(Ref<FormationCandidate> newPresent, const List<
     });
     candidates->SetUsageType(save_data::TrainedCharacterSortFilterUsageType::FormationDeckEditPage);
     candidates->SetItemDataList(all, first ? *first : nullptr);
+    candidates->ShowFocusedItem();
     candidates->FocusedItemData().Subscribe(showing.Renew(DestroyToken()),
                                             [this](const Ref<FormationCandidate>&) { ShowChosen(); });
     OnHold(candidates, [this](Ref<FormationCandidate> candidate, CancellationToken token) {

@@ -17,6 +17,7 @@ Task<PageResult> FriendBorrowingPage::OnPreOpen() {
     characters->SetUsageType(save_data::PlainCharacterSortFilterUsageType::PlainCharacterFriendBorrowingSelectionPage);
     if (lent) characters->SetExceptions({.alwaysShown = {lent->CharacterMId()}});
     characters->SetItemDataList(User().PlainCharacterDataTable().DataList(), lent);
+    characters->ShowFocusedItem();
     characters->FocusedItemData().Subscribe(
         RxToken(), [this](const Ref<UserPlainCharacterData>& character) { ShowChosen(character); });
     shownAtFirst = deck->deck.Characters().First();
