@@ -18,9 +18,15 @@ void TrainingFestivalBannerScrollItem::SetDataProtected(const Ref<TrainingFestiv
                                   rxToken));
     festivalNameText->SetText(festival->Name());
     pointsBalloon->SetActive(festival->CanEarnPoints());
-    auto missions = common_data::MissionManager::Instance().FindCategory(festival->PointMissionCategoryMId());
-    badge->SetActive(missions && missions->HasReceivingReward());
+    ShowBadge(*festival);
+    common_data::MissionManager::Instance().changed.Subscribe(rxToken,
+                                                              [this, festival](Unit) { ShowBadge(*festival); });
     Detach(bonus->SetFestivalAsync(festival, std::move(rxToken)));
+}
+
+void TrainingFestivalBannerScrollItem::ShowBadge(const TrainingFestivalData& festival) {
+    auto missions = common_data::MissionManager::Instance().FindCategory(festival.PointMissionCategoryMId());
+    badge->SetActive(missions && missions->HasReceivingReward());
 }
 
 void TrainingFestivalBannerScroll::ShowRunningOnes() {

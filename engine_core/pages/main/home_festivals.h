@@ -12,6 +12,8 @@ protected:
     void SetDataProtected(const Ref<common_data::TrainingFestivalData>& festival, CancellationToken rxToken) override;
 
 private:
+    void ShowBadge(const common_data::TrainingFestivalData& festival);
+
     Link<common_ui::CommonWebImage> logo;
     Link<OrnTextUI> festivalNameText;
     // Shown while the festival's points can be earned.
