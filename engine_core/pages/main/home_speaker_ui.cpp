@@ -95,7 +95,13 @@ void HomeSpeakerUI::Say(const Line& line) {
     balloonLine->GetTransform().SetLocalScale(scale);
     balloonText->Owner().GetTransform().SetLocalScale(scale);
     balloon->Owner().SetActive(true);
-    OnTap(balloon, [go = line.go](CancellationToken) { return go ? go() : NextFrame(); });
+    OnTap(balloon, [this, go = line.go](CancellationToken) { return go ? Follow(go) : NextFrame(); });
+}
+
+// Afterward, what the line was about may be done.
+Task<> HomeSpeakerUI::Follow(Task<> (*go)()) {
+    co_await go();
+    if (!IsDestroyed()) SayNextLine();
 }
 
 // What a character can say. Things that wait for the player come first, and the best of them at the top. Small talk

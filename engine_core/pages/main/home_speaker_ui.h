@@ -33,6 +33,7 @@ private:
     static List<Line> Lines();
     void Say(const Line& line);
     void SayNextLine();
+    Task<> Follow(Task<> (*go)());
     // Changes to the next or the previous character.
     void Turn(int32_t step);
     // The view that shows the present character.
