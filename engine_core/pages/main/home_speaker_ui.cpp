@@ -10,6 +10,7 @@
 #include "engine_core/pages/gifts/gift_windows.h"
 #include "engine_core/pages/missions/mission_windows.h"
 #include "engine_core/sounds/voice_manager.h"
+#include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
 #include "platform/text/scripts.h"
 
@@ -22,7 +23,7 @@ COMPONENT(HomeSpeakerUI, flipper, portrayal, premiumPortrayal, lettering, backgr
 
 namespace {
 
-constexpr int64_t MillisecondsBetweenLines = 12'000;
+constexpr double SecondsBetweenLines = 12;
 
 List<Ref<PlainCharacterMasterWrapData>> Team() {
     auto team = List<Ref<PlainCharacterMasterWrapData>>::Empty();
@@ -77,7 +78,11 @@ common_ui::CharacterPortrayalUI& HomeSpeakerUI::Portrayal() const {
 }
 
 Task<> HomeSpeakerUI::TalkAsync(CancellationToken token) {
-    for (; !team.IsEmpty(); co_await Delay(MillisecondsBetweenLines, token)) SayNextLine();
+    while (!team.IsEmpty()) {
+        SayNextLine();
+        // A touch on the character may have brought another line meanwhile.
+        co_await WaitUntil([this] { return Clock::Time() >= lastLineAt + SecondsBetweenLines; }, token);
+    }
 }
 
 void HomeSpeakerUI::SayNextLine() {
@@ -86,6 +91,7 @@ void HomeSpeakerUI::SayNextLine() {
 }
 
 void HomeSpeakerUI::Say(const Line& line) {
+    lastLineAt = Clock::Time();
     // The balloon is switched off and on again, so that its animation begins again.
     balloon->Owner().SetActive(false);
     balloonText->SetText(line.text);

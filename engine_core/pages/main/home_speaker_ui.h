@@ -56,6 +56,7 @@ private:
         List<Ref<common_data::PlainCharacterMasterWrapData>>::Empty();
     int32_t shown = 0;
     int32_t saidLines = 0;
+    double lastLineAt = 0;
 };
 
 }  // namespace engine_core::pages
