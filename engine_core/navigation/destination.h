@@ -11,20 +11,20 @@
 //     };
 //     PAGE(MainPageType::Trophy, TrophyPageArgs)
 //
-//     OpenPage<MainPageType::Trophy>({.trophyId = 3});
+//     Manager()->OpenPage<MainPageType::Trophy>({.trophyId = 3});  // from a page of the same manager
 //
 // A page can also be a section with pages of its own. Its argument is then the page with which it begins:
 //
 //     PAGE(MainPageType::Shelf, Destination<ShelfPageType>)
 //
-//     OpenPage<MainPageType::Shelf>(ShelfPageType::Trophies);
-//     OpenPage<MainPageType::Shelf>(To<ShelfPageType::Trophy>({.trophyId = 3}));
+//     Manager()->OpenPage<MainPageType::Shelf>(ShelfPageType::Trophies);
+//     Manager()->OpenPage<MainPageType::Shelf>(To<ShelfPageType::Trophy>({.trophyId = 3}));
 //
 // If all pages of a manager have the same arguments, the page can be chosen at run time:
 //
 //     PAGES(ShelfPageType, ShelfPageArgs)
 //
-//     OpenPage(To(nextPage, {.shelfId = 3}));
+//     Manager()->OpenPage(To(nextPage, {.shelfId = 3}));
 #define PAGE(page, ...) ARGUMENTS_OF_PAGE(PageTag<page>, __VA_ARGS__)
 #define PAGES(PageEnum, ...) ARGUMENTS_OF_PAGE(AnyPageTag<PageEnum>, __VA_ARGS__)
 #define ARGUMENTS_OF_PAGE(tag, ...) \
