@@ -18,11 +18,14 @@ Task<PageResult> PageManagerBase<>::OpenGuarded(int32_t type, Ref<Object> argume
 }
 
 Task<Ref<Page>> PageManagerBase<>::CreatePage(std::string address) {
-    Ref<Page> original = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Page>(address);
+    Ref<SceneObject> loaded =
+        co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<SceneObject>(address);
+    Ref<Page> original = loaded.get() ? loaded->Get<Page>() : Ref<Page>();
     if (!original.get()) {
         // If loading was canceled, for example because the player has left the scene, no warning is needed.
-        if (!Assets::Exists(address)) {
-            Log::Warning("There is no page at \"" + address + "\"");
+        if (loaded.get() || !Assets::Exists(address)) {
+            Log::Warning(loaded.get() ? "\"" + address + "\" lacks the component of its page's class"
+                                      : "There is no page at \"" + address + "\"");
             apps::UIManager::Instance()->toastManager->ShowComingSoon();
         }
         throw CancelledError();
