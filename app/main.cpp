@@ -21,8 +21,8 @@ constexpr const char* Help = R"(Usage: ./run [OPTION]...
   --server URL   the server to play on; otherwise the game starts one of its own
   --data DIR     keeps saves and downloads there, apart from the usual ones
   --link LINK    starts as if this link into the game had been opened
-  --tour DIR     plays the game by itself without a display and saves numbered pictures
-  --language L   the tour's, such as ja; English unless given
+  --tour DIR     plays the game by itself, with a server and data of its own, and saves numbered pictures
+  --language L   only for the tour, such as ja; English unless given
   --help         shows this text
 
 Where there is no display, ./run plays the tour into out/tour.
