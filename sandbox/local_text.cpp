@@ -10,7 +10,7 @@ using namespace platform;
 
 namespace {
 
-// The translations of each language, by their English wording.
+// The translations of each language, by their English wording, or by the Japanese one if English needs no word.
 using Translations = OrderedMap<std::string, OrderedMap<std::string, std::string>>;
 
 const Translations& OtherLanguages() {
@@ -31,7 +31,7 @@ const Translations& OtherLanguages() {
 const std::string& LocalText::In(std::string_view language) const {
     if (language == "ja") return ja;
     const auto* wordings = OtherLanguages().Find(language);
-    const std::string* wording = wordings ? wordings->Find(en) : nullptr;
+    const std::string* wording = wordings ? wordings->Find(en.empty() ? ja : en) : nullptr;
     return wording ? *wording : en;
 }
 

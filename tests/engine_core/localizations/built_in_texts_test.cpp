@@ -1,5 +1,8 @@
 #include <gmock/gmock.h>
 
+#include <regex>
+
+#include "platform/data/culture.h"
 #include "platform/data/json.h"
 #include "platform/data/ordered_map.h"
 #include "platform/device/files.h"
@@ -109,6 +112,28 @@ std::string PlaceholdersOf(std::string_view text) {
     return {numbers.begin(), numbers.end()};
 }
 
+// What separates the thousands of the text's numbers, such as the point in "12.000". None if it has no such number.
+std::set<std::string> GroupSeparatorsOf(const std::string& text) {
+    static const std::regex thousands("[0-9]([.,' ]|\u00A0|\u202F)[0-9]{3}(?![0-9])");
+    std::set<std::string> separators;
+    for (std::sregex_iterator match(text.begin(), text.end(), thousands), end; match != end; ++match) {
+        separators.insert(match->str(1));
+    }
+    return separators;
+}
+
+// Adds each English text that stands beside a Japanese one.
+void AddEnglishOf(const JsonValue& value, std::set<std::string>& texts) {
+    if (const auto* list = value.As<JsonValue::Array>()) {
+        for (const JsonValue& each : *list) AddEnglishOf(each, texts);
+    }
+    const auto* object = value.As<JsonValue::Object>();
+    if (!object) return;
+    const JsonValue* english = object->Contains("ja") ? object->Find("en") : nullptr;
+    if (english && english->As<std::string>()) texts.insert(english->Get<std::string>());
+    for (const auto& [key, each] : *object) AddEnglishOf(each, texts);
+}
+
 // The name of the function that reads a key: "guild_member_Info" is read by GuildMemberInfo.
 std::string AccessorOf(std::string_view key) {
     std::string accessor;
@@ -137,6 +162,11 @@ TEST(BuiltInTexts, EveryAccessorHasItsTextInJapaneseAndEnglish) {
 }
 
 TEST(BuiltInTexts, TranslationsKeepKeysAndPlaceholders) {
+    auto expectTheGamesNumbers = [](const std::string& text, const std::string& locale) {
+        for (const std::string& separator : GroupSeparatorsOf(text)) {
+            EXPECT_EQ(separator, Culture::Of(locale).groupSeparator) << locale << " " << text;
+        }
+    };
     for (const std::string& locale : Files::FolderNames("content/texts")) {
         for (const auto& [table, rows] : Tables) {
             const Texts original = Read("ja", table);
@@ -145,15 +175,39 @@ TEST(BuiltInTexts, TranslationsKeepKeysAndPlaceholders) {
                 // Some languages write their own name in lower case within a sentence, so this text may contain it.
                 if (key == "select_language_confirmation") continue;
                 EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(original[key])) << locale << " " << table << " " << key;
+                expectTheGamesNumbers(text, locale);
                 // Dates in this format are read again, so it has to be the same in all languages.
                 if (key == "date_time_format_4") EXPECT_EQ(text, original[key]) << locale;
             }
         }
     }
     for (const std::string& file : Files::FileNames("sandbox/texts")) {
-        std::string path = "sandbox/texts/" + file;
+        std::string path = "sandbox/texts/" + file, locale = file.substr(0, file.find('.'));
+        if (locale == "cn") locale = "zh-Hans";
+        if (locale == "tw") locale = "zh-Hant";
         for (const auto& [english, text] : ReadJsonFile<Texts>(path)) {
+            EXPECT_NE(english, "") << path << " " << text;
             EXPECT_EQ(PlaceholdersOf(text), PlaceholdersOf(english)) << path << " " << english;
+            expectTheGamesNumbers(text, locale);
+        }
+    }
+}
+
+// Without its translation, a text of the server would be shown in English. The other languages leave out names that
+// stay the same.
+TEST(BuiltInTexts, TextsOfTheServerAreTranslated) {
+    std::set<std::string> texts;
+    for (std::string folder : {"sandbox/master", "sandbox/world"}) {
+        for (const std::string& file : Files::FileNames(folder)) {
+            AddEnglishOf(ReadJsonFile<JsonValue>(Files::Join(folder, file)), texts);
+        }
+    }
+    ASSERT_GT(texts.size(), 1000u);
+    for (const char* language : {"ar", "cn", "ko", "th", "tw"}) {
+        const auto translations = ReadJsonFile<Texts>(std::string("sandbox/texts/") + language + ".json");
+        for (const std::string& text : texts) {
+            if (std::ranges::none_of(text, [](unsigned char letter) { return std::isalpha(letter); })) continue;
+            EXPECT_TRUE(translations.Contains(text)) << language << " " << text;
         }
     }
 }
