@@ -7,6 +7,7 @@
 #include "engine_core/master_data/characters/abilities.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
+#include "engine_core/pages/guild_battle/league_texts.h"
 #include "platform/data/format.h"
 
 namespace engine_core::pages {
@@ -91,7 +92,7 @@ Optional<std::string> TextOf(const BattleV2HighlightLog& moment, const std::stri
                        Format(Texts().ParamUnitAndFormat().LabelMinutes(), Format("{0:D2}", moment.time));
     std::string player = NameOf(moment.mCharaId, moment.userType, moment.userName);
     std::string ability = AbilityOf(moment.mAbilityId);
-    std::string now = score ? Format("{0}-{1}", (*score)[0], (*score)[1]) : "";
+    std::string now = score ? ScoreText((*score)[0], (*score)[1]) : "";
     const std::string& shot = Texts().CommonNoun().StatsShoot();
     bool hasAbility = !ability.empty();
     auto tell = [&](const std::string& plain, const std::string& able) {
