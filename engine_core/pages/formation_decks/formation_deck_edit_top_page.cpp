@@ -191,7 +191,9 @@ Task<> FormationDeckEditTopPage::BuildBest(CancellationToken token) {
 }
 
 Task<> FormationDeckEditTopPage::RemoveAll(CancellationToken token) {
-    if (!co_await Confirm({.title = Messages().ConfirmTitle(), .content = Messages().DeckReset()}, token)) co_return;
+    if (!co_await Confirm(
+            {.title = Messages().ConfirmTitle(), .content = Messages().VersusFormationClearConfirmation()}, token))
+        co_return;
     Change([](Formation& team) { team.Reset(); });
 }
 
