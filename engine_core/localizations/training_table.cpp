@@ -101,7 +101,7 @@ std::string TrainingTable::GetStatusDebuffAnnounceMessage(const List<CharacterSt
     if (statusTypes.IsEmpty()) return {};
     List<std::string> names;
     for (CharacterStatusType type : statusTypes) names.Add(CharacterStatusTable().GetStatusName(type));
-    return Format(TrainingProcessAnnounceStatusDebuff(), Join(names, ", "));
+    return Format(TrainingProcessAnnounceStatusDebuff(), Join(names, " · "));
 }
 
 }  // namespace engine_core::localizations

@@ -111,7 +111,8 @@ bool CanSwitchWayToPay(const List<ShownPack>& packs) {
 
 std::string PackReward::Name() const {
     std::string name = isLocked ? Texts().CommonMessage().LockedItemName() + reward.name : reward.name;
-    return isPaid ? name + " (" + Texts().CommonNoun().ValuePaid() + ")" : name;
+    if (!isPaid) return name;
+    return Format(Texts().ParamUnitAndFormat().TextCombineFormatColon(), name, Texts().CommonNoun().ValuePaid());
 }
 
 List<PackReward> RewardsOf(const Pack& pack) {

@@ -62,8 +62,8 @@ Task<> PlayScene(in_games::BattleDigestLog digest, CancellationToken token) {
 std::string WordsOf(const BattleLog& log) {
     if (log.SceneType() == DigestType::Goal) {
         auto scorer = BattleDataMediator::Instance().GetBattleCharacter(log.DigestLog->MainCharacterData->CharaId);
-        std::string goal = Texts().InGameSingleBattle().Goal();
-        return Format("{0}! {1}", goal, scorer ? scorer->GetNameWithTeamSideColorCode() : "");
+        return Format("{0} {1}", Texts().InGameSingleBattle().HighlightLogGoalScore(),
+                      scorer ? scorer->GetNameWithTeamSideColorCode() : "");
     }
     if (log.MessageLog->AbilityId > 0) return BattleLogMediator::GetSkillActivationLogMessage(*log.MessageLog);
     return BattleLogMediator::GetActionLog(log.MessageLog);
