@@ -8,6 +8,7 @@
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
+#include "engine_core/networking/prepared_replies.h"
 #include "engine_core/pages/exercises/exercise_banners.h"
 #include "engine_core/pages/exercises/exercise_rate_lottery_ui.h"
 #include "engine_core/pages/training/training_card_swap_ui.h"
@@ -259,6 +260,30 @@ TEST_F(TrainingExtras, WhoStoodStillWalksOn) {
         return pin->GetTransform().LocalPosition();
     };
     Run(tour->Until("him to walk", [&, start = place()] { return place() != start; }));
+}
+
+// The player looks at the map while the trainee runs, and again while he goes on after the exchange.
+TEST_F(TrainingExtras, WaitForWhoLooksAtAWindow) {
+    ScopedHold replies =
+        networking::PrepareReplies({{.path = "training/progress", .reply = {WriteJson(made_up_training::AtExchange())}},
+                                    {.path = "training/progress", .reply = {WriteJson(made_up_training::AtRoll())}}});
+    auto lookAtMap = [this](const std::function<bool()>& isWaiting) {
+        Tap("Header/Way");
+        See("TrainingSugorokuBoardLargeMapModal/Close");
+        bool hasWaited = true;
+        for (int32_t i = 0; i < 300; ++i) {
+            Frame();
+            hasWaited &= isWaiting();
+        }
+        Tap("TrainingSugorokuBoardLargeMapModal/Close");
+        return hasWaited;
+    };
+    auto page = [] { return TrainingRootPageManager::Instance()->CurrentPageType(); };
+    Tap("Bar/Go");
+    EXPECT_TRUE(lookAtMap([] { return !World::Find<pages::TrainingCardSwapUI>(); }));
+    Tap("Swap/Panel/Keep");
+    EXPECT_TRUE(lookAtMap([&] { return page() == TrainingPageType::TrainingRoleTurnAction; }));
+    Run(tour->Until("the practice", [&] { return page() == TrainingPageType::TrainingEventResult; }));
 }
 
 // The player has stopped at a place with two cards. One of his statuses is so high that it counts less.

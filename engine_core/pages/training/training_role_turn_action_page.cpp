@@ -288,11 +288,12 @@ Task<> TrainingRoleTurnActionPage::PerformCharacterMoveAsync(Task<> kick, Dice d
 // The exchange --------------------------------------------------------------------------------------
 
 Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token) {
+    ScopedHold performance = BoardUI().Perform();
+    co_await TrainingRootPageManager::WaitForWindowsAsync(token);
     Ref<TrainingRootPageManager> run = RootPageManager();
     Ref<TrainingProgressData> progress = run->LatestProgressData();
     const auto& map = progress->boardData.sugorokuBoardData.mapData;
     Piece place = map->CurrentPieceData();
-    ScopedHold performance = BoardUI().Perform();
     if (!place || !place->ExistsAnyBoardCards()) co_return co_await run->RequestCardSwapAsync(-1, -1);
 
     // If the player continues a training here, he could already move the board.

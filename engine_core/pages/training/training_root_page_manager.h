@@ -78,6 +78,9 @@ public:
     Task<> EndSectionGoalPageAsync();
     Task<> EndTrainingPageAsync();
 
+    // Waits until the player has closed all windows. He would miss what happens behind them.
+    static Task<> WaitForWindowsAsync(CancellationToken token);
+
     // Updates the parts that all pages share.
 
     // Shows the statuses, the strength and the condition of the latest progress.
