@@ -286,6 +286,19 @@ TEST_F(TrainingExtras, WaitForWhoLooksAtAWindow) {
     Run(tour->Until("the practice", [&] { return page() == TrainingPageType::TrainingEventResult; }));
 }
 
+// The training plays by itself, until the player touches the screen while the best exchange is shown.
+TEST_F(TrainingExtras, LeaveTheExchangeToWhoTakesOver) {
+    ScopedHold replies =
+        networking::PrepareReplies({{.path = "training/progress", .reply = {WriteJson(made_up_training::AtExchange())}},
+                                    {.path = "training/progress", .reply = {WriteJson(made_up_training::AtRoll())}}});
+    Save::SaveData().LocalConfigData.trainingData.isDisableAutoModeOnSelectCard = false;
+    Hold("Bar/Go");
+    Run(tour->Until("the exchange", [] { return bool(World::Find<pages::TrainingCardSwapUI>()); }));
+    Run(TestPointer::Tap({540, 960}));
+    for (int32_t i = 0; i < 90; ++i) Frame();
+    EXPECT_TRUE(Pointers::Find("Swap/Panel/Keep"));
+}
+
 // The player has stopped at a place with two cards. One of his statuses is so high that it counts less.
 class TrainingExchange : public TrainingExtras {
 protected:
@@ -310,9 +323,13 @@ TEST_F(TrainingExchange, LeavesTheMapInSight) {
 TEST_F(TrainingExchange, ThatIsMadeByItselfHeedsNoTouch) {
     See("Swap/Panel/Keep");
     pace.vfxSpeed = [] { return 0.1f; };
-    auto choice = World::Find<pages::TrainingCardSwapUI>()->ChooseAsync(true, pace, {});
+    auto exchange = World::Find<pages::TrainingCardSwapUI>();
+    Task<> advice = exchange->ShowAdviceAsync(pace, {});
     for (int32_t touch = 0; touch < 2; ++touch) Tap("Swap/Panel/Hand/One/Card");
-    EXPECT_FALSE(choice.IsDone());
+    EXPECT_FALSE(advice.IsDone());
+    pace.vfxSpeed = [] { return 1.0f; };
+    Run(advice);
+    EXPECT_NE(ResultOf(exchange->ChooseAsync(true, pace, {})).handPlace, 0);
 }
 
 }  // namespace app

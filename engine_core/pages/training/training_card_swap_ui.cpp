@@ -145,9 +145,13 @@ int32_t TrainingCardSwapUI::BestBoardPlace() const {
 
 // The choice -------------------------------------------------------------------------------------
 
-Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, TrainingPace pace,
-                                                                 CancellationToken token) {
+Task<> TrainingCardSwapUI::ShowAdviceAsync(TrainingPace pace, CancellationToken token) {
     constexpr float SecondsToSeeIt = 0.6f;
+    co_await OpenAsync(true, pace, token);
+    co_await utilities::AsyncTaskUtility::DelaySeconds(SecondsToSeeIt, pace.vfxSpeed, token);
+}
+
+Task<> TrainingCardSwapUI::OpenAsync(bool byItself, TrainingPace pace, CancellationToken token) {
     decision = CompletionSource<Choice>(DestroyToken());
     choice = {};
     choosesByItself = byItself;
@@ -171,8 +175,13 @@ Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, 
     co_await panel->OpenAsync(token, {.speed = pace.vfxSpeed()});
     guard.Release();
     Detach(ReachPlace("CardSwap", token));
-    if (byItself) {
-        co_await utilities::AsyncTaskUtility::DelaySeconds(SecondsToSeeIt, pace.vfxSpeed, token);
+}
+
+Task<TrainingCardSwapUI::Choice> TrainingCardSwapUI::ChooseAsync(bool byItself, TrainingPace pace,
+                                                                 CancellationToken token) {
+    if (!byItself) {
+        co_await OpenAsync(false, pace, token);
+    } else {
         const Advice& best = advice[choice.boardPlace];
         Decide(best.shouldSwap ? Choice{best.autoHandPlace, choice.boardPlace} : Choice{});
     }
