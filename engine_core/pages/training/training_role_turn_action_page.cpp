@@ -346,6 +346,8 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     performance = BoardUI().Perform();
     if (!byItself) showsAllHands = choice.showedAllHands;
     Board().SetEnableCameraManualControl(false);
+    // The player may have moved the board away while he looked at the map.
+    Detach(Board().ResetManualCameraAsync(token));
     hiddenHand.Release();
     if (choice.handPlace != TrainingCardSwapUI::None) {
         auto hands = co_await BoardUI().trainingHeaderCardHandUI->TemporarySwappedCardData(
