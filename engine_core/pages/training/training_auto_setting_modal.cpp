@@ -55,6 +55,7 @@ Task<> TrainingAutoSettingModal::OnPreOpen() {
         Config() = {.isConfirmationRest = Config().isConfirmationRest};
         ShowConfig();
         Keep();
+        TrainingRootPageManager::Instance()->AutoPlay().SetStoryGear();
         ExchangeCardsAsSet();
     });
     OnTap(closeButton, [this] { CloseModal(); });
@@ -74,6 +75,7 @@ void TrainingAutoSettingModal::BindSpeed(const Speeds& speeds, int32_t LocalTrai
             if (!isOn) return;
             Config().*option = speed;
             Keep();
+            TrainingRootPageManager::Instance()->AutoPlay().SetStoryGear();
         });
     }
 }
@@ -94,7 +96,6 @@ void TrainingAutoSettingModal::ShowConfig() {
 
 void TrainingAutoSettingModal::Keep() {
     LocalSaveManager::SaveSoon();
-    TrainingRootPageManager::Instance()->AutoPlay().SetStoryGear();
 }
 
 // Applies the setting for exchanging cards if the training plays by itself. Otherwise the switch beside the hand
