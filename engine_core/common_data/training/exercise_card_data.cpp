@@ -38,7 +38,7 @@ OwnedExerciseCardData::OwnedExerciseCardData(int64_t exerciseCardMId, int64_t ow
       exerciseType(masterData->ExerciseType()) {}
 
 OwnedExerciseCardData::OwnedExerciseCardData(const networking::TrainingCard& card)
-    : BroughtByCard(OwnerInHand(card.mCharaId)),
+    : BroughtByCard(card.mCharaId),
       masterData(New<ExerciseCardMasterWrapData>(card.mTrainingCardId)),
       exerciseType(static_cast<common_data::ExerciseType>(card.practiceType)) {}
 
