@@ -23,6 +23,7 @@ void TrainingHeaderUI::OnCreated() {
 
 Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> newProgress, CancellationToken token) {
     SetNothing();
+    bool isFirst = !progress;
     progress = std::move(newProgress);
     const auto& section = progress->turnData.currentSectionData;
     maxTurnCount = section ? section->turnCount : 0;
@@ -30,8 +31,10 @@ Task<> TrainingHeaderUI::SetTurnAsync(Ref<TrainingProgressData> newProgress, Can
     if (goalButton) goalButton->Owner().SetActive(section.HasValue());
     if (goalText && section) goalText->SetText(section->sectionGoalDescription);
     turnCounterUI->Owner().SetActive(true);
-    // The counter begins one turn higher, so that the player can see how it is reduced.
-    turnCounterUI->SetDataSoon(std::min(remainingTurnCount + 1, maxTurnCount), maxTurnCount);
+    // The counter begins one turn higher, so that the player can see how it is reduced. If he continues a training, no
+    // turn has passed.
+    turnCounterUI->SetDataSoon(isFirst ? remainingTurnCount : std::min(remainingTurnCount + 1, maxTurnCount),
+                               maxTurnCount);
     miniMapUI->Owner().SetActive(true);
     co_await miniMapUI->SetDataAsync(progress->trainingDeckData.trainee->CharacterData(),
                                      progress->boardData.sugorokuBoardData, std::move(token));
