@@ -56,7 +56,7 @@ void TrainingBottomLayout::SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play) {
     });
 }
 
-void TrainingBottomLayout::BindDiceList(List<UserTrainingDiceData> dice, int64_t maxDiceFixCount) {
+void TrainingBottomLayout::BindDiceList(List<UserTrainingDiceData> dice, int64_t maxDiceFixCount, bool canRoll) {
     auto stock = List<UserTrainingDiceData>::Empty();
     for (const UserTrainingDiceData& each : dice) {
         if (each.masterData->DiceType() != TrainingDiceType::Normal) stock.Add(each);
@@ -65,6 +65,7 @@ void TrainingBottomLayout::BindDiceList(List<UserTrainingDiceData> dice, int64_t
                                     ? Texts().ParamUnitAndFormat().FormatFraction(stock.Count(), maxDiceFixCount)
                                     : std::to_string(stock.Count()));
     stockDiceHandUI->BindDiceList(std::move(stock));
+    if (!canRoll) dice.Clear();
     currentDice = std::move(dice);
     ShowState();
 }

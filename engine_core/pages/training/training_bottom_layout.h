@@ -47,8 +47,8 @@ public:
     Link<OrnTextUI> diceCountText;
 
     void SetAutoPlay(Ref<common_ui::TrainingAutoPlay> play);
-    // Sets the dice of this turn. The list is empty after the player has rolled.
-    void BindDiceList(List<common_data::UserTrainingDiceData> dice, int64_t maxDiceFixCount);
+    // Sets the dice of this turn. If the player has already rolled, they are only counted.
+    void BindDiceList(List<common_data::UserTrainingDiceData> dice, int64_t maxDiceFixCount, bool canRoll = true);
     // The player can't roll the dice as long as the result is held.
     [[nodiscard]] ScopedHold HoldRollDice() const { return rollHolds.Take(); }
     [[nodiscard]] ScopedHold DisableGoButton() { return goDisablers.Take(); }

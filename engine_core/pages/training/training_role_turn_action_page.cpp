@@ -104,9 +104,8 @@ Task<> TrainingRoleTurnActionPage::ShowProgressAsync(CancellationToken token) {
     SugorokuBoardWorldUIManager& ui = BoardUI();
 
     bool hasRolled = progress->eventData.currentEventType == TrainingEventType::ApplyMoveAndCardSwap;
-    auto dice = progress->exerciseData.diceHandData.handDiceDataList;
-    if (hasRolled) dice.Clear();
-    ui.trainingBottomLayoutUI->BindDiceList(std::move(dice), progress->scenarioData->MaxDiceFixCount());
+    ui.trainingBottomLayoutUI->BindDiceList(progress->exerciseData.diceHandData.handDiceDataList,
+                                            progress->scenarioData->MaxDiceFixCount(), !hasRolled);
     ui.OpenTrainingBottomLayoutUI();
     ui.trainingHeaderCardHandUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
     ui.trainingCardHandsListUI->SetCharacters(progress->trainingDeckData.HandCharacterMIds());
