@@ -296,10 +296,10 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     Ref<TrainingProgressData> progress = run->LatestProgressData();
     const auto& map = progress->boardData.sugorokuBoardData.mapData;
     Piece place = map->CurrentPieceData();
-    if (!place || !place->ExistsAnyBoardCards()) co_return co_await run->RequestCardSwapAsync(-1, -1);
-
     // If the player continues a training here, he could already move the board.
     Board().SetEnableCameraManualControl(false);
+    if (!place || !place->ExistsAnyBoardCards()) co_return co_await run->RequestCardSwapAsync(-1, -1);
+
     // The maps still show where the turn began.
     common_ui::SugorokuBoardMiniMapUI& maps = *BoardUI().trainingHeaderUI->miniMapUI;
     maps.MarkMoveGoals({});
