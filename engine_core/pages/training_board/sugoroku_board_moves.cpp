@@ -6,6 +6,7 @@
 #include "engine_core/pages/training_board/sugoroku_board_piece_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
+#include "engine_core/pages/training_board/sugoroku_board_world_map_visual.h"
 #include "platform/tasks/combine.h"
 
 namespace engine_core::pages {
@@ -87,7 +88,8 @@ Task<> SugorokuBoardWorldManager::PlayEventMainTalkerEnteringAnimationAsync(Char
         eventMainTalkerPinRenderer->StepOnRoad();
     }
     eventMainTalkerPinRenderer->Owner().SetActive(false);
-    co_await eventMainTalkerPinRenderer->SetDataAsync(std::move(talker), token);
+    co_await eventMainTalkerPinRenderer->SetDataAsync(talker, token);
+    if (mapVisual) mapVisual->SetVisitor(talker->ParentMId());
     co_await WalkTalkerAsync(true, token);
     talkDarkness = DarkenBoardWorld();
 }
@@ -98,6 +100,7 @@ Task<> SugorokuBoardWorldManager::PlayEventMainTalkerExitingAnimationAsync(bool 
     if (eventMainTalkerPinRenderer && withTalkerMoveAnimation) co_await WalkTalkerAsync(false, token);
     if (eventMainTalkerPinRenderer) Destroy(&eventMainTalkerPinRenderer->Owner());
     eventMainTalkerPinRenderer = {};
+    if (mapVisual) mapVisual->SetVisitor(0);
 }
 
 // Lets a character walk to the trainee or away from him. He walks over the next spaces, as far as they are visible, and

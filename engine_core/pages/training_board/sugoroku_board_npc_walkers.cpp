@@ -66,6 +66,7 @@ void SugorokuBoardNpcObjectAnimationController::OnLateUpdate() {
 
 Task<> SugorokuBoardNpcCharacterController::SetCharacterDataAsync(Ref<PlainCharacterMasterWrapData> character,
                                                                   CancellationToken token) {
+    parentMId = character->ParentMId();
     return characterPinRenderer->SetDataAsync(std::move(character), std::move(token));
 }
 
@@ -74,6 +75,15 @@ void SugorokuBoardNpcCharacterController::StartWalking(SugorokuBoardNpcCharacter
     if (movePatterns.IsEmpty()) return;
     characterPinRenderer->GetTransform().SetLocalPosition(PlaceOf(current));
     Detach(WalkAsync(&manager, walk.Renew(DestroyToken())));
+}
+
+void SugorokuBoardNpcCharacterController::SetAway(bool isAway, SugorokuBoardNpcCharacterManager& manager) {
+    if (parentMId == 0 || isAway != Owner().IsActiveSelf()) return;
+    if (isAway) StopWalking();
+    Owner().SetActive(!isAway);
+    if (isAway) return;
+    characterPinRenderer->Stand();
+    StartWalking(manager);
 }
 
 void SugorokuBoardNpcCharacterController::SetBrightness(float brightness) {
@@ -186,6 +196,10 @@ Task<> SugorokuBoardNpcCharacterManager::InitializeAsync(List<Ref<PlainCharacter
 
 void SugorokuBoardNpcCharacterManager::SetBrightness(float brightness) {
     for (const auto& walker : walkerControllers) walker->SetBrightness(brightness);
+}
+
+void SugorokuBoardNpcCharacterManager::SetVisitor(int64_t parentMId) {
+    for (const auto& walker : walkerControllers) walker->SetAway(walker->ParentMId() == parentMId, *this);
 }
 
 bool SugorokuBoardNpcCharacterManager::Claim(Vector3 place, const SugorokuBoardNpcCharacterController& walker,

@@ -70,6 +70,9 @@ public:
     Task<> SetCharacterDataAsync(Ref<common_data::PlainCharacterMasterWrapData> character, CancellationToken token);
     void StartWalking(SugorokuBoardNpcCharacterManager& manager);
     void StopWalking() { walk.Cancel(); }
+    // Hides the walker while he is somewhere else, or lets him walk on. Does nothing if no character was set.
+    void SetAway(bool isAway, SugorokuBoardNpcCharacterManager& manager);
+    int64_t ParentMId() const { return parentMId; }
     void SetBrightness(float brightness);
 
 protected:
@@ -90,6 +93,7 @@ private:
     List<SugorokuBoardNpcActionSetting> movePatterns;
     bool allowSamePatternConsecutively = false;
 
+    int64_t parentMId = 0;
     int32_t pattern = 0;
     int32_t current = 0;
     bool isMovingForward = true;
@@ -104,6 +108,8 @@ public:
     Task<> InitializeAsync(List<Ref<common_data::PlainCharacterMasterWrapData>> characters, CancellationToken token);
 
     void SetBrightness(float brightness);
+    // While a character visits the trainee, he doesn't walk around. 0 if nobody visits him.
+    void SetVisitor(int64_t parentMId);
 
     // Reserves a place for a walker. False if another walker has it. With `byForce` the place is taken in any case, for
     // a walker who has waited long enough.

@@ -109,4 +109,8 @@ void SugorokuBoardWorldMapVisual::SetBrightness(float brightness) {
     if (boardNpcCharacterManager) boardNpcCharacterManager->SetBrightness(brightness);
 }
 
+void SugorokuBoardWorldMapVisual::SetVisitor(int64_t parentMId) {
+    if (boardNpcCharacterManager) boardNpcCharacterManager->SetVisitor(parentMId);
+}
+
 }  // namespace engine_core::pages

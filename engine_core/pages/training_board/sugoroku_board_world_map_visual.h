@@ -25,6 +25,8 @@ public:
     // Limits the camera, so that it never shows what is beyond the town.
     void ApplyCameraDragBounds(utilities::ManualControllableCamera& camera) const;
     void SetBrightness(float brightness);
+    // Hides the supporter who visits the trainee. 0 if nobody visits him.
+    void SetVisitor(int64_t parentMId);
 
 private:
     void LimitCamera(const common_data::SugorokuBoardMapData& map, Vector2Int start);
