@@ -26,7 +26,7 @@ public:
     void Begin();
     // Stops the automatic play, and tells the player the reason.
     void End(TrainingAutoModeReleaseReason reason);
-    // Switches the automatic play off for the start of a new training.
+    // Stops the automatic play without a message.
     void WaitForPlayer();
     // Gives stories the speed in the settings. Called when a training begins, and after each story.
     void SetStoryGear();

@@ -240,7 +240,8 @@ Task<> TrainingRoleTurnActionPage::ProcessRollDiceAsync(Dice dice, CancellationT
     // The dice are hidden first, because the next roll uses the same objects.
     co_await hidden;
     // The trainee is still in his old place and has all of his dice.
-    RootPageManager()->AutoPlay().End(TrainingAutoModeReleaseReason::GoButton);
+    RootPageManager()->AutoPlay().WaitForPlayer();
+    RootPageManager()->AutoPlay().SetStoryGear();
     co_await ShowProgressAsync(token);
     Board().SetEnableCameraManualControl(true);
 }
