@@ -122,7 +122,7 @@ std::string MatchesOfTodayText(const LeagueSeason& season) {
     const auto& texts = Texts().CommonNoun();
     DateTime now = AppTime::Now();
     if (now >= season.calendar.Season().endAt) return texts.GuildBattleSeasonOver();
-    if (auto lock = season.EntryEnd()) return Format(texts.GuildBattleTeamEntryRemain(), RoundedUpHours(*lock - now));
+    if (season.EntryEnd()) return NextEventText(season);
     LeagueSeason::Match next = season.NextMatch();
     if (!next) return texts.GuildBattleMatchOver();
     if (now < common_data::StartOfHalf(*next).ValueOr(DateTime::Min())) return texts.GuildBattleTeamEntryOver();
