@@ -113,7 +113,6 @@ Task<bool> TitleLoginPage::BeginAnewAsync(CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     Question question{.title = texts.ErrorTitle(),
                       .content = texts.AccountDamagedMessage(),
-                      .caution = texts.UserDeleteCaution(),
                       .yes = texts.AccountBeginAnew(),
                       .look = ConfirmationLook::Negative};
     if (!co_await Confirm(question, token)) co_return false;
