@@ -181,7 +181,9 @@ Task<> GuildRequestedSheet::ShowGuild(int64_t guildId, CancellationToken token) 
 Task<> GuildRequestedSheet::Cancel(GuildSearchGuildStatus guild, CancellationToken token) {
     const auto& texts = Texts().ModalTitleAndMessage();
     Question question{.title = texts.ConfirmTitle(),
-                      .content = Format(texts.GuildSendJoinRequestCancelMessage(), OrnTextUI::Escape(guild.name))};
+                      .content = Format(texts.GuildSendJoinRequestCancelMessage(), OrnTextUI::Escape(guild.name)),
+                      .yes = Texts().Button().CancelApplication(),
+                      .no = Texts().Button().Close()};
     if (!co_await Confirm(question, token)) co_return;
     co_await GuildCancelJoinRequestAPI::ConnectAsync({.targetGMasterId = guild.gMasterId}, token);
     co_await Load(token);
