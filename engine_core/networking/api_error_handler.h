@@ -28,7 +28,7 @@ public:
 };
 
 // Handles failed requests. Some are simply repeated. For all others a window tells the player what has happened and
-// leads him on. Then the caller gets the error.
+// leads him on. Then the caller gets the error. On the way to the title the player is told nothing: he knows already.
 class ApiErrorHandler final : public DefaultAPIErrorHandler {
 public:
     using UniqueHandler = std::function<Task<>(Ref<APIRequestBase> request, int64_t errorCode, std::string message)>;

@@ -79,6 +79,10 @@ bool ApiScreen::IsTitleScene() const {
     return AppManager::Instance()->CurrentSceneType() == SceneType::TitleScene;
 }
 
+bool ApiScreen::IsLeaving() const {
+    return AppManager::ExistsInstance() && AppManager::Instance()->IsProcessingReturnToTitle() && !IsTitleScene();
+}
+
 bool ApiScreen::IsHomePage() const {
     Ref<MainRootPageManager> manager = MainRootPageManager::Instance();
     return manager && manager->CurrentPageObject() && manager->CurrentPageType() == MainPageType::Home;

@@ -29,6 +29,8 @@ public:
     virtual Task<> OpenMaintenance(MaintenanceAPIResponse maintenance);
 
     virtual bool IsTitleScene() const;
+    // Whether the game is returning to the title, and the title isn't there yet.
+    virtual bool IsLeaving() const;
     virtual bool IsHomePage() const;
     // If the game is already returning to the title, it simply continues.
     virtual void ReturnToTitle();

@@ -42,6 +42,25 @@ TEST_F(Lotteries, AreEnteredOnlyOnceTheServerHasListedThem) {
     EXPECT_EQ(Page()->Shown().focusGachaSettingMId, 7);
 }
 
+// The player goes on playing on another device, and then draws here. The page asks for its lotteries once more, while
+// the game is already returning to the title.
+TEST_F(Lotteries, AreLeftAfterASingleWindow) {
+    BeginAtHome();
+    Tap("Footer/Gacha");
+    See("GachaPage/Draws");
+    for (const char* path : {"gacha/execute", "gacha/getList"}) {
+        server.Add({.path = path,
+                    .code = sandbox::ErrorCode::LostLogin,
+                    .data = R"({"errorMessage": "You are now playing on another device"})"});
+    }
+    Tap("GachaPage/Single/Button");
+    Tap("GachaExecuteConfirmationModal/Execute");
+    Tap("SystemConfirmationModal/First");
+    See("LoginPage/LoginButton");
+    Settle();
+    EXPECT_FALSE(Pointers::Find("SystemConfirmationModal/First"));
+}
+
 // The first draw of the day is free. After it, the player returns to the lottery.
 TEST_F(Lotteries, GiveWhatTheyHaveDrawn) {
     constexpr int64_t FreeOnceADay = 1;

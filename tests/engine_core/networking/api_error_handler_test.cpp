@@ -37,6 +37,7 @@ public:
         co_return;
     }
     bool IsTitleScene() const override { return place == "title"; }
+    bool IsLeaving() const override { return place == "nowhere"; }
     bool IsHomePage() const override { return place == "home"; }
     void ReturnToTitle() override { heard += "title\n"; }
     Task<> GoHome() override {
@@ -169,6 +170,16 @@ TEST_F(ApiErrorHandlerTest, TheServersCodeDecidesWhatFollows) {
         screen->place = place;
         EXPECT_EQ(Seen(name), seen + "APIError " + std::to_string(code));
     }
+}
+
+TEST_F(ApiErrorHandlerTest, NothingIsToldOnTheWayToTheTitle) {
+    screen->place = "nowhere";
+    Reply(1005);
+    EXPECT_EQ(Seen(), "APIError 1005");
+    connector->failure = APIResultCode::TimeOut;
+    EXPECT_EQ(Seen(), "TimeOut 2");
+    connector->failure = APIResultCode::NoneConnectNetwork;
+    EXPECT_EQ(Seen(), "NoneConnectNetwork 2");
 }
 
 TEST_F(ApiErrorHandlerTest, OnlyTheStoreIsOpenedForAnUpdate) {
