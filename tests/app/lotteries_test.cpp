@@ -93,13 +93,31 @@ struct RichLotteries : PlayedGame {
 TEST_F(RichLotteries, OpenTheNextCrateAndSellWhatHasNoRoom) {
     Screen::Open({.title = "Lotteries", .width = 540, .height = 960});
     BeginAtHome();
-    for (int i = 0; i < 6; ++i) {
+    Run(RunServerAction("openPage:gacha:5"));
+    int32_t draws = 0;
+    for (bool isSold = false; !isSold;) {
+        ASSERT_LT(draws, 6) << "The first crate contains boots";
+        if (draws++ > 0) Tap("GachaResultPage/Buttons/Back");
+        Tap("GachaPage/Multi/Button");
+        Tap("GachaExecuteConfirmationModal/Execute");
+        while (!Pointers::Find("GachaResultPage/Buttons/Back", true)) {
+            if (Pointers::Find("AutoSellConfirmationModal/Close", true)) {
+                isSold = true;
+                Picture("sold");
+                Tap("AutoSellConfirmationModal/Close");
+            }
+            for (const char* next : {"Films/Everywhere", "Multi/Everywhere", "SystemImageModal/Close"})
+                TapIfThere(next);
+            Frame();
+        }
+    }
+    for (; draws < 6; ++draws) {
         auto draw = networking::GachaExecuteAPI::ConnectAsync(
             {.mGachaCategoryId = 51, .mGachaSettingId = 5, .gachaCount = 10, .bundleCount = 1}, {});
         while (!draw.IsDone()) Frame();
         ASSERT_EQ(draw.Result().contentListList.Count(), 10);
     }
-    Run(RunServerAction("openPage:gacha:5"));
+    Tap("GachaResultPage/Buttons/Back");
     Tap("More/Box");
     See("GachaBoxDetailModal/Icon");
     Picture("empty_crate");
@@ -128,15 +146,12 @@ TEST_F(RichLotteries, OpenTheNextCrateAndSellWhatHasNoRoom) {
         TapIfThere("SystemImageModal/Close");
         Frame();
     }
+    // He pays nothing for gear that would be sold at once.
     Tap("GachaPage/Multi/Button");
-    Tap("GachaExecuteConfirmationModal/Execute");
-    while (!Pointers::Find("AutoSellConfirmationModal/Close", true)) {
-        for (const char* next : {"Films/Everywhere", "Multi/Everywhere", "SystemImageModal/Close"}) TapIfThere(next);
-        Frame();
-    }
-    Picture("sold");
-    Tap("AutoSellConfirmationModal/Close");
-    See("GachaResultPage/Buttons/Back");
+    See("SystemConfirmationModal/Second");
+    Picture("full");
+    Tap("SystemConfirmationModal/First");
+    See("HomePage");
 }
 
 }  // namespace app

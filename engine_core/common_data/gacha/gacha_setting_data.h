@@ -36,6 +36,8 @@ class GachaSettingData : public Object {
 public:
     static constexpr int64_t MaxDrawCount = 10;
     static constexpr int64_t HiddenRushEffectNumber = -1;
+    // The lottery for equipment.
+    static constexpr int64_t EquipmentMId = 7;
 
     explicit GachaSettingData(const networking::TopSetting& setting) : setting(setting) {}
     // The lotteries in the order in which screens show them. One for tickets is left out unless the player has enough

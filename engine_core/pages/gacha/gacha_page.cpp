@@ -268,8 +268,7 @@ Task<> GachaPage::Settle(CancellationToken token) {
 
 // Explains equipment, once, when the player sees the lottery for it.
 Task<> GachaPage::IntroduceEquipment(CancellationToken token) {
-    constexpr int64_t EquipmentGachaMId = 7;
-    if (banner.gacha && banner.gacha->MId() == EquipmentGachaMId) {
+    if (banner.gacha && banner.gacha->MId() == GachaSettingData::EquipmentMId) {
         co_await OpenLockContentModalAsync(LockTargetContentType::TrainingDeckAssistEquipmentSlots, std::move(token));
     }
 }

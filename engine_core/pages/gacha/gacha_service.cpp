@@ -66,7 +66,8 @@ Task<Ref<GachaResultData>> StartGachaFlowAsync(Ref<GachaSettingData> gacha, Gach
         co_await Tell({.title = Messages().ConfirmTitle(), .content = Messages().GachaNoPickupMessage()}, token);
         co_return {};
     }
-    if (!co_await HasRoomForAssistEquipment(0, token)) co_return {};
+    int64_t equipmentCount = gacha->MId() == GachaSettingData::EquipmentMId ? draw.prizeCount : 0;
+    if (!co_await HasRoomForAssistEquipment(equipmentCount, token)) co_return {};
 
     PointPayment payment(draw.pointMId, draw.price, draw.CanUseAlternativePoint());
     GachaDecision decision = co_await Open<GachaExecuteConfirmationModal>(

@@ -1,5 +1,6 @@
 #include "engine_core/pages/main/main_page_footer.h"
 
+#include "engine_core/common_data/gacha/gacha_setting_data.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
@@ -77,13 +78,12 @@ void MainPageFooter::ShowGachaBalloons() {
 Task<> MainPageFooter::OpenSection(MainPageType page) {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     using common_data::LockTargetContentType;
-    constexpr int64_t EquipmentGachaMId = 7;
     bool hasEquipmentOpened = User().ContentLockStatusData().HighlightingContentType() ==
                               LockTargetContentType::TrainingDeckAssistEquipmentSlots;
     if (page == MainPageType::Guild && !pages->IsShown(page)) {
         co_await GoToGuild();
     } else if (page == MainPageType::Gacha && hasEquipmentOpened) {
-        co_await GoToGacha({.focusGachaSettingMId = EquipmentGachaMId});
+        co_await GoToGacha({.focusGachaSettingMId = common_data::GachaSettingData::EquipmentMId});
     } else if (!pages->IsShown(page)) {
         co_await pages->OpenPageAsync(page, pages->DestroyToken());
     } else if (auto* section = dynamic_cast<IChildPageManager*>(pages->CurrentPageObject().get())) {
