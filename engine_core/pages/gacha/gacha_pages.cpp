@@ -52,7 +52,7 @@ Destination<GachaPageType> GachaPageManager::FirstPageOf(const networking::Gacha
 bool GachaPageManager::TryTurnTo(int64_t gachaSettingMId) {
     Ref<GachaPage> page = As<GachaPage>(CurrentPageObject());
     if (!page || IsOpenState()) return false;
-    page->TurnTo(gachaSettingMId);
+    if (gachaSettingMId != 0) page->TurnTo(gachaSettingMId);
     return true;
 }
 

@@ -34,7 +34,7 @@ PAGE(GachaPageType::GachaResult, GachaResultPageArgs)
 // the way back: from a result `GoToGacha` leads to its lottery.
 class GachaPageManager : public ChildPageManagerBase<MainRootPageManager, GachaPageManagerArgs, GachaPageType> {
 public:
-    // Turns the open page of lotteries to this one. False if another page shows.
+    // Turns the open page of lotteries to this one; 0 lets it stay as it is. False if another page shows.
     bool TryTurnTo(int64_t gachaSettingMId);
     void TryOpenFirstPage() override;
 
