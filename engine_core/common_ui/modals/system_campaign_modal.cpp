@@ -2,6 +2,7 @@
 
 #include "engine_core/apps/app_time.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
+#include "engine_core/web_assets/web_texture_loader.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -23,8 +24,9 @@ Task<> SystemCampaignModal::OnPreOpen() {
     OnTap(closeButton, [this] { CloseWith(CampaignAnswer::Close); });
     OnTap(detailButton, [this] { CloseWith(CampaignAnswer::Detail); });
     OnUpdate();
-    co_await campaignImage->SetImageUrlAsync(web_assets::WebAssetUrlGetter::GetCampaignBannerPath(arguments.imagePath),
-                                             DestroyToken());
+    auto picture = campaignImage->SetImageUrlAsync(
+        web_assets::WebAssetUrlGetter::GetCampaignBannerPath(arguments.imagePath), DestroyToken());
+    co_await web_assets::WebTextureLoader::WaitBriefly(std::move(picture), DestroyToken());
 }
 
 // On the last day the window shows the remaining time.

@@ -12,6 +12,7 @@
 #include "engine_core/pages/shop/purchases.h"
 #include "engine_core/pages/shop/shop_lists.h"
 #include "engine_core/web_assets/web_asset_url_getter.h"
+#include "engine_core/web_assets/web_texture_loader.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -38,8 +39,9 @@ protected:
         });
         shelves = Arguments().shelves;
         Show();
-        co_await picture->SetImageUrlAsync(
+        auto load = picture->SetImageUrlAsync(
             web_assets::WebAssetUrlGetter::GetShopPackBannerTextureUrl(Arguments().imageNumber), DestroyToken());
+        co_await web_assets::WebTextureLoader::WaitBriefly(std::move(load), DestroyToken());
     }
 
 private:
