@@ -1,5 +1,6 @@
 #include "engine_core/common_data/users/user_shop_data.h"
 
+#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -72,7 +73,9 @@ const NativeApiSaleIntroduction* UserShopData::FindOffer(int64_t saleIntroductio
 
 bool UserShopData::HasNewOffer() const {
     SeenIds seen(ConfirmedOffers());
-    return offers.Any([&](const auto& offer) { return !seen.Contains(offer.mSaleIntroductionId); });
+    return offers.Any([&](const auto& offer) {
+        return offer.ExpireAtDateTime() > apps::AppTime::Now() && !seen.Contains(offer.mSaleIntroductionId);
+    });
 }
 
 void UserShopData::MarkOffersAsSeen() const {

@@ -30,7 +30,7 @@ public:
     // Finds an offer among all that have come since the game was started, whether it was shown or not. Its pack can be
     // bought until the offer ends. Null for an unknown id.
     const networking::NativeApiSaleIntroduction* FindOffer(int64_t saleIntroductionMId) const;
-    // Whether there is an offer whose pack the player hasn't seen in the shop yet.
+    // Whether an offer is running whose pack the player hasn't seen in the shop yet.
     bool HasNewOffer() const;
     void MarkOffersAsSeen() const;
 
