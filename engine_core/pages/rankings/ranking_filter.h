@@ -16,6 +16,8 @@ public:
     // Offers the parts of this ranking. The player's choice stays if the next ranking has the same parts, unless he has
     // changed his country meanwhile.
     void Offer(const common_data::RankingData& ranking, const networking::UserProfileUserStatus& player);
+    // Forgets the player's choice, so that the next `Offer` begins with his own part.
+    void Forget() { split = {}; }
     int64_t Chosen() const { return hasChoices ? choice->Chosen() : Everybody; }
     // Whether the player belongs into this list. The server sends his place with every list.
     bool HasOwn(const networking::UserRankingUser& list) const;
