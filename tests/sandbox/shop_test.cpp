@@ -284,8 +284,13 @@ TEST(SandboxShop, ExchangesAllOrNothing) {
     auto first = lineUp();
     EXPECT_EQ(first.mCommonStoreIdList.Count(), 4);
     EXPECT_EQ(lineUp().mCommonStoreIdList, first.mCommonStoreIdList);
-    for (int i = 0; i < 5; ++i)
+    for (int i = 0; i < 5; ++i) {
+        auto before = lineUp().mCommonStoreIdList;
         EXPECT_THAT(buyer.Call("shop/lotStore", R"({"mCommonStoreCategoryId":4})"), StartsWith("{"));
+        auto after = lineUp().mCommonStoreIdList;
+        EXPECT_EQ(after.Count(), 4);
+        EXPECT_FALSE(after.Any([&](int64_t id) { return before.Contains(id); })) << "Whoever pays gets other goods";
+    }
     EXPECT_THAT(buyer.Call("shop/lotStore", R"({"mCommonStoreCategoryId":4})"),
                 Refused("That can't be exchanged now."));
     EXPECT_EQ(buyer.Points(Gems), 3000 - 2 * 10 - 2 * 30);

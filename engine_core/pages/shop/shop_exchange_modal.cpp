@@ -125,7 +125,14 @@ private:
         updateCountText->Owner().SetActive(bool(limit));
         int64_t left = std::max<int64_t>(limit.ValueOr(0) - updateCount, 0);
         updateCountText->SetPlainText(Format(Texts().CommonMessage().RemainingExchanges(), left, limit.ValueOr(0)));
-        updateButton->SetInteractable((!limit || left > 0) && store->RefreshPrice(updateCount));
+        updateButton->SetInteractable((!limit || left > 0) && store->RefreshPrice(updateCount) && IsAnythingLeft());
+    }
+
+    // Whether the store has anything that the player can still buy, also outside the present line-up.
+    bool IsAnythingLeft() const {
+        auto all = List<int64_t>::Empty();
+        for (const auto& item : store->Items()) all.Add(item->id);
+        return store->Goods(bought, all).Any([](const ExchangeGoods& each) { return !each.IsSoldOut(); });
     }
 
     Task<> Exchange(ExchangeGoods chosen, CancellationToken token) {
