@@ -144,8 +144,12 @@ private:
             Show();
         }
         if (count < 1) co_return;
-        bought.RemoveAll([&](const auto& each) { return each.mCommonStoreId == chosen.row->id; });
-        bought.Add({chosen.row->id, chosen.boughtCount + count});
+        // A new day may have begun behind the question, so the number in `chosen` may be that of the day before.
+        auto isChosen = [&](const auto& each) { return each.mCommonStoreId == chosen.row->id; };
+        const auto* before = bought.Find(isChosen);
+        int64_t boughtCount = (before ? before->boughtCount : 0) + count;
+        bought.RemoveAll(isChosen);
+        bought.Add({chosen.row->id, boughtCount});
         Show();
         List<RewardData> rewards = RewardData::ListOf(chosen.row->prizeJson);
         for (RewardData& reward : rewards) reward.value *= count;
