@@ -20,6 +20,7 @@ using apps::AppTime;
 using common_data::ExchangeGoods;
 using common_data::ExchangeStoreData;
 using common_data::RewardData;
+using common_data::RewardType;
 
 class ShopExchangeScrollItem : public ScrollItemBase<ExchangeGoods> {
 public:
@@ -30,9 +31,12 @@ protected:
     void SetDataProtected(const ExchangeGoods& goods, CancellationToken rxToken) override {
         const auto& row = *goods.row;
         nameText->SetPlainText(goods.Name());
+        List<RewardData> rewards = RewardData::ListOf(row.prizeJson);
         Optional<int64_t> left = goods.LeftCount();
         leftText->SetPlainText(left ? Format(Texts().CommonMessage().RemainingExchanges(), *left, row.buyLimit)
                                     : Texts().CommonNoun().ExchangeUnlimited());
+        bool isOwned = !rewards.IsEmpty() && IsOwnedCard(rewards.First());
+        if (isOwned) leftText->SetPlainText(Texts().CommonNoun().LabelBadgeHave());
         timeLeft->Show(goods.EndAt(), Texts().CommonMessage().RemainTime());
         soldOutCover->SetActive(goods.IsSoldOut());
 
@@ -43,13 +47,18 @@ protected:
         Detach(pointIcon->SetDataAsync(row.costMPointId, rxToken));
         exchangeButton->SetInteractable(canPay && !goods.IsSoldOut());
 
-        List<RewardData> rewards = RewardData::ListOf(row.prizeJson);
         icon->Owner().SetActive(!rewards.IsEmpty());
         icon->forceHiddenCount = !rewards.IsEmpty() && rewards.First().value < 2;
         if (!rewards.IsEmpty()) Detach(icon->LoadAndSettingViewAsync(rewards.First(), rxToken));
     }
 
 private:
+    // Whoever has the card gets only pieces of it.
+    static bool IsOwnedCard(const RewardData& reward) {
+        bool isCard = reward.type == RewardType::PlainCharacter || reward.type == RewardType::SceneCard;
+        return isCard && reward.HasSame();
+    }
+
     Link<RewardIconUI> icon;
     Link<OrnTextUI> nameText;
     Link<OrnTextUI> leftText;
