@@ -76,9 +76,10 @@ Task<> LeagueSeason::LoadMatchAsync(int64_t inGameMatchId, CancellationToken tok
 }
 
 // Once all matches of the table are over, the season's status names the playoff, and later the next season's grade. So
-// the calendar is loaded again when one of them is due.
+// the calendar is loaded again when one of them is due. There is no status if the league was opened between two
+// seasons.
 Task<> LeagueSeason::LoadCalendarAsync(CancellationToken token) {
-    if (!calendar.IsInSeason()) co_return;
+    if (!calendar.SeasonData() || !calendar.IsInSeason()) co_return;
     bool isTableClosed = AppTime::Now().Date() > calendar.SeasonBattle().endAt.Date();
     bool hasNewPlayoff = board.shiftMatchInfo.sColosseumGroupStatusId > 0 && !calendar.CanShiftBattle();
     const auto& status = calendar.SeasonData()->status;

@@ -23,10 +23,12 @@ COMPONENT(GuildBattlePageManager)
 Task<PageResult> GuildBattlePageManager::OnPreOpen() {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::GvG, "Music_GvGTop");
     int64_t guild = User().ProfileData().CurrentGuildId().Value();
-    bool isOther = !season || guildOfSeason != guild;
-    // The player has another guild now, so the league's data has to be loaded again.
-    if (isOther) co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, DestroyToken());
-    if (isOther || !season->calendar.IsInSeason()) season = New<LeagueSeason>();
+    bool isOther = !season || guildOfSeason != guild || !season->calendar.IsInSeason();
+    // The player has another guild now, or the season has ended, so the league's data has to be loaded again.
+    if (isOther) {
+        co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, DestroyToken());
+        season = New<LeagueSeason>();
+    }
     guildOfSeason = guild;
     co_await season->RefreshAsync(DestroyToken());
     Detach(TellOfNewSeason(season->calendar.NextSeason().startAt, RxToken()));
