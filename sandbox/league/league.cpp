@@ -181,7 +181,9 @@ void Announce(Call& call, const LeagueCalendar& calendar, DateTime now) {
         if (!known) {
             GiveEmblem(call, club.id, status);
             for (const ClubMember& member : club.members) {
-                if (call.players.Find(member.playerId)) members.Add(member.playerId);
+                // Who has joined since then hasn't played in this season.
+                bool hasPlayed = member.joinedAt.Or(DateTime::Min()) < calendar.AnnouncedAt();
+                if (hasPlayed && call.players.Find(member.playerId)) members.Add(member.playerId);
             }
         }
         auto& results = call.world.Edit<League>().results;

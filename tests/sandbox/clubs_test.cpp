@@ -336,6 +336,20 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     EXPECT_EQ(past[0].scoreRanking, status.ranking);
 }
 
+// A season's result is announced on its eighth day, when its matches are over.
+TEST_F(SandboxClubs, TheResultOfASeasonBelongsToWhoWasThere) {
+    auto open = ann.Ask<GuildSearchGuildAPIResponse>("guild/searchGuild", R"({"autoEnrollmentFlg":1})").guildList;
+    ASSERT_GE(open.Count(), 2);
+    ASSERT_THAT(ben.Call("guild/join", Club(open[0].gMasterId)), StartsWith("{"));
+    server.AddTime({7 * 24, 0, 0});
+    ASSERT_THAT(ann.Call("guild/join", Club(open[1].gMasterId)), StartsWith("{"));
+    auto results = [](Client& client) {
+        return client.Ask<HomeGetDataAPIResponse>("home/getData").colosseum.unreadList.Count();
+    };
+    EXPECT_EQ(results(ben), 1);
+    EXPECT_EQ(results(ann), 0);
+}
+
 // New clubs can join in the middle of a season, and may have too few players for a match.
 TEST_F(SandboxClubs, MatchesOfFormerClubsCanStillBeLookedAt) {
     Client eve{server};
