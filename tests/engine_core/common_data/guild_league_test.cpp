@@ -155,7 +155,7 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
           {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in <size=150%>15</size>h",
            "league.over"},
           {"10 20:59:30", "Regular Season", "Season schedule complete\nResults in <size=150%>3</size>h", "league.over"},
-          {"18 09:00:00", "Club League", "Season coming soon", ""}}) {
+          {"18 09:00:00", "Regular Season", "Finding opponents\n<size=150%>2</size>h left", ""}}) {
         BeginSeason(OwnGuild);
         AppTime::SyncTime(std::string("2025-01-") + each.time);
         pages::LeagueNews news;
