@@ -5,6 +5,7 @@
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/device/json_files.h"
 #include "sandbox/account.h"
+#include "sandbox/club_requests.h"
 #include "sandbox/days_past.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
@@ -142,6 +143,8 @@ ANSWER(HomeGetData) {
                        "This week's events have arrived. Return to the title screen to get them."},
                       ErrorCode::ToTitle};
     }
+    // Clubs decide first: all parts of this answer depend on the club that the player is in.
+    LetClubsAct(call);
     reply.loginStampReceiveResultList = StampLoginCards(call);
     reply.gMasterId = ClubIdOf(call, call.player->Id());
     reply.newsBannerList = Banners(call);
