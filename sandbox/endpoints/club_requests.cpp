@@ -61,8 +61,11 @@ void AnswerInvitations(Call& call) {
     }
 }
 
-// Lets people of the town ask to join new clubs: two in the first minutes, and another one each day.
+// Lets people of the town ask to join new clubs: two in the first minutes, and another one each day. The last people
+// without a club are left for clubs that are founded later.
 void SendNewcomers(Call& call) {
+    constexpr int32_t KeptForOthers = 3;
+    constexpr int64_t First = 2;
     for (const Club& club : List<Club>(call.world.Get<Clubs>().clubs)) {
         if (club.foundedAt.empty() || !club.LooksForMembers() || IsFull(club)) continue;
         double minutes = MinutesSince(call, club.foundedAt);
@@ -74,7 +77,7 @@ void SendNewcomers(Call& call) {
             if (!ClubOf(call, id) && !hasAsked) free.Add(id);
         }
         FindBy(call.world.Edit<Clubs>().clubs, &Club::id, club.id)->interested = due;
-        for (int64_t i = club.interested; i < due && !free.IsEmpty(); ++i) {
+        for (int64_t i = club.interested; i < due && free.Count() > (i < First ? 0 : KeptForOthers); ++i) {
             if (IsFull(FindClub(call, club.id))) break;
             const int64_t place = Luck::Of({club.id, i}).Below(free.Count());
             if (club.IsOpenToAll())
