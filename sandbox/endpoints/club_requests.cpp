@@ -1,5 +1,6 @@
 #include "sandbox/club_requests.h"
 
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -10,6 +11,7 @@
 #include "sandbox/master_data.h"
 #include "sandbox/membership.h"
 #include "sandbox/possessions.h"
+#include "sandbox/system_locks.h"
 
 namespace sandbox {
 
@@ -89,9 +91,10 @@ void SendNewcomers(Call& call) {
     }
 }
 
-// A player without a club gets one invitation.
+// A player without a club gets one invitation, once he can join one.
 void InviteBeginner(Call& call) {
     if (!call.player || call.player->Get<ClubWishes>().wasInvited || ClubOf(call, call.player->Id())) return;
+    if (!IsUnlocked(*call.player, engine_core::common_data::LockTargetContentType::Guild)) return;
     const Club* host = nullptr;
     for (const Club& club : call.world.Get<Clubs>().clubs) {
         bool isOpen = IsLedByTown(club) && club.LooksForMembers() && club.IsOpenToAll() && !IsFull(club);
