@@ -199,8 +199,10 @@ ADD_TO_ANSWER(HomeGetData) {
     SendPrizes(call);
 }
 
+// Clients also ask for this when the player has joined or left a club.
 ANSWER(ColosseumGetHomeData) {
     reply.colosseum = HomeDataOf(call);
+    TellWhoPlaysForClub(call);
 }
 
 ANSWER(ColosseumGetGroupLeagueBoard) {
