@@ -51,6 +51,11 @@ public:
     static void SetReturnUrlWebLogin(std::string url) { returnUrlWebLogin = std::move(url); }
 
     static ApiErrorType CalcErrorType(int64_t errorCode) { return static_cast<ApiErrorType>(errorCode / 1000); }
+    // Whether the server has refused this one request, and the player has been told why.
+    static bool IsRefusal(const APIException& exception) {
+        return exception.result == APIResultCode::APIError &&
+               CalcErrorType(exception.errorParam) == ApiErrorType::MessageOnly;
+    }
     static std::string SanitizeServerErrorMessage(const std::string& message);
 
     Task<> OpenToVersusEnemyErrorModalAsync(std::string message);

@@ -12,6 +12,7 @@
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/api_error_handler.h"
 #include "engine_core/networking/endpoints/colosseum.h"
 #include "engine_core/services/league_reminders.h"
 #include "framework/api/try_request.h"
@@ -58,21 +59,33 @@ std::string Greeting(const GuildData& guild) {
     return WithName(Texts().CommonMessage().GuildJoinGuildNotification(), guild);
 }
 
+// Waits for a request of a player who wants a guild. It may be refused because another guild has accepted him in the
+// meantime: then he is led there.
+template <class T>
+Task<T> OrEnterOther(Task<T> request) {
+    try {
+        co_return co_await std::move(request);
+    } catch (const APIException& exception) {
+        if (ApiErrorHandler::IsRefusal(exception)) Detach(EnterIfAccepted({}));
+        throw;
+    }
+}
+
 }  // namespace
 
 Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken token) {
     if (!co_await Open<GuildCreateGuildConfirmModal>({.settings = settings}, token)) co_return false;
-    auto reply =
-        co_await GuildCreateAPI::ConnectAsync({.name = settings.name,
-                                               .mGuildEmblemId = settings.emblemMId,
-                                               .introduction = settings.introduction,
-                                               .mGuildPlayStyleId = settings.activityPolicyMId,
-                                               .membersWantedFlg = settings.recruitmentStatus,
-                                               .membersWantedComment = settings.recruitmentComment,
-                                               .autoEnrollmentFlg = settings.isAutoEnrollment,
-                                               .guildBattleStyleType = static_cast<int64_t>(settings.matchPolicy),
-                                               .lang = settings.commonLanguage},
-                                              token);
+    auto reply = co_await OrEnterOther(
+        GuildCreateAPI::ConnectAsync({.name = settings.name,
+                                      .mGuildEmblemId = settings.emblemMId,
+                                      .introduction = settings.introduction,
+                                      .mGuildPlayStyleId = settings.activityPolicyMId,
+                                      .membersWantedFlg = settings.recruitmentStatus,
+                                      .membersWantedComment = settings.recruitmentComment,
+                                      .autoEnrollmentFlg = settings.isAutoEnrollment,
+                                      .guildBattleStyleType = static_cast<int64_t>(settings.matchPolicy),
+                                      .lang = settings.commonLanguage},
+                                     token));
     // The player has written this information himself, so it is no news to him.
     common_data::MarkInformationAsSeen(*New<GuildData>(GuildGetGuildAPIResponse{.guild = reply.guild}));
     co_await Enter(reply.guild.gMasterId, Texts().CommonMessage().GuildCreateGuildNotification());
@@ -89,10 +102,10 @@ Task<bool> JoinGuild(Ref<GuildData> guild, CancellationToken token) {
     if (!co_await Confirm(question, token)) co_return false;
     int64_t id = guild->Status().gMasterId;
     if (isOpen) {
-        co_await GuildJoinAPI::ConnectAsync({.targetGMasterId = id}, token);
+        co_await OrEnterOther(GuildJoinAPI::ConnectAsync({.targetGMasterId = id}, token));
         co_await Enter(id, Greeting(*guild));
     } else {
-        co_await GuildJoinRequestAPI::ConnectAsync({.targetGMasterId = id}, token);
+        co_await OrEnterOther(GuildJoinRequestAPI::ConnectAsync({.targetGMasterId = id}, token));
         apps::UIManager::Instance()->toastManager->ShowMessage(
             Texts().CommonMessage().GuildSendJoinRequestNotification());
     }
@@ -101,7 +114,7 @@ Task<bool> JoinGuild(Ref<GuildData> guild, CancellationToken token) {
 
 Task<bool> AcceptInvitation(Ref<GuildData> guild, CancellationToken token) {
     int64_t id = guild->Status().gMasterId;
-    co_await GuildAgreeInvitationAPI::ConnectAsync({.targetGMasterId = id}, token);
+    co_await OrEnterOther(GuildAgreeInvitationAPI::ConnectAsync({.targetGMasterId = id}, token));
     co_await Enter(id, Greeting(*guild));
     co_return true;
 }

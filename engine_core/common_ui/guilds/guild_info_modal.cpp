@@ -212,9 +212,7 @@ Task<> GuildInfoModal::Accept(CancellationToken token) {
         co_await AcceptInvitation(Arguments().guild, token);
     } catch (const APIException& refusal) {
         // The invitation isn't valid any more, and the player has been told so. After other failures he can try again.
-        bool isRefused = refusal.result == APIResultCode::APIError &&
-                         ApiErrorHandler::CalcErrorType(refusal.errorParam) == ApiErrorType::MessageOnly;
-        if (!isRefused) throw;
+        if (!ApiErrorHandler::IsRefusal(refusal)) throw;
         CloseModal();
     }
 }
