@@ -102,11 +102,13 @@ void GuildMemberTopPage::Show() {
 }
 
 Task<> GuildMemberTopPage::ShowInformation(CancellationToken token) {
+    if (!co_await common_ui::RefreshGuild(guild, token)) co_return;
     co_await common_ui::Open<common_ui::GuildInfoModal>({guild}, token);
     Show();
 }
 
 Task<> GuildMemberTopPage::ShowBoard(CancellationToken token) {
+    if (!co_await common_ui::RefreshGuild(guild, token)) co_return;
     co_await common_ui::Open<common_ui::GuildInformationBoardModal>({guild}, token);
     Show();
 }
