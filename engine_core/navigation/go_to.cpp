@@ -73,6 +73,8 @@ Task<> GoAwayFromGuild() {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
     if (pages && pages->IsShown(MainPageType::GuildBattle)) co_await GoHome();
     if (pages && pages->IsShown(MainPageType::Guild)) co_await GoToGuild();
+    // The way back mustn't lead to the league, in which the player has no guild.
+    if (pages) pages->RemovePageStack(MainPageType::GuildBattle);
 }
 Task<> GoToChat(int64_t partnerUMasterId) {
     Ref<MainRootPageManager> pages = MainRootPageManager::Instance();
