@@ -24,8 +24,9 @@ public:
     // How many characters each member may send.
     int64_t Limit() const;
 
-    // Sends the change, after a question if it needs one. False if the player says no, or if the team can't be changed
-    // any more: then he is told so and led back to the league's board.
+    // Whether the team can still be changed. If not, the player is told so and led back to the league's board.
+    Task<bool> IsOpenAsync(CancellationToken token);
+    // Sends the change, after a question if it needs one. False if the player says no, or if the team isn't open.
     Task<bool> ChangeAsync(common_data::CommonTeamChange change, CancellationToken token);
     Task<bool> ChooseFormationAsync(int64_t formationMId, CancellationToken token);
     Task<bool> ChooseStrategyAsync(in_games::DeckStrategy strategy, CancellationToken token);
@@ -36,7 +37,6 @@ private:
     using Edit = networking::BattleReserveFormationEditDeckMemberAPIPost;
 
     void Take(networking::BattleReserveFormationMatchInfo newMatch);
-    Task<bool> IsOpenAsync(CancellationToken token);
     Task<networking::BattleReserveFormationMatchInfo> RequestAsync(Edit edit, CancellationToken token) const;
     // Makes all edits, or none if one is refused.
     Task<bool> SendAsync(List<Edit> edits, CancellationToken token);

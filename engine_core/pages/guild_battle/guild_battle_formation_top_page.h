@@ -22,6 +22,7 @@ private:
     Task<> WithdrawAll(CancellationToken token);
     Task<> ChooseFormation(CancellationToken token);
     Task<> ChooseStrategy(CancellationToken token);
+    Task<> ChooseKits(CancellationToken token);
 
     Link<common_ui::TeamPowerUI> combatPower;
     Link<OrnTextUI> registerCountText;
