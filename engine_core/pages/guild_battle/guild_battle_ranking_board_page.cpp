@@ -63,7 +63,6 @@ Task<PageResult> GuildBattleRankingBoardPage::OnPreOpen() {
               [card](CancellationToken token) { return ShowBestOfMatch(card->Details(), std::move(token)); });
     }
     isInSight = false;
-    season->Show(*Manager()->Season());
     notice->Show(Manager()->Season(), NextEventText);
     Show();
     common_ui::KeepCurrent(RxToken(), [this](CancellationToken token) { return LookAgain(std::move(token)); });
@@ -105,6 +104,7 @@ Task<DateTime> GuildBattleRankingBoardPage::LookAgain(CancellationToken token) {
 void GuildBattleRankingBoardPage::Show() {
     Ref<LeagueSeason> league = Manager()->Season();
     shownVersion = league->Version();
+    season->Show(*league);
     bool isPlayoffDay = league->IsPlayoffDay();
     bool isOver = !league->NextMatch() && apps::AppTime::Now().Date() >= league->calendar.SeasonBattle().endAt.Date();
     table->Owner().SetActive(!isPlayoffDay);
