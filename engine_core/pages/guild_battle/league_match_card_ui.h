@@ -20,6 +20,9 @@ public:
     void TurnOver();
     const common_data::LeagueSeason::Match& Details() const { return details; }
 
+protected:
+    void OnDisabled() override { turning.Cancel(); }
+
 private:
     void ShowResult(bool isKnown);
     Task<> TurnOverAsync(CancellationToken token);

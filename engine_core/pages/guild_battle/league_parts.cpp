@@ -23,6 +23,7 @@ COMPONENT(LeagueClubUI, emblem, nameText, power, teamButton, kickOffSign)
 void MatchResultUI::Show(Optional<BattleResultType> result) {
     Owner().SetActive(result.HasValue());
     if (!result) return;
+    GetTransform().SetLocalScale({1, 1, 1});
     plate->SetStyle(*result == BattleResultType::Win    ? "result-win"
                     : *result == BattleResultType::Lose ? "result-lose"
                                                         : "result-draw");
