@@ -111,6 +111,10 @@ bool IsOpen() {
     return User().ContentLockStatusData().IsUnlocked(LockTargetContentType::Guild);
 }
 
+bool IsInGuild() {
+    return IsOpen() && User().ProfileData().IsCurrentlyInGuild();
+}
+
 }  // namespace
 
 // The requests in this reply have no dates. A request that the player hasn't seen yet counts as news.
@@ -124,7 +128,8 @@ ON_REPLY(GuildGetGuild) {
 }
 
 bool HasNewBoard(const GuildData& guild) {
-    return IsOwn(guild) && Lists().InformationBoard.text != guild.Status().tactics;
+    const std::string& text = guild.Status().tactics;
+    return IsOwn(guild) && !text.empty() && text != Lists().InformationBoard.text;
 }
 
 bool HasNewInformation(const GuildData& guild) {
@@ -151,10 +156,10 @@ NEWS_AT(Guild, GuildInvitations) {
     return IsOpen() && HasNews(Lists().Solicitation);
 }
 NEWS_AT(Guild, GuildRequests) {
-    return IsOpen() && HasNews(Lists().RequestJoin);
+    return IsInGuild() && HasNews(Lists().RequestJoin);
 }
 NEWS_AT(Guild, GuildSentInvitations) {
-    return IsOpen() && HasNews(Lists().SendSolicitation);
+    return IsInGuild() && HasNews(Lists().SendSolicitation);
 }
 NEWS_AT(Guild, GuildChat) {
     const auto& community = User().CommunityData();
