@@ -7,6 +7,7 @@
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/lotteries/drawing.h"
+#include "sandbox/possessions.h"
 #include "tests/sandbox/test_client.h"
 
 using namespace sandbox;
@@ -81,6 +82,7 @@ TEST(SandboxLotteryTables, DrawAsTheyShow) {
                     const ProbabilityTable rates = table.Rates(call);
                     for (const auto& frame : rates.frameGroupList[0].frameList) {
                         for (const auto& content : frame.contentList) {
+                            for (const auto& prize : content.prizeList) EXPECT_TRUE(CanGive(prize)) << prize.type;
                             shown[KeyOf(content.prizeList)] += content.percentage / 100;
                             sum += content.percentage;
                         }
