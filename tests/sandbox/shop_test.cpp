@@ -268,7 +268,7 @@ TEST(SandboxShop, ExchangesAllOrNothing) {
                                                                                          {"103", "-1"},
                                                                                          {"103", "9223372036854775807"},
                                                                                          {"103", "1,1"},
-                                                                                         {"303", "1"},
+                                                                                         {"103", "51"},
                                                                                          {"503", "1"},
                                                                                          {"999", "1"}}) {
         EXPECT_THAT(buy(ids, counts), Refused("That can't be exchanged now.")) << ids << " " << counts;
