@@ -29,8 +29,11 @@ List<BattleV2Chara> PlayersOf(const Call& call, const TrainingRun& run) {
     auto add = [&](const TrainingBattleAllyNpcMasterValueObject& standIn) {
         auto npc = Table<CharaNpcMasterContainer>().FindData(standIn.mCharaNpcId);
         if (!npc || !parents.insert(ParentOf(npc->mCharaId)).second) return;
+        BattleV2Chara& player = players.Add(MemberOf(call, *npc));
+        // A character's forms share his strength.
+        Recast(call, player, standIn.mCharaId);
         // The same character may play for the other side, so this one gets another id.
-        players.Add(MemberOf(call, *npc)).id += FirstIdOf(call.player->Id());
+        player.id += FirstIdOf(call.player->Id());
     };
     for (const auto& support : run.pending.supportDetailList) {
         auto own = standIns.RowsBy(&TrainingBattleAllyNpcMasterValueObject::mCharaId, support.mCharaId).First();
