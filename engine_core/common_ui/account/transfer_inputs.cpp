@@ -29,7 +29,8 @@ std::string NewPasswordUI::Mistake() const {
     const std::string &password = passwordInput->Text(), &confirmation = confirmationInput->Text();
     const auto& texts = Texts().ModalTitleAndMessage();
     if (password.empty() && confirmation.empty()) return "";
-    if (password.empty() || confirmation.empty()) return texts.UserTransferPasswordPlaceholder();
+    if (password.empty()) return texts.UserTransferPasswordPlaceholder();
+    if (confirmation.empty()) return texts.UserTransferPasswordAgain();
     if (password != confirmation) return texts.MismatchPassword();
     return Utf16Length(password) < shortest ? texts.PasswordCountLimit() : "";
 }
