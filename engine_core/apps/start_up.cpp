@@ -45,9 +45,10 @@ constexpr int64_t PauseWithoutWindow = 3000;  // milliseconds
 Task<> AskForRetry(bool isDiskFull, CancellationToken token) {
     try {
         const auto& texts = Texts().ModalTitleAndMessage();
-        common_ui::Notice notice{.title = texts.ErrorTitle(),
-                                 .content = isDiskFull ? texts.ErrorDiskFullMessage() : texts.ErrorUnknownMessage(),
-                                 .close = Texts().Button().Retry()};
+        common_ui::Notice notice{
+            .title = texts.ErrorTitle(),
+            .content = isDiskFull ? texts.ErrorDiskFullMessage() : texts.ErrorMasterDownloadFailedMessage(),
+            .close = Texts().Button().Retry()};
         co_await Tell(std::move(notice), common_ui::WindowStack::Urgent, token);
         co_return;
     } catch (const std::exception& error) {
