@@ -150,6 +150,7 @@ private:
                                  : texts.ProductPurchaseBuyMessage());
         cautionText->SetText(isPass ? texts.ProductPurchasePrecautionPassMessage()
                                     : texts.ProductPurchasePrecautionMessage());
+        cautionText->Owner().SetActive(!price.isFree);
         purchaseText->SetText(price.isFree ? Texts().Button().FreeBuy() : Texts().Button().DoBuy());
         purchaseButton->SetInteractable(price.canPay);
     }
