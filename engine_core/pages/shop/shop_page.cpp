@@ -251,7 +251,7 @@ void ShopPage::ShowWords() {
     };
     switch (shelf) {
         case ShopTopSheetType::Secret: return say(nouns.ShopSecretSale(), messages.ShopSecretExplanation());
-        case ShopTopSheetType::Beginner: return say(nouns.MissionCategoryNewbie(), messages.ShopLimitedExplanation());
+        case ShopTopSheetType::Beginner: return say(nouns.MissionCategoryNewbie(), messages.ShopSecretExplanation());
         case ShopTopSheetType::Pass: return say(Texts().Button().Pass(), messages.ShopPassExplanation());
         case ShopTopSheetType::Normal: return say(nouns.ShopNormal(), messages.ShopNormalExplanation());
         case ShopTopSheetType::Exchange: return say(Texts().Button().Exchange(), messages.ShopExchangeExplanation());
