@@ -29,7 +29,7 @@ Task<PageResult> TrainedCharacterHubTopPage::OnPreOpen() {
     OnTap(versusGuildDeckEditButton, [this](CancellationToken token) { return EditClubTeam(std::move(token)); });
     bool canEdit = common_data::CanEditVersusGuildDeck();
     versusGuildDeckEditButton->SetInteractable(canEdit);
-    versusGuildDeckEditButtonLockText->Owner().SetActive(!canEdit);
+    versusGuildDeckEditButtonLockText->Owner().Parent()->SetActive(!canEdit);
     ShowStrongest();
     ShowTeam();
     co_return PageResult::Success;
