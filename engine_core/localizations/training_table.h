@@ -29,7 +29,7 @@ public:
     // `nameOrEffect` is the name of an item or practice, or the effect of a die or card.
     std::string GetPieceEffectDescription(const std::string& nameOrEffect) const;
 
-    // Names the statuses that grow more slowly; empty if all grow normally.
+    // Names the statuses that count less for the rating because they are too large a part of it; empty if none does.
     std::string GetStatusDebuffAnnounceMessage(const List<common_data::CharacterStatusType>& statusTypes) const;
 
 #define TEXT(Accessor, key) std::string Accessor() const;

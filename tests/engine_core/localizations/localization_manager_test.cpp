@@ -202,7 +202,7 @@ TEST_F(LocalizationManagerTest, DescribesTheBoardOfATraining) {
               "extraBonusEffectDataList");
 
     EXPECT_EQ(texts.GetStatusDebuffAnnounceMessage({CharacterStatusType::Stamina, CharacterStatusType::Power}),
-              "Growing more slowly: Stamina · Power");
+              "Counts less for the rating: Stamina · Power");
     EXPECT_EQ(texts.GetStatusDebuffAnnounceMessage(List<CharacterStatusType>::Empty()), "");
 }
 
