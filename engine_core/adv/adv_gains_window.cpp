@@ -1,5 +1,6 @@
 #include "engine_core/adv/adv_gains_window.h"
 
+#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_ui/characters/character_badges.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
@@ -64,6 +65,7 @@ bool AdvGainsWindow::IsNextAutoMessage() const {
 }
 
 void AdvGainsWindow::OnUpdate() {
+    if (TessaroAdvManager::ExistsInstance() && TessaroAdvManager::Instance()->IsPaused()) return;
     constexpr float SecondsPerLine = 0.06f, Opening = 0.1f;
     constexpr int32_t Tones = 10;
     sinceStart += static_cast<float>(Clock::DeltaTime());

@@ -1,5 +1,6 @@
 #include "engine_core/adv/adv_message_window.h"
 
+#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/extensions/text_extensions.h"
 #include "engine_core/utilities/language_utility.h"
 #include "platform/loop/frame_loop.h"
@@ -41,6 +42,7 @@ bool AdvMessageWindow::IsNextAutoMessage() const {
 }
 
 void AdvMessageWindow::OnUpdate() {
+    if (TessaroAdvManager::ExistsInstance() && TessaroAdvManager::Instance()->IsPaused()) return;
     auto passed = static_cast<float>(Clock::DeltaTime());
     sinceStart += passed;
     if (IsEndMessageAnimation()) return;
