@@ -63,7 +63,10 @@ COMPONENT(OwnedTrainingBoardItemScroll)
 class OwnedTrainingBoardItemListModal : public ModalBase<OwnedTrainingBoardItemListModal> {
 protected:
     Task<> OnPreOpen() override {
-        OnTabs({characterTab, sceneCardTab, equipmentTab}, [this](int32_t tab) { Show(tab); });
+        const auto& owned = Arguments().items;
+        OnTabs(
+            {characterTab, sceneCardTab, equipmentTab}, [this](int32_t tab) { Show(tab); },
+            owned.IsEmpty() ? 0 : TabOf(*owned.First()));
         OnTap(closeButton, [this] { CloseModal(); });
         co_return;
     }
