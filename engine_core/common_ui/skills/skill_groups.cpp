@@ -56,9 +56,13 @@ void SkillGroupItem::ShowOwner(const Ref<Object>& owner, const CancellationToken
     show(equipmentIcon, As<UserAssistEquipmentData>(owner));
 }
 
-void SkillGroupScroll::SetGroups(const List<common_data::SkillGroup>& groups) {
+void SkillGroupScroll::SetGroups(const List<common_data::SkillGroup>& groups, bool staysInPlace) {
     if (emptyText) emptyText->SetActive(groups.IsEmpty());
+    if (!staysInPlace) return SetItems(groups);
+    Vector2 place = content->AnchoredPosition();
     SetItems(groups);
+    ForceLoadAll();
+    content->SetAnchoredPosition(place);
 }
 
 }  // namespace engine_core::common_ui

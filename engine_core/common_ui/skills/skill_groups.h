@@ -32,7 +32,8 @@ class SkillGroupScroll : public DynamicScrollBase<SkillGroupItem> {
 public:
     Link<SceneObject> emptyText;
 
-    void SetGroups(const List<common_data::SkillGroup>& groups);
+    // Starts at the top, unless the same groups are shown with other values.
+    void SetGroups(const List<common_data::SkillGroup>& groups, bool staysInPlace = false);
 };
 
 }  // namespace engine_core::common_ui

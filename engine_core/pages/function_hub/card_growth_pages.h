@@ -115,12 +115,12 @@ private:
     }
 
     void ShowGrown(bool isRunning) {
-        ShowPowers(List<common_data::SkillData>::Empty());
+        ShowPowers(List<common_data::SkillData>::Empty(), isRunning);
         ShowPreview(isRunning);
     }
 
     // Shows the new skills. The locks of new practice cards spring open.
-    void ShowPowers(const List<common_data::SkillData>& newPowers) {
+    void ShowPowers(const List<common_data::SkillData>& newPowers, bool staysInPlace) {
         using Kind = common_data::SkillData::Kind;
         int64_t now = card->CurrentLevel().Value();
         bool rises = !IsLiberating() && !growthPanel->levelSelectUI->IsMaxLevel();
@@ -133,7 +133,7 @@ private:
                 });
             }
         }
-        powers->SetGroups(groups);
+        powers->SetGroups(groups, staysInPlace);
     }
 
     Task<> Grow(CancellationToken token) {
@@ -148,7 +148,7 @@ private:
         Optional<common_data::ReceivedRewards> received = co_await Ask(news.afterLevel, token);
         if (!received) co_return;
         co_await levelUpEffect->PlayAsync(news, token);
-        if (!news.newPowers.IsEmpty()) ShowPowers(news.newPowers);
+        if (!news.newPowers.IsEmpty()) ShowPowers(news.newPowers, true);
         co_await common_ui::ShowReceived(*received, token);
         co_await common_ui::TellOfUnlockableLinkSkills(unlockable, token);
     }

@@ -51,7 +51,7 @@ Task<PageResult> DeckEnhancementPage::OnPreOpen() {
     OnTabs(
         {totalTab, levelTab}, [this](int32_t) { ShowEffects(); },
         TransitionType() == PageTransitionType::OpenPage ? Total : AsHeLeft);
-    growthPanel->AfterLevel().Subscribe(RxToken(), [this](int64_t) { ShowEffects(); });
+    growthPanel->AfterLevel().Subscribe(RxToken(), [this](int64_t) { ShowEffects(true); });
     co_return PageResult::Success;
 }
 
@@ -66,13 +66,14 @@ void DeckEnhancementPage::ShowLevel() {
     growthPanel->SetWay(Way(enhancement));
 }
 
-void DeckEnhancementPage::ShowEffects() {
+void DeckEnhancementPage::ShowEffects(bool staysInPlace) {
     DeckEnhancement enhancement;
     int64_t level = std::min(growthPanel->AfterLevel().Value(), enhancement.MaxLevel());
     placeFilter->Owner().SetActive(!levelTab->IsOn());
-    if (levelTab->IsOn()) return effects->SetGroups(enhancement.EffectsOfLevelsUpTo(level));
+    if (levelTab->IsOn()) return effects->SetGroups(enhancement.EffectsOfLevelsUpTo(level), staysInPlace);
     int32_t place = placeFilter->Value();
-    effects->SetGroups(enhancement.EffectsAt(level, place > 0 ? placeFilter->Options()[place] : std::string()));
+    effects->SetGroups(enhancement.EffectsAt(level, place > 0 ? placeFilter->Options()[place] : std::string()),
+                       staysInPlace);
 }
 
 Task<> DeckEnhancementPage::Enhance(CancellationToken token) {

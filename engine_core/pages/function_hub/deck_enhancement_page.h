@@ -18,7 +18,7 @@ protected:
 private:
     // Shows the player's present level.
     void ShowLevel();
-    void ShowEffects();
+    void ShowEffects(bool staysInPlace = false);
     Task<> Enhance(CancellationToken token);
 
     Link<OrnTextUI> levelText;
