@@ -41,7 +41,7 @@ Task<PageResult> DeckEnhancementPage::OnPreOpen() {
     List<std::string> places = {Texts().CommonNoun().DeckEnhanceFilterAll()};
     places.AddRange(DeckEnhancement().Places());
     placeFilter->SetOptions(places);
-    placeFilter->SetValueSilently(0);
+    if (TransitionType() == PageTransitionType::OpenPage) placeFilter->SetValueSilently(0);
     OnChange(placeFilter, [this](int32_t) { ShowEffects(); });
     OnPay(
         growthPanel->levelUpButton, [this] { return DeckEnhancement().PriceOf(growthPanel->AfterLevel().Value()); },
