@@ -14,6 +14,7 @@ COMPONENT(TrainingPreparationSelectionScenarioPage, trainingScenarioScroll, scen
           adviceCharacterToggle, nextButton, openingLock)
 
 Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
+    openingLock->SetActive(false);
     List<Ref<Scenario>> open = Scenario::OpenOnes();
     const int32_t first = open.FindIndex([id = FindFirst()](const auto& scenario) { return scenario->MId() == id; });
     // The first scenario follows the last one, and its edge is visible.
