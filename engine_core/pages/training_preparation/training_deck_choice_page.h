@@ -65,6 +65,8 @@ protected:
     using Thing = typename Choice::Thing;
 
     Task<PageResult> OnPreOpen() override;
+    // The player may have changed a card on another page, for example its level.
+    Task<PageResult> OnBeforeFadeIn() override;
 
     virtual typename TScroll::Usage Usage() const = 0;
     virtual Task<> LoadChoices(CancellationToken token) = 0;
