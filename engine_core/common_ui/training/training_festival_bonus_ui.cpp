@@ -39,7 +39,7 @@ void TrainingFestivalBonusUI::ShowNow() {
 Task<> TellFestivalBonus(networking::FestivalEffectStatus bonus, CancellationToken token) {
     constexpr int64_t PerPercent = 100;
     const auto& texts = Texts().ModalTitleAndMessage();
-    auto minutes = static_cast<int64_t>((bonus.expireAt.Or(AppTime::Now()) - AppTime::Now()).TotalMinutes());
+    auto minutes = static_cast<int64_t>(std::ceil((bonus.expireAt.Or(AppTime::Now()) - AppTime::Now()).TotalMinutes()));
     return Tell({.title = texts.TrainingFestivalActivationTitle(),
                  .content = Format(texts.TrainingFestivalActivationContent(), std::max<int64_t>(0, minutes),
                                    bonus.value / PerPercent),
