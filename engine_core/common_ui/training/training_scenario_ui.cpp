@@ -3,6 +3,7 @@
 #include "engine_core/addressables/addressable_address_getter.h"
 #include "engine_core/common_data/training/training_festival_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
+#include "engine_core/common_ui/modals/notices.h"
 #include "engine_core/common_ui/training/training_windows.h"
 #include "engine_core/networking/endpoints/festival.h"
 #include "platform/objects/component_class.h"
@@ -26,7 +27,7 @@ namespace {
 Task<> ShowFestivalPrizes(int64_t scenarioMId, CancellationToken token) {
     auto reply =
         co_await networking::FestivalGetPrizeStatusListAPI::ConnectAsync({.mTrainingScenarioId = scenarioMId}, token);
-    if (reply.prizeStatusList.IsEmpty()) co_return;
+    if (reply.prizeStatusList.IsEmpty()) co_return co_await OpenFestivalFinishModalAsync(token);
     co_await Open<TrainingFestivalExtraRewardListModal>({reply.prizeStatusList.First()}, token);
 }
 
