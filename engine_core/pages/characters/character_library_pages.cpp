@@ -152,8 +152,15 @@ Task<PageResult> CharacterLibraryDetailPage::OnPreOpen() {
     kindFlipper->OnRequestPrevious().Subscribe(RxToken(), [this](Unit) { TurnForm(-1); });
     kindFlipper->OnRequestNext().Subscribe(RxToken(), [this](Unit) { TurnForm(1); });
     OnTap(voices, [this](const CharacterVoice& voice) { Detach(Speak(voice, speech.Renew(DestroyToken()))); });
+    bool isNew = TransitionType() == PageTransitionType::OpenPage;
+    int64_t lastForm = !isNew && character ? character->MId() : 0;
     Show();
-    OnTabs({otherVoicesTab, battleVoicesTab}, [this](int32_t) { ShowVoices(*Manager()->entries.FocusedData()); });
+    // The library may have been opened for somebody else meanwhile.
+    if (Manager()->entries.FocusedData()->PlayableCharacterMIdList().Contains(lastForm)) ShowForm(lastForm);
+    constexpr int32_t Others = 0, AsHeLeft = -1;
+    OnTabs(
+        {otherVoicesTab, battleVoicesTab}, [this](int32_t) { ShowVoices(*Manager()->entries.FocusedData()); },
+        isNew ? Others : AsHeLeft);
     co_return PageResult::Success;
 }
 
