@@ -50,6 +50,8 @@ protected:
 
 private:
     Link<CharacterParentScroll> characters;
+    // Whose page was open last. The list only moves to him when the player comes from there.
+    Ref<common_data::CharacterLibraryEntry> latest;
 };
 
 // A form of a person, which players can collect.

@@ -55,7 +55,8 @@ Task<PageResult> PlainCharacterGrowthSelectionPage::OnPreOpen() {
 }
 
 Task<PageResult> PlainCharacterGrowthSelectionPage::OnBeforeFadeIn() {
-    ShowLatest(*characters, Manager()->cards.FocusedData());
+    auto seen = Manager()->cards.FocusedData();
+    if (std::exchange(latest, seen) != seen) ShowLatest(*characters, seen);
     return PageBase::OnBeforeFadeIn();
 }
 

@@ -27,6 +27,8 @@ protected:
 
 private:
     Link<common_ui::UserPlainCharacterScroll> characters;
+    // Whose page was open last. The list only moves to him when the player comes from there.
+    Ref<common_data::UserPlainCharacterData> latest;
 };
 
 class PlainCharacterGrowthDetailPage

@@ -57,7 +57,8 @@ Task<PageResult> SceneCardGrowthSelectionPage::OnPreOpen() {
 }
 
 Task<PageResult> SceneCardGrowthSelectionPage::OnBeforeFadeIn() {
-    ShowLatest(*cards, Manager()->cards.FocusedData());
+    auto seen = Manager()->cards.FocusedData();
+    if (std::exchange(latest, seen) != seen) ShowLatest(*cards, seen);
     return PageBase::OnBeforeFadeIn();
 }
 

@@ -26,6 +26,8 @@ protected:
 
 private:
     Link<common_ui::UserSceneCardScroll> cards;
+    // The card whose page was open last. The list only moves to it when the player comes from there.
+    Ref<common_data::UserSceneCardData> latest;
 };
 
 class SceneCardGrowthDetailPage
