@@ -76,6 +76,7 @@ Task<> CharacterLibraryTrainingMemoryPage::OpenMemory(TrainingMemoryEntry entry,
 }
 
 Task<PageResult> CharacterLibraryTrainingMemoryPlayerPage::OnPreOpen() {
+    controllerUIRoot->SetActive(true);
     OnTap(overlayButton, [this] { Touch(); });
     ShowPlaying(false);
     OnTap(skipButton, [this] { player->RequestSkip(); });
