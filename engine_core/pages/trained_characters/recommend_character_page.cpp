@@ -68,9 +68,11 @@ Task<PageResult> RecommendCharacterPage::OnPreOpen() {
         return Open<common_ui::UserTrainedCharacterDetailModal>(
             {.pages = {data->character, *scroll, &RecommendedCharacter::character}}, token);
     });
+    constexpr int32_t All = 0, AsHeLeft = -1;
+    bool beginsAnew = TransitionType() == PageTransitionType::OpenPage || reply.guildList.IsEmpty();
     OnTabs(
         {allTab, guildTab}, [this, reply](int32_t tab) { Show(tab == 0 ? reply.allList : reply.guildList, tab == 1); },
-        0);
+        beginsAnew ? All : AsHeLeft);
     co_return PageResult::Success;
 }
 
