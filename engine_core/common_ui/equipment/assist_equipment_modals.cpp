@@ -182,7 +182,7 @@ Task<> UserAssistEquipmentRelotteryPointSelectionModal::OnPreOpen() {
     offers->FocusedItemData().Subscribe(*this, [this](const Ref<RelotteryOffer>& offer) {
         payment->Owner().SetActive(bool(offer));
         if (offer) payment->Show(common_data::PointPayment(offer->row->mPointId, offer->row->value, false));
-        confirmButton->SetInteractable(offer && CanPay(offer->Price()));
+        confirmButton->SetInteractable(CanDraw(offer));
     });
     OnTap(skills, ShowSkill);
     OnTap(offers, [this](const Ref<RelotteryOffer>& offer) { offers->FocusData(offer); });
@@ -195,7 +195,11 @@ void UserAssistEquipmentRelotteryPointSelectionModal::OnOpened() {
     offers->SetItemDataList(offers->DataList());
     const Ref<RelotteryOffer>& chosen = offers->FocusedItemData().Value();
     if (chosen) payment->Show(common_data::PointPayment(chosen->row->mPointId, chosen->row->value, false));
-    confirmButton->SetInteractable(chosen && CanPay(chosen->Price()));
+    confirmButton->SetInteractable(CanDraw(chosen));
+}
+
+bool UserAssistEquipmentRelotteryPointSelectionModal::CanDraw(const Ref<RelotteryOffer>& offer) const {
+    return offer && CanPay(offer->Price()) && Arguments().targetData->HasReloadOverwriteSkill();
 }
 
 Task<> UserAssistEquipmentRelotteryPointSelectionModal::Draw(CancellationToken token) {

@@ -79,6 +79,7 @@ protected:
     void OnOpened() override;
 
 private:
+    bool CanDraw(const Ref<RelotteryOffer>& offer) const;
     Task<> Draw(CancellationToken token);
 
     Link<UserAssistEquipmentIconUI> iconUI;
