@@ -14,9 +14,13 @@ COMPONENT(TrainingDeckLinksUI)
 void TrainingDeckLinksUI::Show(const common_data::TrainingDeckData& deck) {
     int32_t count = LinkSkill::FindActive(LinkSkill::Kind::Training, deck).Count() +
                     LinkSkill::FindActive(LinkSkill::Kind::Collection, deck).Count();
-    ActiveLinksUI::Show(common_data::LockTargetContentType::LinkSkillTraining, count, [deck](CancellationToken token) {
-        return Open<OwnedTrainingLinkSkillListInDeckModal>({deck}, token);
-    });
+    ActiveLinksUI::Show(common_data::LockTargetContentType::LinkSkillTraining, count,
+                        [this, deck](CancellationToken token) { return OpenList(deck, std::move(token)); });
+}
+
+Task<> TrainingDeckLinksUI::OpenList(common_data::TrainingDeckData deck, CancellationToken token) {
+    co_await Open<OwnedTrainingLinkSkillListInDeckModal>({deck}, token);
+    Show(deck);
 }
 
 }  // namespace engine_core::common_ui

@@ -9,6 +9,10 @@ namespace engine_core::common_ui {
 class TrainingDeckLinksUI : public ActiveLinksUI {
 public:
     void Show(const common_data::TrainingDeckData& deck);
+
+private:
+    // Lists the link skills. The player can unlock more there, so they are counted again afterward.
+    Task<> OpenList(common_data::TrainingDeckData deck, CancellationToken token);
 };
 
 }  // namespace engine_core::common_ui
