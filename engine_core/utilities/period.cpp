@@ -18,4 +18,9 @@ bool Period::IsOpenBetween() const {
     return Encloses(AppTime::Now());
 }
 
+int64_t NumberOfRound(int64_t id, const ServerDate& startAt) {
+    constexpr int64_t MostDays = 10'000'000;
+    return id * MostDays + startAt.Or(DateTime::Min()).Ticks() / TimeSpan::perDay;
+}
+
 }  // namespace engine_core

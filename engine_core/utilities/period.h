@@ -33,4 +33,8 @@ struct Period {
     bool IsOpenBetween() const;
 };
 
+// Events and rankings come again under their old ids. A save that remembers one by this number, which is made of its id
+// and the day of its start, knows it from the next one.
+int64_t NumberOfRound(int64_t id, const ServerDate& startAt);
+
 }  // namespace engine_core

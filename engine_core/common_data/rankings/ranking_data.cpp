@@ -26,6 +26,11 @@ List<int64_t>& SeenOnes() {
     return LocalSaveManager::SaveData().RankingLocalSaveData.ClientPreviewRankingIdConfirmList;
 }
 
+// Saves keep this number in place of the ranking's id.
+int64_t RoundOf(const RankingRow& row) {
+    return NumberOfRound(row.id, row.startAt);
+}
+
 // Rankings of points have no row of settings: this is null for them.
 Ref<const SettingRow> SettingOf(const RankingRow& row) {
     return row.tableType == RankingRow::UserRanking ? SettingRow::FindRow(row.masterId) : Ref<const SettingRow>();
@@ -73,10 +78,9 @@ List<Ref<RankingData>> RankingData::OnShow() {
 }
 
 void RankingData::ForgetPastOnes() {
-    int32_t forgotten = SeenOnes().RemoveAll([](int64_t id) {
-        auto row = RankingRow::FindRow(id);
-        return row && !IsOnShow(*row);
-    });
+    std::unordered_set<int64_t> shown;
+    for (const auto& ranking : OnShow()) shown.insert(RoundOf(ranking->Row()));
+    int32_t forgotten = SeenOnes().RemoveAll([&](int64_t round) { return !shown.contains(round); });
     if (forgotten > 0) LocalSaveManager::SaveSoon();
 }
 
@@ -98,11 +102,11 @@ std::string RankingData::PeriodText(const std::string& format, const ServerDate&
 }
 
 bool RankingData::IsNew() const {
-    return !SeenOnes().Contains(MId());
+    return !SeenOnes().Contains(RoundOf(Row()));
 }
 void RankingData::MarkAsSeen() const {
     if (!IsNew()) return;
-    SeenOnes().Add(MId());
+    SeenOnes().Add(RoundOf(Row()));
     LocalSaveManager::SaveSoon();
     News::Refresh();
 }

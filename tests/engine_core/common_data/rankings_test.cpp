@@ -79,6 +79,13 @@ TEST_F(Rankings, AreNewUntilLookedAtAndWhenTheyComeAgain) {
     AddRanking(past);
     RankingData::ForgetPastOnes();
     EXPECT_TRUE(ranking.IsNew());
+
+    // It can also come again without a break, or while the player is away.
+    ranking.MarkAsSeen();
+    Row next = OfUsers(1, 1);
+    next.startAt = In(-25);
+    AddRanking(next);
+    EXPECT_TRUE(RankingData(1).IsNew());
 }
 
 TEST_F(Rankings, SayWhoCounts) {

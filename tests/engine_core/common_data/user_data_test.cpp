@@ -1,4 +1,5 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_payment_data.h"
@@ -8,6 +9,7 @@
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/economy/stamina.h"
+#include "engine_core/master_data/events/hunts.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/deck.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -152,6 +154,18 @@ TEST_F(TheUserData, RaisesItsRankWhenABetterTeamIsSaved) {
         response.deckList = {DeckBase{.partyNumber = 1, .rank = saved}};
         ReplyHook::TellAll(DeckEditEndpoint::entry, &response);
         EXPECT_EQ(User().ProfileData().MaxDeckRank().Value(), expected);
+    }
+}
+
+TEST_F(TheUserData, KnowsAnEventFromItsNextOne) {
+    constexpr int64_t team = 31, tower = 3;
+    for (const char* start : {"2026-03-02 00:00:00", "2026-03-30 00:00:00"}) {
+        Add(Tables().HuntTimetableMaster(), {.id = tower, .startAt = start});
+        EXPECT_FALSE(WasTried(team, tower) || IsTowerComplete(tower)) << start;
+        RememberTried({team}, tower);
+        EXPECT_TRUE(RememberOpening(team, tower) && RememberTower(tower, true)) << start;
+        EXPECT_TRUE(WasTried(team, tower) && IsTowerComplete(tower)) << start;
+        EXPECT_FALSE(RememberOpening(team, tower) || RememberTower(tower, true)) << start;
     }
 }
 
