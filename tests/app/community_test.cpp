@@ -277,6 +277,35 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
     EXPECT_FALSE(See("CommunityPage/Tabs/Club")->Get<Toggle>()->IsInteractable());
 }
 
+// What he writes after coming back would otherwise go to his whole club.
+TEST_F(Community, AMemberOfAClubComesBackToHisFriend) {
+    ResultOf(FindClubMatch());
+    ResultOf(networking::HomeGetDataAPI::ConnectAsync({}, {}));
+    constexpr int64_t friendId = 2007;
+    auto goAwayAndBack = [this] {
+        Run(GoToPracticeMatch(friendId));
+        See("PracticeFormationTeamConfirmPage/Tools/Other");
+        pages::MainRootPageManager::Instance()->BackPage();
+        Run(tour->Gone("PracticeFormationTeamConfirmPage"));
+        Settle();
+    };
+    Tap("HomePage/Friends");
+    See("CommunityPage/Chat/Message");
+    Run(GoToChat(friendId));
+    Say("CommunityPage/Chat/Message", "Hello, my friend!");
+    Tap("CommunityPage/Chat/Send");
+    AwaitLines(1);
+    goAwayAndBack();
+    EXPECT_TRUE(Pointers::Find("CommunityPage/Chat/Header/Delete"));
+    EXPECT_EQ(LineCount(), 1);
+
+    // The list of his conversations stays, too.
+    Tap("CommunityPage/Title/Back");
+    See("CommunityPage/Partners/Item");
+    goAwayAndBack();
+    EXPECT_TRUE(Pointers::Find("CommunityPage/Partners/Item"));
+}
+
 // Other members may expel the player while he looks at a page of the club.
 TEST_F(Community, WhoeverHasLostHisClubHearsOfItAndFindsAnother) {
     auto joined = FindClubMatch();
