@@ -47,8 +47,8 @@ Task<> GoToCharacterGrowth(PlainCharacterGrowthPageManagerArgs arguments) {
 Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments) {
     return GoToFunctionHub(To<FunctionHubPageType::SceneCardGrowth>(std::move(arguments)));
 }
-Task<> GoToDeckEditor(TrainedCharacterHubPageType page) {
-    return GoToFunctionHub(To<FunctionHubPageType::TrainedCharacterHub>(page));
+Task<> GoToDeckEditor(Destination<TrainedCharacterHubPageType> page) {
+    return GoToFunctionHub(To<FunctionHubPageType::TrainedCharacterHub>(std::move(page)));
 }
 Task<> GoToLinkSkills(LinkSkillHubPageType page) {
     return GoToFunctionHub(To<FunctionHubPageType::LinkSkillHub>(page));

@@ -25,6 +25,9 @@ struct SceneCardGrowthPageManagerArgs {
     int64_t targetSceneCardMId = 0;
     List<int64_t> candidateSceneCardMIds = List<int64_t>::Empty();
 };
+struct FormationDeckEditTopPageArgs {
+    int64_t deckNumber = 0;  // the team that is shown first; 0 for the selected one
+};
 struct GachaPageManagerArgs {
     int64_t focusGachaSettingMId = 0;
     bool focusTicketGacha = false;
@@ -63,6 +66,7 @@ PAGE(FunctionHubPageType::SceneCardGrowth, SceneCardGrowthPageManagerArgs)
 PAGE(FunctionHubPageType::CharacterLibrary, CharacterLibraryPageManagerArgs)
 PAGE(FunctionHubPageType::LinkSkillHub, Destination<LinkSkillHubPageType>)
 PAGE(PlainCharacterHubPageType::PlainCharacterGrowth, PlainCharacterGrowthPageManagerArgs)
+PAGE(TrainedCharacterHubPageType::FormationDeckEditTop, FormationDeckEditTopPageArgs)
 
 // Opens a page. If it is open already, it stays as it is, unless there are arguments.
 Task<> GoTo(Destination<MainPageType> page);
@@ -76,7 +80,8 @@ Task<> GoToLibrary(int64_t characterParentMId = -1);
 Task<> GoToCharacterGrowth(PlainCharacterGrowthPageManagerArgs arguments);
 Task<> GoToSceneCardGrowth(SceneCardGrowthPageManagerArgs arguments);
 // Opens the player's teams for matches, or another page about trained characters.
-Task<> GoToDeckEditor(TrainedCharacterHubPageType page = TrainedCharacterHubPageType::FormationDeckEditTop);
+Task<> GoToDeckEditor(
+    Destination<TrainedCharacterHubPageType> page = TrainedCharacterHubPageType::FormationDeckEditTop);
 Task<> GoToLinkSkills(LinkSkillHubPageType page = LinkSkillHubPageType::LinkSkillHubTop);
 
 // Leads to the player's club, or to the search for one. If the section is open already, it begins again. While clubs

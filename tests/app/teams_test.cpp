@@ -210,6 +210,32 @@ TEST_F(Teams, PractiseAgainstAnotherCoach) {
     See("HomePage/Club");
 }
 
+TEST_F(Teams, StayChosenFromTheMatchToTheEditorAndBack) {
+    constexpr int32_t second = 1;
+    Run(GoToPracticeMatch(sandbox::People::All().begin()->first));
+    See("PracticeFormationTeamConfirmPage/Tools/Edit");
+    auto teams = World::Find<pages::FormationTeamConfirmScroll>();
+    teams->NextPage();
+    Settle();
+    Tap("PracticeFormationTeamConfirmPage/Tools/Edit");
+    See("FormationDeckEditTopPage/Formation");
+    EXPECT_EQ(World::Find<pages::FormationDeckScroll>()->GetPage(), second);
+    auto comeBack = [&] {
+        Tap("FormationDeckEditTopPage/Title/Back");
+        See("PracticeFormationTeamConfirmPage/Tools/Edit");
+        Settle();
+        return teams->GetPage();
+    };
+    EXPECT_EQ(comeBack(), second);
+
+    // A team that the player has selected elsewhere is shown instead.
+    constexpr int32_t third = 2;
+    const auto& decks = User().FormationDeckEquipmentData().Decks();
+    Run(GoToDeckEditor());
+    Run(common_data::SaveFormation(decks[third]->DeckNumber(), decks.First()->Formation(), {}));
+    EXPECT_EQ(comeBack(), third);
+}
+
 // A second swipe can end while the game still asks about the changes to the first team.
 TEST_F(Teams, FollowAQuickSecondSwipe) {
     Run(GoToDeckEditor());

@@ -55,9 +55,12 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
         for (const auto& deck : Teams().Decks()) drafts.Add(New<FormationDraft>(deck));
         // The tutorial begins with an empty team.
         if (common_data::IsInTutorial()) drafts.First()->formation.Reset();
-        draft = drafts[Teams().SelectedIndex()];
+        int32_t first =
+            drafts.FindIndex([&](const auto& each) { return each->deck->DeckNumber() == Arguments().deckNumber; });
+        if (first < 0) first = Teams().SelectedIndex();
+        draft = drafts[first];
         decks->SetItemDataList(drafts, draft);
-        decks->SetPage(Teams().SelectedIndex(), false);
+        decks->SetPage(first, false);
     } else {
         for (const Ref<FormationDraft>& each : decks->DataList()) each->Refresh();
     }

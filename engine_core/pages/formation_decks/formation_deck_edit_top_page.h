@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
 #include "engine_core/common_ui/formations/team_links_ui.h"
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/navigation/go_to.h"
 #include "engine_core/pages/formation_decks/formation_draft.h"
 
 namespace engine_core::pages {
@@ -22,7 +23,8 @@ private:
 class FormationDeckScroll : public common_ui::BannerScrollBase<FormationDeckScrollItem, FormationDraft> {};
 
 // The player's teams for matches, with a page for each. Changes of the visible team are kept until he saves them.
-class FormationDeckEditTopPage : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>> {
+class FormationDeckEditTopPage
+    : public PageBase<ChildPageManagerBase<TrainedCharacterHubPageType>, FormationDeckEditTopPageArgs> {
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnPreClose() override;

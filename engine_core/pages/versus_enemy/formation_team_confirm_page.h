@@ -49,6 +49,7 @@ private:
     Task<> StartMatch(CancellationToken token);
 
     bool showsEnemy = false;
+    int32_t selectedIndex = -1;  // the team that was selected when the page last showed one
 
     Link<OrnTextUI> myNameText;
     Link<OrnTextUI> myPowerText;
