@@ -295,6 +295,10 @@ void ScrollDynamic::ScrollToEnd(bool immediatelyCallEvent) {
     ScrollTo(vertical ? 0 : 1, immediatelyCallEvent);
 }
 
+bool ScrollDynamic::IsAtEnd(float distance) const {
+    return !content || contentLength - ViewLength() - Offset() < distance;
+}
+
 void ScrollDynamic::OnLateUpdate() {
     // While the list is gliding, entries ahead are laid out early, so that it doesn't stop too soon.
     constexpr float Ahead = 0.1f;

@@ -46,6 +46,9 @@ public:
     // Scrolls to the end of the entries that have been laid out so far.
     void ScrollToEnd(bool immediatelyCallEvent);
 
+    // Whether the end is in sight, or less than this distance away.
+    bool IsAtEnd(float distance) const;
+
     // Measures all views now that have asked for it.
     void ForceRecalculate();
     // Lays out the whole list, so that its length is known. Entries at its beginning that `ShowEnd` has left out stay

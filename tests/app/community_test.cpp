@@ -267,7 +267,7 @@ TEST_F(Community, TheClubsChatTellsWhatHasHappened) {
     Run(tour->Gone("CommunityPage/Chat/Message"));
     Tap("CommunityPage/Tabs/Club");
     AwaitLines(500);
-    EXPECT_TRUE(World::Find<common_ui::ChatScroll>()->IsAtEnd());
+    EXPECT_TRUE(World::Find<common_ui::ChatScroll>()->IsAtEnd(1));
     EXPECT_LT(World::Find<common_ui::ChatScroll>()->GetScrollDynamicItems().Count(), 100);
     Picture("long");
 

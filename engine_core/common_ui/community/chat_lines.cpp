@@ -142,12 +142,6 @@ Ref<ScrollDynamicItem> ChatLineSelector::GetItem(const Ref<Object>& item) {
     return line->isOwn ? own : other;
 }
 
-bool ChatScroll::IsAtEnd() const {
-    constexpr float nearly = 100;
-    float below = (content->Size().y - Viewport().Size().y) * NormalizedPosition().y;
-    return below < nearly;
-}
-
 Task<> ChatScroll::GlideToEndAsync(CancellationToken token) {
     constexpr float seconds = 0.25f;
     ForceLoadAll();

@@ -89,8 +89,6 @@ private:
 
 class ChatScroll : public DynamicScrollBase<ChatLineSelector> {
 public:
-    // Whether the newest line is in sight, or nearly.
-    bool IsAtEnd() const;
     // Scrolls smoothly to the newest line, and stops if the player takes hold of the list.
     Task<> GlideToEndAsync(CancellationToken token);
 };

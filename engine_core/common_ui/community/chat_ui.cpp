@@ -32,6 +32,8 @@ COMPONENT(ChatUI, lines, emptyText, nameText, refreshButton, refreshPause, delet
 namespace {
 
 constexpr double SecondsBetweenQuestions = 5;
+// If the newest line is nearly in sight, the list follows the conversation.
+constexpr float NearTheEnd = 100;
 
 // Works with each reply about a conversation: the one that loads it, and the one to a new line.
 template <class Reply>
@@ -100,7 +102,7 @@ Task<ChatUI::Lines> ChatUI::Ask(bool isQuiet, CancellationToken token) {
 }
 
 Task<DateTime> ChatUI::AskForNewLines(CancellationToken token) {
-    co_await WaitUntil([this] { return apps::AppTime::Now() >= nextQuestion && lines->IsAtEnd(); }, token);
+    co_await WaitUntil([this] { return apps::AppTime::Now() >= nextQuestion && lines->IsAtEnd(NearTheEnd); }, token);
     Receive(co_await Ask(true, token));
     nextQuestion = apps::AppTime::Now().AddSeconds(SecondsBetweenQuestions);
     co_return nextQuestion;
@@ -127,7 +129,7 @@ bool ChatUI::Add(Lines told, bool areNew) {
     if (told.IsEmpty()) return false;
     std::ranges::stable_sort(told, {}, [](const Ref<ChatLine>& line) { return line->createdAt.Or(DateTime::Min()); });
     for (const Ref<ChatLine>& line : told) line->isNew = areNew;
-    const bool wasAtEnd = lines->IsAtEnd();
+    const bool wasAtEnd = lines->IsAtEnd(NearTheEnd);
     lines->AddItemRange(EntriesOf(told));
     if (!areNew) {
         lines->ShowEnd();

@@ -149,9 +149,12 @@ Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
 
 void InGameBattleLogUI::AddLines() {
     if (untold.IsEmpty()) return;
+    constexpr float HalfALine = 30;
     for (const Ref<BattleLog>& log : std::exchange(untold, {})) scroll->AddItem(log);
+    // Older lines stay while the player reads them.
+    const bool follows = scroll->IsAtEnd(HalfALine) && !scroll->IsDragging();
     scroll->ForceLoadAll();
-    scroll->ScrollToEnd(false);
+    if (follows) scroll->ScrollToEnd(false);
 }
 
 void InGameBattleLogScrollItem::SetDataProtected(const Ref<BattleLog>& log, CancellationToken) {
