@@ -1,6 +1,7 @@
 #include "engine_core/pages/battle/results/in_game_battle_result_page.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/common_ui/characters/feelings.h"
 #include "engine_core/in_games/battle/battle_data_mediator.h"
@@ -218,7 +219,11 @@ Task<> InGameBattleResultPage::ShowRewards(CancellationToken token) {
     nextButton->Owner().SetActive(false);
     rewardUIRoot->SetActive(true);
     if (spokenLine) Detach(sounds::VoiceManager::Instance()->PlayVoiceByVoiceMasterAsync(*spokenLine, RxToken()));
-    co_await resultTypeAnimator->PlayShowRewardAsync(token);
+    {
+        // A second touch on the same place would close the page before the prizes appear.
+        ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+        co_await resultTypeAnimator->PlayShowRewardAsync(token);
+    }
     // The rewards appear one after the other.
     rewardScroll->SetItemDataList(Result().rewardDataList);
     rewardScroll->ForEachView(RxToken(), [last = 0.0](common_ui::UserRewardScrollItem& row) mutable {
