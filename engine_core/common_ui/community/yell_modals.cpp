@@ -51,12 +51,11 @@ Task<> CommunityYellSendModal::OnPreOpen() {
     OnTap(sendButton, [this](CancellationToken token) { return Send(token); });
     OnTap(closeButton, [this] { CloseModal(); });
     // Without an answer the window opens all the same: the cheer has been sent.
-    auto room = co_await TryRequest(
-        networking::CommunityGetChatDetailAPI::ConnectAsync({.targetUMasterId = Arguments().uMasterId}, DestroyToken()),
-        DestroyToken());
-    if (!room) co_return;
-    User().CommunityData().ReadRoom(*room);
-    hasRoom = !room->uChatList.IsEmpty();
+    // The list of conversations is asked for, because the conversation itself would then count as read.
+    auto rooms =
+        co_await TryRequest(networking::CommunityGetChatListAPI::ConnectAsync({}, DestroyToken()), DestroyToken());
+    hasRoom = rooms && rooms->chatUserStatusList.Any(
+                           [&](const auto& partner) { return partner.uMasterId == Arguments().uMasterId; });
 }
 
 Task<> CommunityYellSendModal::Send(CancellationToken token) {
