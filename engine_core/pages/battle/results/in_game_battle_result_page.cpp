@@ -109,12 +109,13 @@ Task<PageResult> InGameBattleResultPage::OnPreOpen() {
     co_return PageResult::Success;
 }
 
-// Offers the next match, or the same one again. Only events can be continued from here, as long as the player has
-// matches left today.
+// Offers the next match, or the same one again. Only events can be continued from here, as long as they are open and
+// the player has matches left today.
 void InGameBattleResultPage::OfferMatches() {
     Ref<common_data::VersusEnemyMatchGroupData> group = BattleDataMediator::Instance().versusEnemyMatchGroupData;
     Ref<common_data::VersusEnemyMatchTeamData> again, next;
-    if (group && group->MatchType() == common_data::VersusEnemyMatchType::Event && group->HasPlaysLeft()) {
+    if (group && group->MatchType() == common_data::VersusEnemyMatchType::Event && group->IsOpen() &&
+        group->HasPlaysLeft()) {
         bool isWon = Result().resultType == BattleResultType::Win;
         Ref<common_data::VersusEnemyMatchTeamData> enemy = BattleDataMediator::Instance().versusEnemyTeamData;
         if (!isWon || !group->IsTower()) again = enemy;
