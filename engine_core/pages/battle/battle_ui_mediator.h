@@ -25,6 +25,7 @@ public:
     Link<BattleStage> stage;
     Link<InGameSkillEffectObject> skillEffect;
     Link<SkillClipsUI> skillClips;
+    bool isLogPutAway = false;  // by the player, for the rest of the match and its replays
     int64_t traineeId = 0;  // the id of the character whom the player trains; 0 in other matches
     const Ref<BattleConductor> conductor = New<BattleConductor>();
 

@@ -33,6 +33,7 @@ Task<PageResult> InGameSingleBattleProcessPage::OnPreOpen() {
     ui.stage = stage;
     ui.skillEffect = skillEffect;
     ui.skillClips = skillClips;
+    logUI->SetVisible(true);
 
     BattleLogMediator::Instance().stopPlayback = [log = logUI] {
         if (log) log->Cancel();

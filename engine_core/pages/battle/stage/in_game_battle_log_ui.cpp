@@ -91,12 +91,13 @@ void InGameBattleLogUI::SetVisible(bool newIsShown) {
 }
 
 void InGameBattleLogUI::ChangeVisible() {
+    bool& isPutAway = BattleUIMediator::Instance().isLogPutAway;
     isPutAway = !isPutAway;
     UpdateVisibility();
 }
 
 void InGameBattleLogUI::UpdateVisibility() {
-    bool isVisible = isShown && !isPutAway;
+    bool isVisible = isShown && !BattleUIMediator::Instance().isLogPutAway;
     canvasGroup->alpha = isVisible ? 1 : 0;
     canvasGroup->blocksRaycasts = isVisible;
 }
@@ -148,11 +149,11 @@ Task<> InGameBattleLogUI::Show(Ref<BattleLog> log, CancellationToken token) {
 }
 
 void InGameBattleLogUI::AddLines() {
-    if (untold.IsEmpty()) return;
     constexpr float HalfALine = 30;
-    for (const Ref<BattleLog>& log : std::exchange(untold, {})) scroll->AddItem(log);
+    if (untold.IsEmpty()) return;
     // Older lines stay while the player reads them.
     const bool follows = scroll->IsAtEnd(HalfALine) && !scroll->IsDragging();
+    for (const Ref<BattleLog>& log : std::exchange(untold, {})) scroll->AddItem(log);
     scroll->ForceLoadAll();
     if (follows) scroll->ScrollToEnd(false);
 }

@@ -35,7 +35,6 @@ private:
 
     in_games::BattleLogList untold;  // lines that wait for their scene
     bool isShown = true;
-    bool isPutAway = false;
     RenewableSource playback;
 };
 
