@@ -33,8 +33,9 @@ bool IsGoal(const DigestLog& replay) {
 // The ability with which it was done, or otherwise the kind of shot or save.
 std::string MethodOf(const DigestLog& replay) {
     const auto& texts = Texts().CommonNoun();
-    // If somebody crossed the ball, the ability can be that of the one who shot.
-    for (const auto& character : {replay.primaryCharacter, replay.secondCharacter}) {
+    // If somebody crossed the ball, the ability can be that of the one who shot. Without a cross, the second character
+    // is an opponent, who may know it, too.
+    for (const auto& character : {replay.primaryCharacter, replay.isCross ? replay.secondCharacter : nullptr}) {
         auto ability = character ? character->GetAbilityModelByAbilityId(replay.abilityId) : nullptr;
         if (ability) return ability->GetDisplayAbilityName();
     }
