@@ -96,7 +96,9 @@ void Tell(Call& call, const Club& club, int64_t lastLine, const framework::Serve
         reply.gActionLogList.Add({ClubWords::Event(call, news.event, news.arguments), news.event + 1, news.createdAt});
     }
     const auto& seen = call.player->Get<ClubWishes>();
-    framework::ServerDate newest = chat.news.IsEmpty() ? seen.seenNews : chat.news.First().createdAt;
+    // News of a match come first, but have the match's time.
+    framework::ServerDate newest =
+        chat.news.IsEmpty() ? seen.seenNews : std::ranges::max(chat.news, {}, &ClubNews::createdAt).createdAt;
     if (seen.seenLine == chat.lastId && seen.seenNews >= newest) return;
     auto& wishes = call.player->Edit<ClubWishes>();
     wishes.seenLine = chat.lastId;
