@@ -121,10 +121,15 @@ bool HasBlocked(const Player& player, const Call& call) {
     return player.Get<Community>().blocked.Contains(call.player->Id());
 }
 
-int64_t LinesWith(const Player& player, int64_t partner) {
-    return std::ranges::count_if(player.Get<Community>().chatLines, [&](const ModelsUChat& line) {
-        return line.fromUMasterId == partner || line.uMasterId == partner;
-    });
+// Adds the caller's line to the other player's copy of their conversation. If that is full, its oldest line makes
+// room, since only the other player can delete it.
+void Deliver(const Call& call, Player& other, int64_t type, std::string body) {
+    auto isOurs = [&](const ModelsUChat& line) {
+        return line.fromUMasterId == call.player->Id() || line.uMasterId == call.player->Id();
+    };
+    auto& lines = other.Edit<Community>().chatLines;
+    if (std::ranges::count_if(lines, isOurs) >= MostLines) lines.RemoveAt(lines.FindIndex(isOurs));
+    AddLine(call, other, call.player->Id(), other.Id(), type, std::move(body), call.now);
 }
 
 bool IsInRange(int64_t value, int64_t from, int64_t to) {
@@ -354,14 +359,12 @@ ANSWER(CommunitySendChat) {
     CheckLine(call, post.type, post.body);
     if (target.Id() == call.player->Id() || call.player->Get<Community>().blocked.Contains(target.Id())) RefuseLine();
     Player* other = call.players.Find(target.Id());  // null for people of the town, who answer by themselves
-    if (Conversation(call, target.Id(), 0).Count() >= MostLines ||
-        (other && LinesWith(*other, call.player->Id()) >= MostLines)) {
+    if (Conversation(call, target.Id(), 0).Count() >= MostLines) {
         throw Refusal{
             {"会話がいっぱいです。削除すると続けられます。", "This conversation is full. Delete it to go on."}};
     }
     AddLine(call, *call.player, call.player->Id(), target.Id(), post.type, post.body, call.now);
-    if (other && !HasBlocked(*other, call))
-        AddLine(call, *other, call.player->Id(), target.Id(), post.type, post.body, call.now);
+    if (other && !HasBlocked(*other, call)) Deliver(call, *other, post.type, post.body);
     CountDeed(call, Deed::Message);
     reply.uChatList = Conversation(call, target.Id(), post.lastUChatId);
     reply.chatUserStatus = ChatStatusOf(call, target.Id());
