@@ -63,6 +63,8 @@ Task<PageResult> FormationDeckEditTopPage::OnPreOpen() {
         decks->SetPage(first, false);
     } else {
         for (const Ref<FormationDraft>& each : decks->DataList()) each->Refresh();
+        // The pitch still shows changes that have been discarded. The team isn't compared with them.
+        if (auto view = decks->GetItemUI(draft); view && !draft->IsChanged()) view->pitch->Show(draft->formation);
     }
     ShowDraft();
     Detach(ShowUniformNews());
