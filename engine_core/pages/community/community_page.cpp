@@ -54,7 +54,7 @@ Task<PageResult> CommunityPage::OnPreOpen() {
     co_await CommunityGetTodayYellDetailAPI::ConnectAsync({}, RxToken());
     co_await common_ui::AskForBlocked(RxToken());
 
-    OnTap(searchButton, [](CancellationToken token) { return Open<common_ui::CommunityFollowSearchModal>({}, token); });
+    OnTap(searchButton, [this](CancellationToken token) { return FindPlayers(token); });
     OnTap(followButton, [this](CancellationToken token) { return ShowPeople(false, token); });
     OnTap(cheersButton, [this](CancellationToken token) { return ShowPeople(true, token); });
     OnTap(cheerAllButton, [](CancellationToken token) { return Open<common_ui::CommunityYellAllModal>({}, token); });
@@ -137,6 +137,12 @@ Task<> CommunityPage::Refresh(CancellationToken token) {
     constexpr float pause = 5;
     co_await LoadPartners(token);
     co_await refreshPause->BlockAsync(refreshButton, pause, RxToken());
+}
+
+// In this window the player can block people. Their conversations then leave the list.
+Task<> CommunityPage::FindPlayers(CancellationToken token) {
+    co_await Open<common_ui::CommunityFollowSearchModal>({}, std::move(token));
+    if (partnersRoot->IsActiveSelf()) ShowPartners();
 }
 
 // In this window the player can unblock people. Their conversations then belong to the list again.

@@ -55,6 +55,7 @@ private:
     Task<> LoadPartners(CancellationToken token);
     void ShowPartners();
     Task<> Refresh(CancellationToken token);
+    Task<> FindPlayers(CancellationToken token);
     Task<> ShowPeople(bool showsCheers, CancellationToken token);
     Task<> OpenProfile(int64_t uMasterId, CancellationToken token);
 
