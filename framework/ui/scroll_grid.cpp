@@ -192,11 +192,11 @@ void ScrollGrid::ScrollToItemIndex(int32_t index) {
 
 void ScrollGrid::BringIntoView(int32_t index) {
     if (IsPaging() || !layout.HasCells() || !IsScrollable()) return;
-    float size = CanHorizontalScroll() ? layout.itemSize.x : layout.itemSize.y;
-    float start = layout.LineStart(layout.LineOf(index)), top = Position() * layout.hiddenLength;
-    float middle = start + size / 2 - top;
+    float size = CanHorizontalScroll() ? layout.itemSize.x : layout.itemSize.y, space = layout.stride - size;
+    float start = layout.LineStart(layout.LineOf(index)), end = start + space + size + space;
+    float middle = (start + end) / 2 - Position() * layout.hiddenLength;
     if (middle > 0 && middle < GetViewPortSize()) return;
-    float wanted = middle < 0 ? start : start + size - GetViewPortSize();
+    float wanted = middle < 0 ? start : end - GetViewPortSize();
     SetPosition(std::clamp(wanted / layout.hiddenLength, 0.0f, 1.0f));
 }
 
