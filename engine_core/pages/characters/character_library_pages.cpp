@@ -104,6 +104,7 @@ void CharacterParentScrollItem::SetDataProtected(const Ref<CharacterLibraryEntry
 
 Task<PageResult> CharacterLibrarySelectionPage::OnPreOpen() {
     OnTap(characters, [this](Ref<CharacterLibraryEntry> entry, CancellationToken) {
+        latest = {};
         Manager()->entries.FocusData(entry);
         return Manager()->OpenPageAsync(CharacterLibraryPageType::CharacterLibraryDetail, Manager()->DestroyToken());
     });

@@ -50,7 +50,7 @@ protected:
 
 private:
     Link<CharacterParentScroll> characters;
-    // Whose page was open last. The list only moves to him when the player comes from there.
+    // To whom the list moved last. It then stays where it is until the player opens a page from it.
     Ref<common_data::CharacterLibraryEntry> latest;
 };
 

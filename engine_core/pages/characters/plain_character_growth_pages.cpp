@@ -42,6 +42,7 @@ Task<PageResult> PlainCharacterGrowthPageManager::OnPreOpen() {
 Task<PageResult> PlainCharacterGrowthSelectionPage::OnPreOpen() {
     characters->SetUsageType(save_data::PlainCharacterSortFilterUsageType::PlainCharacterGrowthSelectionPage);
     OnTap(characters, [this](Ref<UserPlainCharacterData> character, CancellationToken) {
+        latest = {};
         Manager()->cards = {characters->DataList(), character};
         return Manager()->OpenPageAsync(PlainCharacterGrowthPageType::PlainCharacterGrowthDetail,
                                         Manager()->DestroyToken());

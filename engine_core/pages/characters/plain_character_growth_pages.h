@@ -27,7 +27,7 @@ protected:
 
 private:
     Link<common_ui::UserPlainCharacterScroll> characters;
-    // Whose page was open last. The list only moves to him when the player comes from there.
+    // To whom the list moved last. It then stays where it is until the player opens a page from it.
     Ref<common_data::UserPlainCharacterData> latest;
 };
 

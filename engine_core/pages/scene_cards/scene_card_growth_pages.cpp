@@ -45,6 +45,7 @@ Task<PageResult> SceneCardGrowthPageManager::OnPreOpen() {
 
 Task<PageResult> SceneCardGrowthSelectionPage::OnPreOpen() {
     OnTap(cards, [this](Ref<UserSceneCardData> card, CancellationToken) {
+        latest = {};
         Manager()->cards = {cards->DataList(), card};
         return Manager()->OpenPageAsync(SceneCardGrowthPageType::SceneCardGrowthDetail, Manager()->DestroyToken());
     });

@@ -26,7 +26,7 @@ protected:
 
 private:
     Link<common_ui::UserSceneCardScroll> cards;
-    // The card whose page was open last. The list only moves to it when the player comes from there.
+    // The card to which the list moved last. It then stays where it is until the player opens a page from it.
     Ref<common_data::UserSceneCardData> latest;
 };
 
