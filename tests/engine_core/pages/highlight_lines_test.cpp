@@ -2,6 +2,7 @@
 
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/pages/guild_battle/league_texts.h"
 #include "tests/engine_core/common_data/made_up_data.h"
 
 namespace engine_core::pages {
@@ -34,17 +35,24 @@ TEST_F(HighlightLines, TellGoalsByWhatTheyMeanForTheScore) {
         std::vector<Goal> goals;
         std::vector<std::pair<std::string, std::string>> told;
     };
-    for (const Case& match : std::vector<Case>{
-             {{{1, 12, true, {1, 0}},
-               {1, 30, false, {1, 1}},
-               {1, 40, false, {1, 2}},
-               {2, 7, true, {1, 0}},
-               {2, 9, true, {2, 0}}},
-              {{first, "1 - 0"}, {tie, "1 - 1"}, {comeback, "1 - 2"}, {tie, "2 - 2"}, {comeback, "3 - 2"}}},
-             {{{1, 1, true, {1, 0}}, {1, 2, false, {1, 1}}, {1, 3, true, {2, 1}}, {2, 4, true, {1, 0}}},
-              {{first, "1 - 0"}, {tie, "1 - 1"}, {inFront, "2 - 1"}, {another, "3 - 1"}}},
-             {{{1, 1, false, {0, 1}}, {1, 2, false, {0, 2}}, {2, 3, true, {1, 0}}},
-              {{first, "0 - 1"}, {another, "0 - 2"}, {oneBack, "1 - 2"}}}}) {
+    for (const Case& match :
+         std::vector<Case>{{{{1, 12, true, {1, 0}},
+                             {1, 30, false, {1, 1}},
+                             {1, 40, false, {1, 2}},
+                             {2, 7, true, {1, 0}},
+                             {2, 9, true, {2, 0}}},
+                            {{first, ScoreText(1, 0)},
+                             {tie, ScoreText(1, 1)},
+                             {comeback, ScoreText(1, 2)},
+                             {tie, ScoreText(2, 2)},
+                             {comeback, ScoreText(3, 2)}}},
+                           {{{1, 1, true, {1, 0}}, {1, 2, false, {1, 1}}, {1, 3, true, {2, 1}}, {2, 4, true, {1, 0}}},
+                            {{first, ScoreText(1, 0)},
+                             {tie, ScoreText(1, 1)},
+                             {inFront, ScoreText(2, 1)},
+                             {another, ScoreText(3, 1)}}},
+                           {{{1, 1, false, {0, 1}}, {1, 2, false, {0, 2}}, {2, 3, true, {1, 0}}},
+                            {{first, ScoreText(0, 1)}, {another, ScoreText(0, 2)}, {oneBack, ScoreText(1, 2)}}}}) {
         auto goals = List<BattleV2HighlightLog>::Empty();
         // The order of the goals doesn't matter.
         for (size_t i = match.goals.size(); i-- > 0;) goals.Add(Of(match.goals[i]));
