@@ -22,7 +22,7 @@ constexpr const char* Help = R"(Usage: ./run [OPTION]...
   --data DIR     keeps saves and downloads there, apart from the usual ones
   --link LINK    starts as if this link into the game had been opened
   --tour DIR     plays the game by itself, with a server and data of its own, and saves numbered pictures
-  --language L   only for the tour, such as ja; English unless given
+  --language L   the tour's language, such as ja; English unless given
   --help         shows this text
 
 Where there is no display, ./run plays the tour into out/tour.
