@@ -145,7 +145,7 @@ networking::NewsArticle PaperOf(const Call& call, DateTime day) {
                           FindAnybody(call, visit.guest).Get<Profile>().user.name);
     }
     if (!results.empty())
-        results = "\n<qnd5-h>" + call.In({"練習試合の結果", "Friendly results"}) + "</qnd5-h>" + results;
+        results = "\n<qnd5-h>" + call.In({"練習試合の結果", "Practice match results"}) + "</qnd5-h>" + results;
     return {.url = "paper" + call.Date(day).substr(0, 10),
             .category = "1004",
             .title = call.In(story.title),

@@ -171,8 +171,8 @@ TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
     Leave(call, ann->Id());
     call.player = ann;
     PayRankings(call);
-    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize for finishing #1 in "Harbor Summer Fair".)",
-                                           R"(Your club's prize for finishing #1 in "Harbor Summer Fair".)"));
+    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize for finishing #1 in "Harbor Fair".)",
+                                           R"(Your club's prize for finishing #1 in "Harbor Fair".)"));
 }
 
 // `./run trainings` prints the points that a training brings.
