@@ -67,4 +67,18 @@ private:
     Ref<detail::HoldCounter> counter = New<detail::HoldCounter>();
 };
 
+// Calls a function when the block ends, in whatever way:
+//
+//     AtEnd shown = [&] { windows->Show(); };
+template <class Call>
+class [[nodiscard]] AtEnd {
+public:
+    AtEnd(Call call) : call(std::move(call)) {}
+    AtEnd(const AtEnd&) = delete;
+    ~AtEnd() { call(); }
+
+private:
+    Call call;
+};
+
 }  // namespace platform

@@ -3,6 +3,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/common_ui/films/appearance_films.h"
 #include "platform/objects/component_class.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::common_ui {
 
@@ -41,15 +42,12 @@ Task<bool> FilmPlayer::PrepareAsync(Appearance appearance, CancellationToken tok
 
 Task<> FilmPlayer::PlayAsync(CancellationToken token) {
     if (!film) throw InvalidOperationError("There is no film: prepare one first");
-    struct Ended {
-        ~Ended() {
-            if (!player || player->IsDestroyed()) return;
-            player->Remove();
-            player->overlayButton->Owner().SetActive(false);
-            player->isRunning = false;
-        }
-        Ref<FilmPlayer> player;
-    } ended{this};
+    AtEnd ended = [this] {
+        if (IsDestroyed()) return;
+        Remove();
+        overlayButton->Owner().SetActive(false);
+        isRunning = false;
+    };
     token = run.Renew(token);
     Ref<TimelineFilm> playing = film.Get();
     // The button covers the screen also during the introduction, so that no touch reaches the page below.

@@ -6,6 +6,7 @@
 #include "platform/objects/component_class.h"
 #include "platform/objects/methods.h"
 #include "platform/objects/shown_while_held.h"
+#include "platform/tasks/scoped_hold.h"
 #include "platform/tasks/waits.h"
 
 namespace engine_core::common_ui {
@@ -27,12 +28,9 @@ Task<> TimelineFilm::LoadMovieAsync(std::string track, std::string address, Canc
 }
 
 Task<> TimelineFilm::PlayAsync(CancellationToken token) {
-    struct Shown {
-        ~Shown() {
-            if (root) root->SetActive(false);
-        }
-        Link<SceneObject> root;
-    } shown{root};
+    AtEnd hidden = [this] {
+        if (root) root->SetActive(false);
+    };
     root->SetActive(true);
     isCutShort = false;
     leftMark = {};

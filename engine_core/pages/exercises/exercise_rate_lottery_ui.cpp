@@ -21,6 +21,7 @@
 #include "platform/animation/tween.h"
 #include "platform/data/format.h"
 #include "platform/loop/frame_loop.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::pages {
 
@@ -250,17 +251,14 @@ Task<> ExerciseRateLotteryUI::StopReelAsync(int32_t index, bool isLast, Training
 Task<> ExerciseRateLotteryUI::CloseAsync(TrainingPace pace, CancellationToken token) {
     if (!root->IsActiveSelf()) co_return;
     coveredBoard.Release();
-    struct Closed {
-        ~Closed() {
-            // The scene may have been destroyed in the meantime.
-            if (show.root) {
-                show.Session().Close();
-                show.root->SetActive(false);
-            }
-            show.boardHand.Release();
+    AtEnd closed = [this] {
+        // The scene may have been destroyed in the meantime.
+        if (root) {
+            Session().Close();
+            root->SetActive(false);
         }
-        ExerciseRateLotteryUI& show;
-    } closed{*this};
+        boardHand.Release();
+    };
     auto statuses = TrainingRootPageManager::Instance()->trainingCharacterStatusUI;
     co_await WhenAll(Transition()->CloseAsync(token, {.speed = pace.vfxSpeed()}), cardHandUI->CloseAsync(pace, token),
                      statuses->CloseAsync(token));

@@ -11,6 +11,7 @@
 #include "engine_core/pages/battle/results/in_game_character_card_ui.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::pages {
 
@@ -129,12 +130,10 @@ Task<> ShowBestOfMatch(common_data::LeagueSeason::Match match, CancellationToken
     MatchRecording recording = co_await FetchRecording(match, token);
     if (recording.halves.IsEmpty()) co_return co_await TellOfBrokenRecording(token);
     // Other code asks these two for the running battle. So they exist while the window is open.
-    struct Ended {
-        ~Ended() {
-            BattleLogMediator::ReleaseInstance();
-            BattleDataMediator::ReleaseInstance();
-        }
-    } ended;
+    AtEnd ended = [] {
+        BattleLogMediator::ReleaseInstance();
+        BattleDataMediator::ReleaseInstance();
+    };
     New<BattleLogMediator>();
     auto segments = MatchSegment::ListOf(recording.halves, match->matchHeader.eventMasterId);
     co_await common_ui::Open<GuildBattleMVPModal>({segments}, token);
