@@ -153,8 +153,7 @@ void StandInStore::Take(const StoreReply& reply) {
 }
 
 Optional<StoreProduct> StandInStore::Find(const std::string& applicationId) const {
-    const StoreProduct* found =
-        products.Find([&](const StoreProduct& product) { return product.applicationId == applicationId; });
+    const StoreProduct* found = products.Find(&StoreProduct::applicationId, applicationId);
     return found ? Optional<StoreProduct>(*found) : Optional<StoreProduct>();
 }
 

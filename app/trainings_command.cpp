@@ -160,8 +160,7 @@ private:
         trained.Add(KeepResult(call, {run.pending.mTrainingScenarioId, run.character, run.pending.supportDetailList}));
         const auto& own = player->Get<Characters>().characters;
         post.trainingUCharaId = own[(options.trainee + trained.Count()) % Candidates].id;
-        auto& places =
-            FindBy(player->Edit<Decks>().decks, &networking::DeckBase::partyNumber, TrainingDeck)->memberIdList;
+        auto& places = player->Edit<Decks>().decks.Find(&networking::DeckBase::partyNumber, TrainingDeck)->memberIdList;
         constexpr int32_t Helpers = 4;
         for (int32_t place = 0, next = 0; place < Helpers; ++next) {
             if (own[next].id != post.trainingUCharaId) places[place++].l[1] = own[next].id;
@@ -181,7 +180,7 @@ private:
 
     void FillBooster() {
         const auto& pieces = player->Get<Equipment>().equipment;
-        auto& deck = *FindBy(player->Edit<Decks>().decks, &networking::DeckBase::partyNumber, int64_t(1100001));
+        auto& deck = *player->Edit<Decks>().decks.Find(&networking::DeckBase::partyNumber, 1100001);
         for (int32_t i = 0; i < deck.memberIdList.Count(); ++i) deck.memberIdList[i].l = {4, pieces[i * 4].id};
     }
 
@@ -225,7 +224,7 @@ private:
     static int64_t WorthOf(const PracticeRules& rules, const TrainingRun& run, int64_t pieceId) {
         int64_t most = 0;
         auto hand = run.pending.handList;
-        const auto* piece = FindBy(run.pending.sugorokuList, &networking::TrainingSugorokuPiece::id, pieceId);
+        const auto* piece = run.pending.sugorokuList.Find(&networking::TrainingSugorokuPiece::id, pieceId);
         for (const auto& card : piece->availableTrainingCardList) {
             for (auto& place : hand) {
                 auto given = std::exchange(place, InHand(card));

@@ -140,7 +140,7 @@ public:
         user.name = networking::RecordedReplies::PlayerName;
         user.friendCode.clear();
         const auto& own = player->Get<Characters>().characters;
-        auto& deck = *FindBy(player->Edit<Decks>().decks, &networking::DeckBase::partyNumber, TrainingDeck);
+        auto& deck = *player->Edit<Decks>().decks.Find(&networking::DeckBase::partyNumber, TrainingDeck);
         deck.memberIdList.First().l = {1, own[Supporter].id};
         player.players.Keep();
     }

@@ -65,7 +65,7 @@ void AddLinks(BattleTeam& team, platform::DateTime now) {
         bool areAllThere = link.startAt.Or(now) <= now;
         for (const auto& element : Table<CharaComboAbilityElementMasterContainer>().RowsBy(
                  &CharaComboAbilityElementMasterValueObject::mCharaComboAbilityId, link.id)) {
-            auto* member = FindBy(team.members, &BattleV2Chara::mCharaId, element.mCharaId);
+            auto* member = team.members.Find(&BattleV2Chara::mCharaId, element.mCharaId);
             areAllThere &= member != nullptr;
             if (!activator || element.isTarget) activator = member;
         }

@@ -99,7 +99,7 @@ std::string ClubWords::Event(const Call& call, int64_t event, const List<std::st
 
 std::string ClubWords::Say(const Call& call, const std::string& text, const List<std::string>& arguments) {
     for (Line line : {Line::Welcome, Line::Answer, Line::Scorer}) {
-        if (const LocalText* known = LinesOf(line).Find([&](const LocalText& each) { return each.en == text; }))
+        if (const LocalText* known = LinesOf(line).Find(&LocalText::en, text))
             return Fill(call, call.In(*known), arguments);
     }
     return text;

@@ -35,9 +35,7 @@ struct Club {
 
     bool LooksForMembers() const { return membersWantedFlg == 1; }
     bool IsOpenToAll() const { return autoEnrollmentFlg == 1; }
-    const ClubMember* Find(int64_t playerId) const {
-        return members.Find([&](const ClubMember& member) { return member.playerId == playerId; });
-    }
+    const ClubMember* Find(int64_t playerId) const { return members.Find(&ClubMember::playerId, playerId); }
 };
 RECORD(Club, id, name, mGuildEmblemId, members, mGuildPlayStyleId, autoEnrollmentFlg, membersWantedFlg,
        guildBattleStyleType, lang, introduction, membersWantedComment, tactics, speaksForItself, wonEmblems, foundedAt,
@@ -50,9 +48,7 @@ struct Clubs {
 
     void Begin();  // creates the clubs of the town
     void Mend();
-    const Club* Find(int64_t id) const {
-        return clubs.Find([&](const Club& club) { return club.id == id; });
-    }
+    const Club* Find(int64_t id) const { return clubs.Find(&Club::id, id); }
 };
 RECORD(Clubs, clubs, lastId)
 WORLD_PART(Clubs, "clubs")

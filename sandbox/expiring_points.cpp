@@ -40,8 +40,7 @@ void AddPart(Call& call, int64_t pointId, int64_t value, DateTime expireAt) {
 
 int64_t BalanceOf(const Call& call, int64_t pointId) {
     if (!ExpiryOf(pointId)) {
-        const auto* point =
-            FindBy(call.player->Get<Possessions>().points, &networking::NativeApiPoint::mPointId, pointId);
+        const auto* point = call.player->Get<Possessions>().points.Find(&networking::NativeApiPoint::mPointId, pointId);
         return point ? point->value : 0;
     }
     int64_t left = 0;
@@ -87,7 +86,7 @@ ADD_TO_ANSWER(UserGetData) {
         call.player->Edit<ExpiringPoints>().hasWelcomePoints = true;
         AddPoints(call, WebsitePoint, Later + Soon);
         auto& parts = call.player->Edit<ExpiringPoints>().expiringPoints;
-        FindBy(parts, &NativeApiPointExpiry::mPointId, WebsitePoint)->value = Later;
+        parts.Find(&NativeApiPointExpiry::mPointId, WebsitePoint)->value = Later;
         parts.Add({WebsitePoint, call.Date(call.now.Date().AddDays(30)), Soon});
     }
     call.Changes().pointExpiryList = call.player->Get<ExpiringPoints>().expiringPoints;

@@ -25,7 +25,7 @@ constexpr int32_t MostNews = 200;
 
 Club& Edit(Call& call, int64_t clubId) {
     FindClub(call, clubId);
-    return *call.world.Edit<Clubs>().clubs.Find([&](const Club& club) { return club.id == clubId; });
+    return *call.world.Edit<Clubs>().clubs.Find(&Club::id, clubId);
 }
 
 Club& ClubWithPost(Call& call, int64_t lowestRole) {
@@ -43,7 +43,7 @@ std::string NameOf(const Call& call, int64_t playerId) {
 
 // Gives a club without a head a new one: a deputy, or else the member who has been there longest.
 void AppointSuccessor(Call& call, Club& club) {
-    if (club.members.Any([](const ClubMember& member) { return member.mGuildRoleId == MasterRole; })) return;
+    if (club.members.Any(&ClubMember::mGuildRoleId, MasterRole)) return;
     ClubMember& successor = *std::ranges::min_element(club.members, {}, &ClubMember::mGuildRoleId);
     successor.mGuildRoleId = MasterRole;
     TellClub(call, club.id, ClubEvent::NewMaster, {NameOf(call, successor.playerId)});

@@ -51,7 +51,7 @@ void PickTeam(Player& player) {
     auto& trained = player.Edit<TrainedCharacters>().trainedCharacters;
     for (const auto& member : player.Get<Decks>().decks.First().memberIdList) {
         if (fate.Has(5000)) continue;
-        auto& character = *FindBy(trained, &networking::CharaVariableBase::id, DeckBase::GetCharacterUId(member));
+        auto& character = *trained.Find(&networking::CharaVariableBase::id, DeckBase::GetCharacterUId(member));
         const int64_t before = std::exchange(character.mCharaId, CounterpartOf(character.mCharaId));
         // If one of the two has helped in the other's training, they change places there, too.
         for (auto& helper : character.supportDetailJson) {

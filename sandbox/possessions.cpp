@@ -33,7 +33,7 @@ void MakeOwn(Items& items, int64_t playerId) {
 // Adds an entry to the reply's changes. If it is already there, the newer state replaces it.
 template <class Entry>
 void Report(List<Entry>& changes, const Entry& entry, int64_t Entry::* id) {
-    if (Entry* known = FindBy(changes, id, entry.*id))
+    if (Entry* known = changes.Find(id, entry.*id))
         *known = entry;
     else
         changes.Add(entry);
@@ -48,7 +48,7 @@ bool IsEquipment(int64_t characterId) {
 
 bool AddCharacter(Call& call, int64_t characterId) {
     auto& characters = call.player->Edit<Characters>().characters;
-    if (FindBy(characters, &CharaV2Base::mCharaId, characterId)) {
+    if (characters.Find(&CharaV2Base::mCharaId, characterId)) {
         AddPieces(call, characterId, PiecesOfATwin);
         return false;
     }
@@ -63,7 +63,7 @@ bool AddCharacter(Call& call, int64_t characterId) {
 
 bool AddEquipment(Call& call, int64_t equipmentId, const PrizeJsonArgs& what) {
     auto& equipment = call.player->Edit<Equipment>().equipment;
-    bool isNew = !FindBy(equipment, &CharaVariableTrainerBase::mCharaId, equipmentId);
+    bool isNew = !equipment.Find(&CharaVariableTrainerBase::mCharaId, equipmentId);
     CharaVariableTrainerBase item;
     item.id = NewId(call.player->Id(), equipment, call.player->Get<UsedIds>().lastGoneEquipmentId);
     item.uMasterId = call.player->Id();
@@ -161,7 +161,7 @@ void AddPoints(Call& call, int64_t pointId, int64_t value) {
     ChangeParts(call, pointId, value);
     CountPoints(call, pointId, value);
     auto& points = call.player->Edit<Possessions>().points;
-    NativeApiPoint* point = FindBy(points, &NativeApiPoint::mPointId, pointId);
+    NativeApiPoint* point = points.Find(&NativeApiPoint::mPointId, pointId);
     if (!point) point = &points.Add({pointId, 0});
     point->value = after;
     if (pointId == GemId) LimitPaidGems(call, after);
@@ -170,7 +170,7 @@ void AddPoints(Call& call, int64_t pointId, int64_t value) {
 
 void AddPieces(Call& call, int64_t characterId, int64_t value) {
     auto& all = call.player->Edit<Possessions>().pieces;
-    NativeApiCharaPiece* pieces = FindBy(all, &NativeApiCharaPiece::mCharaId, characterId);
+    NativeApiCharaPiece* pieces = all.Find(&NativeApiCharaPiece::mCharaId, characterId);
     if (!pieces) pieces = &all.Add({characterId, 0});
     if (pieces->value + value < 0) throw Refusal{{"ピースが足りません。", "You don't have enough pieces."}};
     pieces->value += value;

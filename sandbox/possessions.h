@@ -73,15 +73,6 @@ constexpr int64_t PiecesOfATwin = 10;
 void LoseTrainedCharacters(Call& call, const List<int64_t>& ids);
 void LoseEquipment(Call& call, const List<int64_t>& ids);
 
-// The first entry that has this value in the given member, or null.
-template <class List, class T, class Value>
-auto FindBy(List& list, Value T::* member, const Value& value) -> decltype(&list[0]) {
-    for (auto& entry : list) {
-        if (entry.*member == value) return &entry;
-    }
-    return nullptr;
-}
-
 // The entry with this id among the caller's own. Refuses all other ids.
 template <class Items>
 auto& Owned(Items& items, int64_t id) {

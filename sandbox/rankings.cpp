@@ -66,7 +66,7 @@ RankingResult* OpenResult(Call& call, const RankingRound& round) {
     });
     if (isOver) return nullptr;
     auto& results = call.player->Edit<Rankings>().results;
-    if (auto* result = results.Find([&](const RankingResult& each) { return each.round == round; })) return result;
+    if (auto* result = results.Find(&RankingResult::round, round)) return result;
     // Yesterday's result stays: its list can still be looked at.
     results.RemoveAll([&](const RankingResult& result) {
         return result.isPaid && result.round.rankingId == round.rankingId &&
@@ -89,8 +89,7 @@ void Settle(Call& call, const RankingRound& round) {
             places.Add({player->Id(), PlaceOf(people, player->Id()), PlaceOf(clubs, ClubIdOf(call, player->Id()))});
     }
     for (auto [id, place, clubPlace] : places) {
-        auto& result = *call.players.Find(id)->Edit<Rankings>().results.Find(
-            [&](const RankingResult& each) { return each.round == round; });
+        auto& result = *call.players.Find(id)->Edit<Rankings>().results.Find(&RankingResult::round, round);
         result.isSettled = true;
         result.place = place;
         result.clubPlace = clubPlace;

@@ -35,9 +35,7 @@ RECORD(RankingResult, round, points, characters, isSettled, isPaid, place, clubP
 struct Rankings {
     List<RankingResult> results;
 
-    const RankingResult* Find(const RankingRound& round) const {
-        return results.Find([&](const RankingResult& result) { return result.round == round; });
-    }
+    const RankingResult* Find(const RankingRound& round) const { return results.Find(&RankingResult::round, round); }
 };
 RECORD(Rankings, results)
 PLAYER_PART(Rankings, "rankings")

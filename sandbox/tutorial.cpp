@@ -50,7 +50,7 @@ void GiveTrainee(Call& call) {
 void FillTrainingDeck(Player& player) {
     constexpr int64_t FirstTrainingDeck = 1000001;
     auto& decks = player.Edit<Decks>().decks;
-    auto& place = FindBy(decks, &networking::DeckBase::partyNumber, FirstTrainingDeck)->memberIdList.First();
+    auto& place = decks.Find(&networking::DeckBase::partyNumber, FirstTrainingDeck)->memberIdList.First();
     if (networking::DeckBase::GetCharacterUId(place) > 0) return;
     place.l = {static_cast<int64_t>(networking::DeckBase::MemberIdListDataType::TrainingDeckSupportMember),
                player.Get<Characters>().characters.First().id};

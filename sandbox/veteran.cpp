@@ -47,7 +47,7 @@ void AddCards(Player& player) {
             kinds.Add(card.id);
             continue;
         }
-        if (FindBy(characters, &networking::CharaV2Base::mCharaId, card.id)) continue;
+        if (characters.Find(&networking::CharaV2Base::mCharaId, card.id)) continue;
         characters.Add(
             {.id = NewId(player.Id(), characters), .uMasterId = player.Id(), .mCharaId = card.id, .level = 1});
     }

@@ -19,9 +19,7 @@ using utilities::LanguageUtility;
 COMPONENT(TessaroAdvSystemConfigData, maxLogCount, characterDatas, positions)
 
 std::string InPlayersLanguage(const List<AdvTranslation>& translations) {
-    auto in = [&](const std::string& language) {
-        return translations.Find([&](const AdvTranslation& each) { return each.language == language; });
-    };
+    auto in = [&](const std::string& language) { return translations.Find(&AdvTranslation::language, language); };
     const AdvTranslation* found = in(LanguageUtility::GetLanguageCode(LanguageUtility::SelectedLanguage()));
     if (!found) found = in("en");
     if (!found) return {};
@@ -63,7 +61,7 @@ void AdvCharacterData::PlayedBy(const AdvCharacterData& actor) {
 }
 
 AdvCharacterData TessaroAdvSystemConfigData::FindCharacter(int32_t id) const {
-    const auto* found = characterDatas.Find([&](const AdvCharacterData& each) { return each.id == id; });
+    const auto* found = characterDatas.Find(&AdvCharacterData::id, id);
     return found ? *found : FindActor(id);
 }
 

@@ -128,7 +128,7 @@ private:
                 left.push_back(below);
             }
         }
-        if (!texts.Any([](const AdvTranslation& text) { return text.language == "en"; })) {
+        if (!texts.Any(&AdvTranslation::language, "en")) {
             WordsOf(line, {}).Fail("The English text is missing");
         }
         return texts;

@@ -29,8 +29,7 @@ List<AdvCommandChoiceUIOpen::Choice> AdvCommandChoiceUIOpen::Allowed(const Tessa
     if (ids.IsAbsent()) return choices;
     List<Choice> allowed;
     for (int64_t id : ids) {
-        if (const Choice* choice = choices.Find([&](const Choice& each) { return each.id == id; }))
-            allowed.Add(*choice);
+        if (const Choice* choice = choices.Find(&Choice::id, id)) allowed.Add(*choice);
     }
     return allowed;
 }

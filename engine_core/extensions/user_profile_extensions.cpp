@@ -10,9 +10,7 @@ using master_data::UserProfileExtensionType;
 
 const ProfileExtensionRecord* GetExtension(const List<ProfileExtensionRecord>& extensions,
                                            UserProfileExtensionType extensionType) {
-    return extensions.Find([extensionType](const ProfileExtensionRecord& extension) {
-        return extension.mUserProfileExtensionId == static_cast<int64_t>(extensionType);
-    });
+    return extensions.Find(&ProfileExtensionRecord::mUserProfileExtensionId, static_cast<int64_t>(extensionType));
 }
 
 int64_t GetCountryId(const ProfileExtensionRecord* extension) {

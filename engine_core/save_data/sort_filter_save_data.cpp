@@ -10,7 +10,7 @@ auto& FindOrAdd(List<Entry>& entries, Usage usage) {
         unsaved = {};
         return unsaved.Value;
     }
-    if (Entry* found = entries.Find([usage](const Entry& entry) { return entry.Key == usage; })) return found->Value;
+    if (Entry* found = entries.Find(&Entry::Key, usage)) return found->Value;
     return entries.emplace_back(Entry{usage, {}}).Value;
 }
 

@@ -42,8 +42,8 @@ void AdjustManager::TrackEventWhenLogin(int64_t uMasterId, std::string_view crea
 
 void AdjustManager::TrackEventWhenPurchased(std::string_view productKey, bool firstPurchase) {
     if (!manifest) return;
-    const AdjustTokenPurchaseData* purchase = manifest->adjustTokenPurchaseDataList.Find(
-        [&](const AdjustTokenPurchaseData& data) { return data.productId == productKey; });
+    const AdjustTokenPurchaseData* purchase =
+        manifest->adjustTokenPurchaseDataList.Find(&AdjustTokenPurchaseData::productId, productKey);
     if (!purchase) return;
     int64_t user = User().ProfileData().UMasterId();
     if (firstPurchase) TrackEvent(AdjustTokenType::first_purchase, user);
@@ -53,8 +53,7 @@ void AdjustManager::TrackEventWhenPurchased(std::string_view productKey, bool fi
 
 void AdjustManager::TrackEvent(AdjustTokenType tokenType, int64_t uMasterId, int64_t revenueInYen) {
     if (!manifest) return;
-    const AdjustTokenData* data = manifest->adjustTokenDataList.Find(
-        [&](const AdjustTokenData& listed) { return listed.tokenType == tokenType; });
+    const AdjustTokenData* data = manifest->adjustTokenDataList.Find(&AdjustTokenData::tokenType, tokenType);
     if (!data) return;
     AttributionEvent event{.token = data->token, .parameters = {{"user_id", std::to_string(uMasterId)}}};
     if (revenueInYen > 0) {

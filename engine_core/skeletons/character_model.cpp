@@ -50,8 +50,7 @@ int64_t UniformImageOf(int64_t mSkinId) {
 int64_t UniformImageOf(const SceneObject& model, int64_t characterMId) {
     auto source = model.GetInChildren<CharacterModelDataSource>(true);
     if (!source) return 0;
-    const auto* own = source->characterSkinEntries.Find(
-        [&](const CharacterSkinEntry& uniform) { return uniform.characterMId == characterMId; });
+    const auto* own = source->characterSkinEntries.Find(&CharacterSkinEntry::characterMId, characterMId);
     if (!own) return 0;
     for (const auto& skin : Tables().DeckSkinMaster().Values()) {
         if (skin.imageId == own->skinMasterImageId) return skin.imageId;

@@ -241,8 +241,7 @@ private:
 Task<std::any> RunLoad(AssetOperation& operation, std::string key) {
     CancellationToken token = operation.source.Token();
     List<Ref<ResourceLocation>> locations = Assets::Locate(key);
-    const Ref<ResourceLocation>* location =
-        locations.Find([](const Ref<ResourceLocation>& found) { return found->kind == ResourceLocation::Kind::Asset; });
+    const Ref<ResourceLocation>* location = locations.Find(&ResourceLocation::kind, ResourceLocation::Kind::Asset);
     if (!location) throw KeyNotFoundError("No catalog holds " + key);
     if (!(*location)->dependencies.IsEmpty()) co_await Fetch(&operation, (*location)->dependencies);
     Wish wish((*location)->internalId);

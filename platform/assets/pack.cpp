@@ -55,7 +55,7 @@ Pack::Pack(std::string file) : path(std::move(file)) {
 }
 
 const PackEntry* Pack::Find(std::string_view address) const {
-    return entries.Find([&](const PackEntry& entry) { return entry.address == address; });
+    return entries.Find(&PackEntry::address, address);
 }
 
 bool Pack::Contains(std::string_view address) const {

@@ -39,7 +39,7 @@ void ScreenPass::Remove(const std::string& name) {
 }
 
 Ref<ScreenPass> ScreenPass::Find(const std::string& name) {
-    const Ref<ScreenPass>* found = Passes().Find([&](const Ref<ScreenPass>& pass) { return pass->Name() == name; });
+    const Ref<ScreenPass>* found = Passes().Find(&ScreenPass::Name, name);
     return found ? *found : Ref<ScreenPass>();
 }
 

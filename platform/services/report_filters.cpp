@@ -72,8 +72,7 @@ struct ReportFilters::Rule {
     std::vector<std::unique_ptr<icu::RegexPattern>> patterns;
 
     Rule(ReportFilter own, const ReportCounts& counts) : filter(std::move(own)) {
-        const ReportCount* kept = counts.PersistentReportDataList.Find(
-            [&](const ReportCount& each) { return each.PersistentID == filter.PersistentID; });
+        const ReportCount* kept = counts.PersistentReportDataList.Find(&ReportCount::PersistentID, filter.PersistentID);
         if (kept && !filter.PersistentID.empty()) count = *kept;
         count.PersistentID = filter.PersistentID;
         for (const std::string& text : filter.RegexList) {

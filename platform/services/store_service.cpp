@@ -70,8 +70,7 @@ void LocalStore::CheckReady() const {
 }
 
 Optional<StoreProduct> LocalStore::Find(const std::string& applicationId) const {
-    const StoreProduct* found =
-        products.Find([&](const StoreProduct& product) { return product.applicationId == applicationId; });
+    const StoreProduct* found = products.Find(&StoreProduct::applicationId, applicationId);
     return isReady && found ? Optional<StoreProduct>(*found) : Optional<StoreProduct>();
 }
 
@@ -118,7 +117,7 @@ Task<> LocalStore::Settle(CancellationToken) {
 }
 
 bool LocalStore::IsDeferred(const StoreProduct& product) const {
-    return deferred.Any([&](const StoreProduct& other) { return other.storeId == product.storeId; });
+    return deferred.Any(&StoreProduct::storeId, product.storeId);
 }
 
 void LocalStore::PayDeferred() {

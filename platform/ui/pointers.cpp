@@ -124,7 +124,7 @@ void Scroll(const WindowEvent& from) {
 }
 
 Touch* FindTouch(int32_t id) {
-    return TheState().touches.Find([&](const Touch& touch) { return touch.id == id; });
+    return TheState().touches.Find(&Touch::id, id);
 }
 
 // Handles an event. False if the event has to wait for the next frame, so that a very short touch is visible in at

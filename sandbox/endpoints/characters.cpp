@@ -27,7 +27,7 @@ Refusal NotSoFar() {
 // Exchanges pieces for the character to whom they belong.
 void ExchangePieces(Call& call, int64_t characterId) {
     const CharaMasterValueObject& card = CardOf(characterId);
-    if (const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::mCharaId, characterId)) {
+    if (const auto* own = call.player->Get<Characters>().characters.Find(&CharaV2Base::mCharaId, characterId)) {
         call.Changes().chara.Add(*own);
         return;
     }

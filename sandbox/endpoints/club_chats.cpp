@@ -66,7 +66,7 @@ const ClubChat& CatchUp(Call& call, const Club& club) {
     if (chat.lines.IsEmpty() || !call.players.Find(chat.lines.Last().playerId)) return chat;
     // Whoever has joined after the line can't have answered before.
     DateTime readAt = std::max(chat.lines.Last().createdAt.Or(call.now),
-                               FindBy(club.members, &ClubMember::playerId, speaker)->joinedAt.Or(DateTime::Min()));
+                               club.members.Find(&ClubMember::playerId, speaker)->joinedAt.Or(DateTime::Min()));
     DateTime answeredAt = readAt.AddSeconds(SecondsToAnswer);
     if (answeredAt > call.now) return chat;
     ClubChat& edited = call.world.Edit<ClubChat>(club.id);

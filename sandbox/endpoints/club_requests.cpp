@@ -75,10 +75,10 @@ void SendNewcomers(Call& call) {
         if (club.interested >= due) continue;
         List<int64_t> free;
         for (const auto& [id, person] : People::All()) {
-            bool hasAsked = OpenRequests(call).Any([&](const JoinRequest& request) { return request.playerId == id; });
+            bool hasAsked = OpenRequests(call).Any(&JoinRequest::playerId, id);
             if (!ClubOf(call, id) && !hasAsked) free.Add(id);
         }
-        FindBy(call.world.Edit<Clubs>().clubs, &Club::id, club.id)->interested = due;
+        call.world.Edit<Clubs>().clubs.Find(&Club::id, club.id)->interested = due;
         for (int64_t i = club.interested; i < due && free.Count() > (i < First ? 0 : KeptForOthers); ++i) {
             if (IsFull(FindClub(call, club.id))) break;
             const int64_t place = Luck::Of({club.id, i}).Below(free.Count());
@@ -352,7 +352,7 @@ ANSWER(GuildCancelInvitation) {
 ANSWER(GuildAgreeJoinRequest) {
     int64_t clubId = ManagedClub(call).id;
     auto requests = OpenRequests(call);
-    const auto* request = requests.Find([&](const JoinRequest& each) { return each.id == post.gJoinRequestId; });
+    const auto* request = requests.Find(&JoinRequest::id, post.gJoinRequestId);
     if (!request || request->clubId != clubId) {
         throw Refusal{{"この申請は取り消されました。", "This request has been withdrawn."}};
     }

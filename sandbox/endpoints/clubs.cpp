@@ -121,14 +121,14 @@ networking::GuildGuildStatus StatusOf(const Call& call, const Club& club) {
 }
 
 ClubMember& MemberOf(Club& club, int64_t playerId) {
-    if (ClubMember* member = FindBy(club.members, &ClubMember::playerId, playerId)) return *member;
+    if (ClubMember* member = club.members.Find(&ClubMember::playerId, playerId)) return *member;
     throw Refusal{{"このプレイヤーはもうクラブにいません。", "This player isn't in the club anymore."}};
 }
 
 }  // namespace
 
 networking::GuildSearchGuildStatus SummaryOf(const Call& call, const Club& club) {
-    const auto* master = club.members.Find([](const ClubMember& member) { return member.mGuildRoleId == MasterRole; });
+    const auto* master = club.members.Find(&ClubMember::mGuildRoleId, MasterRole);
     const Player* player = master ? FindIfThere(call, master->playerId) : nullptr;
     return {.gMasterId = club.id,
             .name = club.name,
@@ -187,7 +187,7 @@ ANSWER(GuildCreate) {
         return;
     }
     if (own) throw Refusal{{"すでにクラブに所属しています。", "You are already in a club."}};
-    if (club.name.empty() || FindBy(call.world.Get<Clubs>().clubs, &Club::name, club.name)) {
+    if (club.name.empty() || call.world.Get<Clubs>().clubs.Find(&Club::name, club.name)) {
         throw Refusal{{"このクラブ名は使えません。", "This name is taken."}};
     }
     Take(club, post);

@@ -53,7 +53,7 @@ networking::BattleReserveFormationGroupInfo GroupOf(const OwnLeague& league, int
                                                      .groupId = clubId,
                                                      .mGuildEmblemId = EmblemOf(league.call, clubId),
                                                      .name = ClubNameOf(league.call, clubId)};
-    if (const auto* line = FindBy(table, &LeagueStanding::clubId, clubId)) {
+    if (const auto* line = table.Find(&LeagueStanding::clubId, clubId)) {
         info.ranking = line->ranking;
         info.winCount = line->wins;
         info.loseCount = line->losses;
@@ -208,7 +208,7 @@ private:
     }
     TeamPlace& Place(int64_t index, bool canMoveAll) {
         if (!CanPlace(team, index, call.player->Id(), canMoveAll)) Refuse();
-        return *FindBy(team.slotList, &TeamPlace::slotIndex, index);
+        return *team.slotList.Find(&TeamPlace::slotIndex, index);
     }
     [[noreturn]] void Refuse() const {
         throw Refusal{{"チームが変更されたため、操作できませんでした。", "The team has changed in the meantime."},

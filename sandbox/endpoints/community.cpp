@@ -191,7 +191,7 @@ void ReceiveLine(Call& call, int64_t from, std::string text, DateTime time) {
 bool CanCheer(const Call& call, int64_t targetId) {
     auto today = CheersOfToday(call);
     return today.Count() < Table<ConfigMasterContainer>().FindYellLimit() &&
-           !today.Any([&](const ModelsUYell& cheer) { return cheer.uMasterId == targetId; });
+           !today.Any(&ModelsUYell::uMasterId, targetId);
 }
 
 std::string LastSeen(const Call& call, const Player& player) {
@@ -210,10 +210,10 @@ bool HasControlCharacters(std::string_view text) {
 CharaV2Base LentCharacter(const Player& player) {
     const auto& characters = player.Get<Characters>().characters;
     constexpr auto deckNumber = static_cast<int64_t>(engine_core::common_data::DeckType::TrainingSupportFriend);
-    const auto* deck = FindBy(player.Get<Decks>().decks, &networking::DeckBase::partyNumber, deckNumber);
+    const auto* deck = player.Get<Decks>().decks.Find(&networking::DeckBase::partyNumber, deckNumber);
     if (deck && !deck->memberIdList.IsEmpty()) {
         const int64_t chosen = networking::DeckBase::GetCharacterUId(deck->memberIdList[0]);
-        if (const auto* character = FindBy(characters, &CharaV2Base::id, chosen)) return *character;
+        if (const auto* character = characters.Find(&CharaV2Base::id, chosen)) return *character;
     }
     // People who haven't chosen a character lend one of their first.
     return characters[player.Id() % std::min(characters.Count(), 11)];

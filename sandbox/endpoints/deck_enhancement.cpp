@@ -28,7 +28,7 @@ ANSWER(PlayerEnhance) {
         std::ranges::none_of(prices, [&](const auto& price) { return price.level == post.level; }))
         throw Refusal{{"そこまで強化できません。", "It can't be enhanced that far."}};
     auto& all = call.player->Edit<Enhancements>().enhancements;
-    PlayerEnhanceData* own = FindBy(all, &PlayerEnhanceData::mPlayerEnhanceId, post.mPlayerEnhanceId);
+    PlayerEnhanceData* own = all.Find(&PlayerEnhanceData::mPlayerEnhanceId, post.mPlayerEnhanceId);
     if (!own) own = &all.Add({.mPlayerEnhanceId = post.mPlayerEnhanceId, .level = 1});
     for (const auto& [pointId, amount] :
          engine_core::common_data::LevelUpPrice(enhancement->mEnhanceId, prices, own->level, post.level))

@@ -133,7 +133,7 @@ void CheckTrainingDeck(const Call& call, DeckType type, const List<WrapperIntLis
 }
 
 DeckBase& DeckOf(Call& call, int64_t partyNumber) {
-    DeckBase* deck = FindBy(call.player->Edit<Decks>().decks, &DeckBase::partyNumber, partyNumber);
+    DeckBase* deck = call.player->Edit<Decks>().decks.Find(&DeckBase::partyNumber, partyNumber);
     if (!deck) throw Refusal{{"編成が見つかりません。", "There is no such team."}};
     return *deck;
 }
@@ -225,7 +225,7 @@ void sandbox::RateTeams(Player& player) {
         DeckBase rated = team;
         RateFormation(player, rated);
         if (rated.combatPower == team.combatPower) continue;
-        *FindBy(player.Edit<Decks>().decks, &DeckBase::partyNumber, team.partyNumber) = rated;
+        *player.Edit<Decks>().decks.Find(&DeckBase::partyNumber, team.partyNumber) = rated;
         TakeBest(player, rated);
     }
 }
@@ -276,7 +276,7 @@ const DeckBase& sandbox::SelectedTeam(const Player& player) {
     constexpr auto useType = static_cast<int64_t>(DeckType::VersusEnemy);
     const Decks& decks = player.Get<Decks>();
     const auto* selected = decks.selectedDecks.Find([&](const WrapperIntList& entry) { return entry.l[0] == useType; });
-    const DeckBase* deck = selected ? FindBy(decks.decks, &DeckBase::partyNumber, selected->l[1]) : nullptr;
+    const DeckBase* deck = selected ? decks.decks.Find(&DeckBase::partyNumber, selected->l[1]) : nullptr;
     return deck ? *deck : decks.decks.First();
 }
 

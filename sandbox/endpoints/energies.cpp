@@ -29,7 +29,7 @@ void Recover(const Call& call, const StaminaMasterValueObject& energy, StaminaBa
 }
 
 StaminaBase& Recovered(Call& call, int64_t energyId) {
-    StaminaBase& state = *FindBy(call.player->Edit<Possessions>().energies, &StaminaBase::mStaminaId, energyId);
+    StaminaBase& state = *call.player->Edit<Possessions>().energies.Find(&StaminaBase::mStaminaId, energyId);
     Recover(call, *Table<StaminaMasterContainer>().FindData(energyId), state);
     return state;
 }

@@ -27,7 +27,7 @@ networking::GuildBattleFlagDefenseGuildChara SymbolOf(const Call& call, const Cl
 constexpr int64_t Symbols = 3;
 
 FlagPlan PlanOf(const Call& call, int64_t clubId) {
-    const auto* known = FindBy(call.world.Get<FlagPlans>().plans, &FlagPlan::clubId, clubId);
+    const auto* known = call.world.Get<FlagPlans>().plans.Find(&FlagPlan::clubId, clubId);
     return known ? *known : FlagPlan{.clubId = clubId};
 }
 void Keep(Call& call, FlagPlan plan) {
@@ -51,7 +51,7 @@ ADD_TO_ANSWER(GuildGetGuild) {
     for (int64_t id = 1; id <= Symbols; ++id) status.gCharaList.Add(SymbolOf(call, *club, id));
     status.selectedGChara = SymbolOf(call, *club, plan.symbolId);
     for (const ClubMember& member : club->members) {
-        const auto* role = FindBy(plan.roles, &FlagRole::playerId, member.playerId);
+        const auto* role = plan.roles.Find(&FlagRole::playerId, member.playerId);
         int64_t position = plan.defenders.FindIndex([&](int64_t id) { return id == member.playerId; }) + 1;
         status.memberStatusList.Add({member.playerId, position, role ? role->mGuildBattleRoleId : 0});
     }

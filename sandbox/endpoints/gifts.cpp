@@ -123,7 +123,7 @@ ANSWER(GiftBoxGetGiftList) {
 }
 
 ANSWER(GiftBoxReceive) {
-    if (const WaitingGift* gift = FindBy(call.player->Get<Gifts>().gifts, &WaitingGift::uGiftBoxId, post.uGiftBoxId))
+    if (const WaitingGift* gift = call.player->Get<Gifts>().gifts.Find(&WaitingGift::uGiftBoxId, post.uGiftBoxId))
         NeedRoomFor(call, gift->prizeJson);
     Receive(call, [&](const GiftUnreceived& gift) { return gift.uGiftBoxId == post.uGiftBoxId; });
     reply.unreceivedGiftCount = WaitingGifts(call).Count();

@@ -44,7 +44,7 @@ RECORD(Hunts, hunts, openHunt, begunAt)
 PLAYER_PART(Hunts, "hunts")
 
 HuntRecord RecordOf(const Call& call, int64_t timetableId) {
-    const HuntRecord* kept = FindBy(call.player->Get<Hunts>().hunts, &HuntRecord::timetableId, timetableId);
+    const HuntRecord* kept = call.player->Get<Hunts>().hunts.Find(&HuntRecord::timetableId, timetableId);
     // Records of an event end with it: when it comes again, it begins anew.
     auto timetable = Table<HuntTimetableMasterContainer>().FindData(timetableId);
     bool isOfThisTime = kept && timetable && kept->lastPlayAt.Or(call.now) >= timetable->startAt.Or(call.now);
@@ -57,7 +57,7 @@ int64_t PlayedToday(const Call& call, int64_t timetableId) {
 
 void Keep(Call& call, HuntRecord record) {
     auto& hunts = call.player->Edit<Hunts>().hunts;
-    if (HuntRecord* kept = FindBy(hunts, &HuntRecord::timetableId, record.timetableId))
+    if (HuntRecord* kept = hunts.Find(&HuntRecord::timetableId, record.timetableId))
         *kept = std::move(record);
     else
         hunts.Add(std::move(record));

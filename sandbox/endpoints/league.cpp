@@ -74,7 +74,7 @@ networking::ColosseumHomeData HomeDataOf(Call& call) {
     auto matches = league.Matches();
     for (int64_t slot = 0; slot < league.calendar.slots.Count(); ++slot) {
         // Slots from before a new club took its seat count as well: the home page numbers the day's matches by them.
-        bool isPlayed = slot < RegularSlots || FindBy(matches, &LeagueMatch::slot, slot);
+        bool isPlayed = slot < RegularSlots || matches.Find(&LeagueMatch::slot, slot);
         if (!isPlayed) continue;
         const LeagueSlot& times = league.calendar.slots[slot];
         schedule.scheduleList.Add({.date = call.Date(times.startAt.Date()),

@@ -35,7 +35,7 @@ void GainTrust(Call& call, const List<int64_t>& characterIds, int64_t value) {
         auto parent = card ? Table<CharaParentMasterContainer>().FindByParentMId(card->parentMCharaId) : nullptr;
         if (!parent) continue;
         auto& all = call.player->Edit<Trust>().trustList;
-        CharaParentBase* trust = FindBy(all, &CharaParentBase::parentMCharaId, parent->parentMCharaId);
+        CharaParentBase* trust = all.Find(&CharaParentBase::parentMCharaId, parent->parentMCharaId);
         if (!trust) trust = &all.Add(Stranger(parent->parentMCharaId));
         trust->trustExp += value;
         trust->trustLevel =
@@ -48,7 +48,7 @@ ANSWER(CharaLibraryGetCharaParentList) {
     for (const auto& parent : Table<CharaParentMasterContainer>().Values()) {
         CharaParentBase trust = Stranger(parent.parentMCharaId);
         if (const auto* own =
-                FindBy(call.player->Get<Trust>().trustList, &CharaParentBase::parentMCharaId, parent.parentMCharaId))
+                call.player->Get<Trust>().trustList.Find(&CharaParentBase::parentMCharaId, parent.parentMCharaId))
             trust = *own;
         trust.hasTrustPrize = HasPrize(trust);
         reply.charaParentList.Add(trust);

@@ -59,13 +59,13 @@ ANSWER(CharaLikeabilityGrowthByPoint) {
     auto present = Table<PointMasterContainer>().FindData(post.mPointId);
     const auto& characters = call.player->Get<Characters>().characters;
     if (!taste || !present || post.value < 1 || !taste->mPointCategoryIdList.Contains(present->mPointCategoryId) ||
-        !FindBy(characters, &networking::CharaV2Base::mCharaId, post.mCharaId))
+        !characters.Find(&networking::CharaV2Base::mCharaId, post.mCharaId))
         throw Refusal{{"プレゼントを贈れませんでした。", "The present couldn't be given."}};
     AddPoints(call, post.mPointId, -post.value);
     CountDeed(call, Deed::Present, 0, post.value);
 
     auto& all = call.player->Edit<Likeability>().fondness;
-    Fondness* fondness = FindBy(all, &Fondness::mCharaId, post.mCharaId);
+    Fondness* fondness = all.Find(&Fondness::mCharaId, post.mCharaId);
     if (!fondness) fondness = &all.Add({post.mCharaId});
     reply.mCharaId = post.mCharaId;
     reply.rate = WorthOf(*taste, post.mPointId);

@@ -29,7 +29,7 @@ bool CanOpen(const Player& player, int64_t combinationId, int64_t opened) {
                // Characters who aren't released yet aren't needed.
                if (!Table<CharaMasterContainer>().Contains(member.mCharaId)) return true;
                const auto& characters = player.Get<Characters>().characters;
-               const auto* own = FindBy(characters, &networking::CharaV2Base::mCharaId, member.mCharaId);
+               const auto* own = characters.Find(&networking::CharaV2Base::mCharaId, member.mCharaId);
                return own && own->level >= next->conditionValueSub;
            });
 }
@@ -44,7 +44,7 @@ void CheckLock(const Call& call) {
 
 CombinationOpenedMinimum OpenNext(Call& call, int64_t combinationId) {
     auto& all = call.player->Edit<LinkSkills>().openedLinkSkills;
-    CombinationOpenedMinimum* link = FindBy(all, &CombinationOpenedMinimum::mCombinationId, combinationId);
+    CombinationOpenedMinimum* link = all.Find(&CombinationOpenedMinimum::mCombinationId, combinationId);
     if (!CanOpen(*call.player, combinationId, link ? link->progressLevel : 0)) throw NotYet();
     if (!link) link = &all.Add({.mCombinationId = combinationId});
     ++link->progressLevel;
@@ -59,7 +59,7 @@ networking::CombinationStatusTrainingBase EffectsOfCollections(const Player& pla
     std::map<int64_t, int64_t> sums;
     for (const auto& step : Table<CombinationTrainingStatusMasterContainer>().Values()) {
         const auto& opened = player.Get<LinkSkills>().openedLinkSkills;
-        const auto* link = FindBy(opened, &CombinationOpenedMinimum::mCombinationId, step.mCombinationId);
+        const auto* link = opened.Find(&CombinationOpenedMinimum::mCombinationId, step.mCombinationId);
         if (!link || link->progressLevel != step.progressLevel) continue;
         for (int32_t i = 0; i < step.typeList.Count(); ++i) sums[step.typeList[i]] += step.valueList[i];
     }

@@ -41,7 +41,7 @@ List<MissionUserAndGuild> States(Call& call) {
         if (!begunAt || !IsFor(call, category)) continue;
         for (const auto& mission : Table<DailyMissionMasterContainer>().RowsBy(
                  &DailyMissionMasterValueObject::mDailyMissionCategoryId, category.id)) {
-            const auto* state = FindBy(kept, &MissionUserAndGuild::mDailyMissionId, mission.id);
+            const auto* state = kept.Find(&MissionUserAndGuild::mDailyMissionId, mission.id);
             if (state && state->startAt.Or(*begunAt) == *begunAt) {
                 states.Add(*state);
                 continue;
@@ -59,7 +59,7 @@ List<MissionUserAndGuild> States(Call& call) {
 
 void Keep(Call& call, const MissionUserAndGuild& state) {
     auto& missions = call.player->Edit<Missions>().missions;
-    if (auto* kept = FindBy(missions, &MissionUserAndGuild::mDailyMissionId, state.mDailyMissionId))
+    if (auto* kept = missions.Find(&MissionUserAndGuild::mDailyMissionId, state.mDailyMissionId))
         *kept = state;
     else
         missions.Add(state);

@@ -90,7 +90,7 @@ void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
     for (const auto& pass : Table<LoginPassMasterContainer>().Values()) {
         if (pass.mBillingRewardBonusId != packId) continue;
         auto& passes = call.player->Edit<BoughtPasses>().passes;
-        BoughtPass* running = FindBy(passes, &BoughtPass::loginPassId, pass.id);
+        BoughtPass* running = passes.Find(&BoughtPass::loginPassId, pass.id);
         if (!running) running = &passes.Add({.loginPassId = pass.id});
         // The pass brings gems from the next day on: those of the first day are in the pack.
         running->passPaidAt = call.Date(call.now.Date());

@@ -41,11 +41,11 @@ networking::NativeApiConf Settings() {
 // If the player has never chosen whom he lends, the server's choice becomes his, so that he sees it.
 void KeepLentCharacter(Player& player) {
     constexpr auto deckNumber = static_cast<int64_t>(engine_core::common_data::DeckType::TrainingSupportFriend);
-    const auto* deck = FindBy(player.Get<Decks>().decks, &DeckBase::partyNumber, deckNumber);
+    const auto* deck = player.Get<Decks>().decks.Find(&DeckBase::partyNumber, deckNumber);
     if (!deck || deck->memberIdList.Any([](const auto& entry) { return DeckBase::GetCharacterUId(entry) > 0; })) return;
     constexpr auto Kind = static_cast<int64_t>(DeckBase::MemberIdListDataType::TrainingDeckSupportMember);
     const int64_t lent = LentCharacter(player).id;
-    FindBy(player.Edit<Decks>().decks, &DeckBase::partyNumber, deckNumber)->memberIdList = {{{Kind, lent}}};
+    player.Edit<Decks>().decks.Find(&DeckBase::partyNumber, deckNumber)->memberIdList = {{{Kind, lent}}};
 }
 
 }  // namespace

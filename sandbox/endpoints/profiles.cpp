@@ -169,9 +169,8 @@ ANSWER(CharaVariableGetRecommendCharaList) {
         const int64_t id = person.Id();
         const auto* captain = SelectedTeam(person).memberIdList.Find(
             [](const auto& entry) { return entry.l[4] == static_cast<int64_t>(TeamRoleType::Captain); });
-        const auto* found =
-            FindBy(person.Get<TrainedCharacters>().trainedCharacters, &networking::CharaVariableBase::id,
-                   captain ? DeckBase::GetCharacterUId(*captain) : 0);
+        const auto* found = person.Get<TrainedCharacters>().trainedCharacters.Find(
+            &networking::CharaVariableBase::id, captain ? DeckBase::GetCharacterUId(*captain) : 0);
         if (other == call.player || !found) continue;
         const auto& character = *found;
         const auto guild = People::GuildOf(call, person);

@@ -175,7 +175,7 @@ ANSWER(RankingGetGuildInternal) {
     }
     for (const ClubMember& member : club->members) {
         const Player* person = FindIfThere(call, member.playerId);
-        bool isListed = fellows.Any([&](const networking::RankUser& each) { return each.id == member.playerId; });
+        bool isListed = fellows.Any(&networking::RankUser::id, member.playerId);
         if (person && !isListed) fellows.Add(PointsOf(call, {.person = person}, 0));
     }
 }

@@ -51,7 +51,7 @@ void CheckRun(const TrainingRun& run) {
 
 int64_t CountSubAction(Call& call, int64_t runId, int64_t actionType, int64_t eventId) {
     TrainingRun& run = call.player->Edit<Trainings>().trainingRun;
-    auto* action = FindBy(run.pending.subActionList, &networking::TrainingSubAction::actionType, actionType);
+    auto* action = run.pending.subActionList.Find(&networking::TrainingSubAction::actionType, actionType);
     if (!action || run.pending.uTrainingPendingId != runId || run.event.mTrainingEventId != eventId)
         throw Refusal{{"いまはできません。", "That can't be done now."}};
     auto rows = Table<TrainingScenarioSubActionMasterContainer>().RowsBy(

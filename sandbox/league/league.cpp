@@ -157,7 +157,7 @@ void GiveEmblem(Call& call, int64_t clubId, const ColosseumUserSeasonStatus& sta
     auto prize =
         Table<ColosseumRankingPrizeMasterContainer>().FindPrize(PrizeGroup, Cause, status.gradeNumber, status.ranking);
     if (!prize) return;
-    Club* club = FindBy(call.world.Edit<Clubs>().clubs, &Club::id, clubId);
+    Club* club = call.world.Edit<Clubs>().clubs.Find(&Club::id, clubId);
     for (const auto& each : prize->prizeJson) {
         int64_t emblem = each.args.mGuildEmblemId;
         if (emblem > 0 && !club->wonEmblems.Contains(emblem)) club->wonEmblems.Add(emblem);
@@ -238,7 +238,7 @@ const League& BringLeagueUpToDate(Call& call) {
 }
 
 LeagueScore ScoreOf(const Call& call, const LeagueMatch& match) {
-    if (const auto* record = FindBy(call.world.Get<LeagueRecords>().records, &LeagueRecord::matchId, match.id)) {
+    if (const auto* record = call.world.Get<LeagueRecords>().records.Find(&LeagueRecord::matchId, match.id)) {
         return {.home = {record->goals[0], record->goals[1]},
                 .away = {record->goals[2], record->goals[3]},
                 .isWalkover = record->isWalkover};
@@ -262,7 +262,7 @@ LeagueFixtures::ScoreOf Scores(const Call& call) {
 }
 
 LeagueSides SidesOf(const Call& call, const LeagueMatch& match) {
-    if (const auto* record = FindBy(call.world.Get<LeagueRecords>().records, &LeagueRecord::matchId, match.id))
+    if (const auto* record = call.world.Get<LeagueRecords>().records.Find(&LeagueRecord::matchId, match.id))
         return {record->home, record->away, record->raisesRanks};
     const auto& league = call.world.Get<League>();
     auto team = [&](int64_t clubId) {

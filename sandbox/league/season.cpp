@@ -130,7 +130,7 @@ bool LeaguePlayoff::IsNeeded(int64_t match) const {
 
 int64_t LeagueFixtures::GradeOf(int64_t clubId) const {
     for (int32_t i = 0; i < rooms.Count(); ++i) {
-        if (rooms[i].Any([&](const LeagueSeat& seat) { return seat.ClubNow() == clubId; })) return i + 1;
+        if (rooms[i].Any(&LeagueSeat::ClubNow, clubId)) return i + 1;
     }
     return 0;
 }

@@ -37,8 +37,8 @@ const CharaVariableBase* CandidateFor(const Player& member, int32_t place) {
     const auto& deck = SelectedTeam(member).memberIdList;
     int32_t position = place < Starters ? place : benchPositions[static_cast<size_t>(place - Starters)];
     if (position >= deck.Count()) return nullptr;
-    return FindBy(member.Get<TrainedCharacters>().trainedCharacters, &CharaVariableBase::id,
-                  DeckBase::GetCharacterUId(deck[position]));
+    return member.Get<TrainedCharacters>().trainedCharacters.Find(&CharaVariableBase::id,
+                                                                  DeckBase::GetCharacterUId(deck[position]));
 }
 
 int64_t CountOf(const CommonTeam& team, int64_t playerId) {
@@ -193,7 +193,7 @@ void TellWhoPlaysForClub(Call& call) {
         const bool plays = PlaysForClub(call, known.id);
         if (plays != known.featureLockTypeList.IsEmpty()) continue;
         auto& own = call.player->Edit<TrainedCharacters>().trainedCharacters;
-        CharaVariableBase& character = *FindBy(own, &CharaVariableBase::id, known.id);
+        CharaVariableBase& character = *own.Find(&CharaVariableBase::id, known.id);
         character.featureLockTypeList = plays ? List<int64_t>{ClubLock} : List<int64_t>::Empty();
         call.Changes().charaVariable.Add(character);
     }
@@ -207,7 +207,7 @@ int64_t TirednessOf(const Call& call, int64_t characterId, const LeagueMatch& ma
         Luck fate = Luck::Of({characterId, match.id / 10'000, match.slot / MatchesADay});
         return match.slot % MatchesADay * fate.Between(10, 28);
     }
-    const auto* tired = FindBy(call.world.Get<League>().tired, &Tiredness::characterId, characterId);
+    const auto* tired = call.world.Get<League>().tired.Find(&Tiredness::characterId, characterId);
     if (!tired) return 0;
     auto nights = static_cast<int64_t>((call.now.Date() - tired->since.Or(call.now).Date()).TotalDays());
     return std::max<int64_t>(tired->damage - nights * RestOfANight, 0);

@@ -138,7 +138,7 @@ List<DrawingTable> TablesOf(const Call& call, const Lottery& lottery, const Lott
 }
 
 List<int64_t> PickedIn(const Player& player, const LotteryChoiceElement& element) {
-    const LotteryPick* pick = FindBy(player.Get<PlayersLotteries>().picks, &LotteryPick::elementId, element.id);
+    const LotteryPick* pick = player.Get<PlayersLotteries>().picks.Find(&LotteryPick::elementId, element.id);
     List<int64_t> ids = pick ? pick->contentIds : List<int64_t>();
     while (ids.Count() < element.count) ids.Add(0);
     return ids;
@@ -159,7 +159,7 @@ bool IsChoiceMade(const Player& player, const Lottery& lottery) {
 }
 
 OpenCrate CrateOf(const Player& player, const Lottery& lottery) {
-    const OpenCrate* crate = FindBy(player.Get<PlayersLotteries>().crates, &OpenCrate::lotteryId, lottery.id);
+    const OpenCrate* crate = player.Get<PlayersLotteries>().crates.Find(&OpenCrate::lotteryId, lottery.id);
     return crate ? *crate : OpenCrate{.lotteryId = lottery.id};
 }
 
@@ -171,7 +171,7 @@ const List<LotteryContent>& ContentsOfCrate(const Lottery& lottery, int64_t numb
 }
 
 int64_t LeftIn(const OpenCrate& crate, const LotteryContent& content) {
-    const TakenFromCrate* taken = FindBy(crate.taken, &TakenFromCrate::contentId, content.id);
+    const TakenFromCrate* taken = crate.taken.Find(&TakenFromCrate::contentId, content.id);
     return std::max<int64_t>(content.weight - (taken ? taken->count : 0), 0);
 }
 
@@ -192,7 +192,7 @@ bool CanResetCrate(const Player& player, const Lottery& lottery) {
 }
 
 const OpenRush* RushOf(const Call& call, const Lottery& lottery) {
-    const OpenRush* rush = FindBy(call.player->Get<PlayersLotteries>().rushes, &OpenRush::lotteryId, lottery.id);
+    const OpenRush* rush = call.player->Get<PlayersLotteries>().rushes.Find(&OpenRush::lotteryId, lottery.id);
     bool isRunning = rush && rush->rushBegunAt.Or(call.now) >= lottery.StartAt(call) &&
                      call.now < rush->expiredAt.Or(platform::DateTime::Max());
     return isRunning ? rush : nullptr;

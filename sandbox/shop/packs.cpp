@@ -73,7 +73,7 @@ const RunningOffer* OfferOf(const Call& call, const Pack& pack) {
     for (const Offer& offer : TheFile().offers) {
         if (offer.packId != pack.id) continue;
         const RunningOffer* running =
-            FindBy(call.player->Get<Offers>().offers, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId);
+            call.player->Get<Offers>().offers.Find(&RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId);
         if (running && call.now < running->expireAt.Or(DateTime::Min())) return running;
     }
     return nullptr;
@@ -112,8 +112,8 @@ BillingRewardBonusDetail DetailOf(const Call& call, const Pack& pack) {
 }
 
 const Pack* PackOf(const RunningOffer& running) {
-    const Offer* offer = FindBy(TheFile().offers, &Offer::mSaleIntroductionId, running.mSaleIntroductionId);
-    return offer ? FindBy(TheFile().packs, &Pack::id, offer->packId) : nullptr;
+    const Offer* offer = TheFile().offers.Find(&Offer::mSaleIntroductionId, running.mSaleIntroductionId);
+    return offer ? TheFile().packs.Find(&Pack::id, offer->packId) : nullptr;
 }
 
 NativeApiSaleIntroduction IntroductionOf(const Call& call, const RunningOffer& running) {
@@ -128,9 +128,9 @@ void MakeOffer(Call& call, Occasion occasion) {
     if (call.now < call.player->Get<Account>().createdAt.Or(call.now).AddDays(1)) return;
     for (const Offer& offer : TheFile().offers) {
         const auto& had = call.player->Get<Offers>().offers;
-        const Pack& pack = *FindBy(TheFile().packs, &Pack::id, offer.packId);
+        const Pack& pack = *TheFile().packs.Find(&Pack::id, offer.packId);
         if (offer.occasion != static_cast<int64_t>(occasion) ||
-            FindBy(had, &RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId) || IsBoughtOut(call, pack))
+            had.Find(&RunningOffer::mSaleIntroductionId, offer.mSaleIntroductionId) || IsBoughtOut(call, pack))
             continue;
         DateTime end = std::min(call.now.AddHours(static_cast<double>(offer.hours)), EndOfSale(pack, call.now));
         RunningOffer running{offer.mSaleIntroductionId, call.Date(end)};
@@ -158,7 +158,7 @@ int64_t FreePackCount(const Call& call) {
 }
 
 const Pack& PackOnSale(const Call& call, int64_t packId, int64_t mBillingRewardId) {
-    const Pack* pack = FindBy(TheFile().packs, &Pack::id, packId);
+    const Pack* pack = TheFile().packs.Find(&Pack::id, packId);
     bool isOnSale =
         pack && pack->mBillingRewardId == mBillingRewardId && IsListed(call, *pack) && !IsBoughtOut(call, *pack);
     if (isOnSale && pack->stepGroup != 0) {
@@ -178,7 +178,7 @@ void RefusePack() {
 }
 
 const Pack* FindPack(int64_t mBillingRewardId) {
-    return FindBy(TheFile().packs, &Pack::mBillingRewardId, mBillingRewardId);
+    return TheFile().packs.Find(&Pack::mBillingRewardId, mBillingRewardId);
 }
 
 void GivePack(Call& call, const Pack& pack) {

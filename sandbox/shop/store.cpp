@@ -33,7 +33,7 @@ bool IsPaid(const StorePurchase& purchase, DateTime now) {
 
 const StorePurchase* FindByReceipt(const StoreBook& book, std::string_view receipt) {
     std::string id(receipt.substr(0, receipt.find('.')));
-    const StorePurchase* purchase = FindBy(book.purchases, &StorePurchase::transactionId, id);
+    const StorePurchase* purchase = book.purchases.Find(&StorePurchase::transactionId, id);
     return purchase && IsSame(ReceiptOf(book, *purchase), receipt) ? purchase : nullptr;
 }
 
@@ -99,7 +99,7 @@ Optional<StoreReply> AskStore(Players& players, std::string_view what, const Sto
         const StorePurchase* paid = FindByReceipt(world.Get<StoreBook>(), request.receipt);
         if (!paid || paid->account != account) return {};
         std::string id = paid->transactionId;
-        FindBy(world.Edit<StoreBook>().purchases, &StorePurchase::transactionId, id)->isConfirmed = true;
+        world.Edit<StoreBook>().purchases.Find(&StorePurchase::transactionId, id)->isConfirmed = true;
     } else if (what != "buy" && what != "purchases") {
         return {};
     }

@@ -61,7 +61,7 @@ TrainingSupport SupportOf(const CharaV2Base& character, TrainingSupport::Trainin
 }
 
 const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
-    const DeckBase* deck = FindBy(call.player->Get<Decks>().decks, &DeckBase::partyNumber, partyNumber);
+    const DeckBase* deck = call.player->Get<Decks>().decks.Find(&DeckBase::partyNumber, partyNumber);
     if (!deck || !IsOfType(partyNumber, type)) throw Refusal{{"編成が見つかりません。", "There is no such team."}};
     return *deck;
 }
@@ -70,12 +70,12 @@ const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
 // or one of his own. The friend of the last run can come again, even if his coach lends another one by now: this is how
 // a run is started anew.
 CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFriend& lender) {
-    const auto* own = FindBy(call.player->Get<Characters>().characters, &CharaV2Base::id, id);
+    const auto* own = call.player->Get<Characters>().characters.Find(&CharaV2Base::id, id);
     if (own && Table<CharaMasterContainer>().FindData(own->mCharaId)->IsPlainCharacter()) return *own;
     const int64_t owner = id / FirstIdOf(1);
     const bool isKnown = owner != call.player->Id() && (People::All().contains(owner) || call.players.Find(owner));
     const Player* coach = isKnown ? &FindAnybody(call, owner) : nullptr;
-    const auto* lent = coach ? FindBy(coach->Get<Characters>().characters, &CharaV2Base::id, id) : nullptr;
+    const auto* lent = coach ? coach->Get<Characters>().characters.Find(&CharaV2Base::id, id) : nullptr;
     const bool hasJustHelped = id == call.player->Get<Trainings>().lastFriendUCharaId;
     if (!lent || (!hasJustHelped && LentCharacter(*coach).id != id))
         throw Refusal{{"この選手はもう借りられません。", "This character can't be borrowed anymore."}};
@@ -102,7 +102,7 @@ void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRu
     const auto slots = SlotsOf(DeckType::TrainingSupportMain);
     for (int32_t i = 0; i < slots.Count(); ++i) {
         const auto* member =
-            i < deck.Count() ? FindBy(own, &CharaV2Base::id, DeckBase::GetCharacterUId(deck[i])) : nullptr;
+            i < deck.Count() ? own.Find(&CharaV2Base::id, DeckBase::GetCharacterUId(deck[i])) : nullptr;
         if (!member && slots[i]->conditionRequired)
             throw Refusal{{"サポート選手が足りません。", "You don't have enough support characters."}};
         if (!member) continue;
@@ -121,8 +121,8 @@ void Gather(Call& call, const networking::TrainingStartAPIPost& post, TrainingRu
     const auto& booster = DeckOf(call, DeckType::TrainingSupportBooster, post.trainerPartyNumber).memberIdList;
     const auto places = SlotsOf(DeckType::TrainingSupportBooster);
     for (int32_t i = 0; i < std::min(booster.Count(), places.Count()); ++i) {
-        const auto* piece = FindBy(call.player->Get<Equipment>().equipment, &networking::CharaVariableTrainerBase::id,
-                                   DeckBase::GetAssistEquipmentUId(booster[i]));
+        const auto* piece = call.player->Get<Equipment>().equipment.Find(&networking::CharaVariableTrainerBase::id,
+                                                                         DeckBase::GetAssistEquipmentUId(booster[i]));
         if (!piece || places[i]->traineeMinLevel > trainee.level) continue;
         supports.Add({.id = piece->id,
                       .mCharaId = piece->mCharaId,

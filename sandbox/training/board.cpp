@@ -47,7 +47,7 @@ List<int64_t> EventsFor(const TrainingStep& step) {
         bool isSurprise = event.effectType == static_cast<int64_t>(TrainingBoardEventEffectType::GuerrillaEvent);
         if (!isSurprise) {
             events.Add(event.id);
-        } else if (!FindBy(pending.sugorokuList, &TrainingSugorokuPiece::boardEventId, event.id)) {
+        } else if (!pending.sugorokuList.Find(&TrainingSugorokuPiece::boardEventId, event.id)) {
             surprises.Add(event.masterId);
             boardEvents[event.masterId] = event.id;
         }

@@ -56,7 +56,7 @@ void AnnounceCoach(TrainingStep& step, const List<int64_t>& joining, networking:
 
 // Whether a card's owner can join a practice. Equipment can't.
 bool CanJoin(const TrainingRun& run, int64_t mCharaId) {
-    const auto* support = FindBy(run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, mCharaId);
+    const auto* support = run.pending.supportDetailList.Find(&networking::TrainingSupport::mCharaId, mCharaId);
     return support && !support->IsSupportAssistEquipment();
 }
 
@@ -176,7 +176,7 @@ void DescribeHand(TrainingRun& run) {
         reward.conditionMin = leastCost;
         reward.conditionMax = mostCost;
         const auto* progress =
-            FindBy(run.practices, &networking::TrainingPracticeProgress::practiceType, card.practiceType);
+            run.practices.Find(&networking::TrainingPracticeProgress::practiceType, card.practiceType);
         pending.practiceProgressList.Add(progress
                                              ? *progress
                                              : networking::TrainingPracticeProgress{

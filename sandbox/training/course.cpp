@@ -40,7 +40,7 @@ void WaitAt(TrainingRun& run, TrainingEventType type, TrainingInTurnPhase phase)
 }
 
 TrainingSugorokuPiece& PieceOf(TrainingRun& run, int64_t id) {
-    return *FindBy(run.pending.sugorokuList, &TrainingSugorokuPiece::id, id);
+    return *run.pending.sugorokuList.Find(&TrainingSugorokuPiece::id, id);
 }
 
 // The number of steps that the dice have decided.

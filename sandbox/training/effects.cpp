@@ -20,7 +20,7 @@ namespace {
 constexpr int64_t AllCards = -1, OwnedByEquipment = -4;
 
 void Add(List<WrapperKeyValueIntInt>& sums, int64_t key, int64_t value) {
-    if (WrapperKeyValueIntInt* sum = FindBy(sums, &WrapperKeyValueIntInt::k, key))
+    if (WrapperKeyValueIntInt* sum = sums.Find(&WrapperKeyValueIntInt::k, key))
         sum->v += value;
     else
         sums.Add({.v = value, .k = key});
@@ -39,7 +39,7 @@ void AddLinks(TrainingRun& run, platform::DateTime now) {
         for (const auto& member : Table<CharaTrainingComboBuffElementMasterContainer>().RowsBy(
                  &CharaTrainingComboBuffElementMasterValueObject::mCharaTrainingComboBuffId, link.id)) {
             const auto* own =
-                FindBy(run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, member.mCharaId);
+                run.pending.supportDetailList.Find(&networking::TrainingSupport::mCharaId, member.mCharaId);
             lowest = std::min(lowest, own ? own->level : 0);
         }
         const CharaTrainingComboBuffStatusMasterObject* step = nullptr;
@@ -54,8 +54,8 @@ void AddLinks(TrainingRun& run, platform::DateTime now) {
 void AddEnhancedPlaces(TrainingRun& run, const Player& player, const networking::DeckBase& deck) {
     constexpr int64_t EveryPlace = -1;
     auto enhancement = Table<DeckEnhanceMasterContainer>().Values().begin();
-    const auto* own = FindBy(player.Get<Enhancements>().enhancements, &networking::PlayerEnhanceData::mPlayerEnhanceId,
-                             enhancement->mPlayerEnhanceId);
+    const auto* own = player.Get<Enhancements>().enhancements.Find(&networking::PlayerEnhanceData::mPlayerEnhanceId,
+                                                                   enhancement->mPlayerEnhanceId);
     for (int32_t place = 0; place < deck.memberIdList.Count(); ++place) {
         if (networking::DeckBase::GetCharacterUId(deck.memberIdList[place]) <= 0) continue;
         for (const auto& row : Table<DeckEnhanceTrainingStatusMasterContainer>().Values()) {
@@ -112,7 +112,7 @@ void CollectEffects(TrainingStep& step, const networking::DeckBase& mainDeck) {
 }
 
 int64_t EffectOf(const TrainingRun& run, TrainingEffect effect) {
-    const auto* sum = FindBy(run.effects, &WrapperKeyValueIntInt::k, static_cast<int64_t>(effect));
+    const auto* sum = run.effects.Find(&WrapperKeyValueIntInt::k, static_cast<int64_t>(effect));
     return sum ? sum->v : 0;
 }
 

@@ -32,7 +32,7 @@ FestivalRecord RecordOf(const Call& call, int64_t festivalId) {
     const auto* timetable = TimetableOf(festivalId);
     const FestivalRecord now{.festivalId = festivalId,
                              .startAt = timetable ? timetable->startAt : framework::ServerDate()};
-    const auto* record = FindBy(call.player->Get<Festivals>().festivals, &FestivalRecord::festivalId, festivalId);
+    const auto* record = call.player->Get<Festivals>().festivals.Find(&FestivalRecord::festivalId, festivalId);
     return record && record->startAt == now.startAt ? *record : now;
 }
 
@@ -93,8 +93,8 @@ List<networking::PrizeJsonWrap> PrizesIn(const FestivalPrizeContentMasterObject&
 networking::FestivalPrizeContent* StatusOf(TrainingRun& run, int64_t contentId) {
     auto& festivals = run.pending.festivalPrizeStatusList;
     return festivals.IsEmpty() ? nullptr
-                               : FindBy(festivals[0].festivalPrizeContentList,
-                                        &networking::FestivalPrizeContent::mFestivalPrizeContentId, contentId);
+                               : festivals[0].festivalPrizeContentList.Find(
+                                     &networking::FestivalPrizeContent::mFestivalPrizeContentId, contentId);
 }
 
 // Whether a prize is left. Coins that already lie on the board count as taken.
@@ -180,7 +180,7 @@ void TakeCoins(TrainingStep& step, const networking::TrainingSugorokuPiece& piec
             {coin.mFestivalPrizeContentId, coin.isFeatured, coin.prizeJson, coin.value});
         // Clients show the first entry as the sum.
         auto& points = pending.additionalFestivalPointList;
-        if (auto* sum = FindBy(points, &networking::FestivalPrizeAdditionalPoint::mFestivalId, coin.mFestivalId))
+        if (auto* sum = points.Find(&networking::FestivalPrizeAdditionalPoint::mFestivalId, coin.mFestivalId))
             sum->value += coin.festivalPoint;
         else
             points.Add({coin.mFestivalId, coin.festivalPoint});
@@ -263,7 +263,7 @@ int64_t EarnFestivalPoints(Call& call, const TrainingRun& run, networking::Train
              &FestivalSpecificCharaMasterValueObject::mFestivalId, run.festivalId)) {
         bool isOpen = boost.mTrainingScenarioId == run.pending.mTrainingScenarioId &&
                       Period{boost.startAt, boost.endAt}.Contains(call.now);
-        if (!isOpen || !FindBy(run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, boost.mCharaId))
+        if (!isOpen || !run.pending.supportDetailList.Find(&networking::TrainingSupport::mCharaId, boost.mCharaId))
             continue;
         progress.specificCharaBonusRateList.Add({boost.mCharaId, boost.rate});
         rate += boost.rate;

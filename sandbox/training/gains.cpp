@@ -61,7 +61,7 @@ void Learn(TrainingRun& run, TReward& reward, int64_t skillId, int64_t level) {
     if (!row || level <= 0) return;
     if (!row->IsFor(IsKeeper(run.character.mCharaId) ? Ability::GoalKeeper : Ability::FieldPlayer)) return;
     auto& known = run.character.abilityList;
-    auto* skill = FindBy(known, &networking::TrainingAbility::id, skillId);
+    auto* skill = known.Find(&networking::TrainingAbility::id, skillId);
     if (!skill) skill = &known.Add({.id = skillId});
     const int64_t before = skill->level;
     skill->level = std::min(before + level, std::max<int64_t>(row->maxLevel, 1));
@@ -114,8 +114,7 @@ void GiveItem(TrainingStep& step, int64_t itemId) {
     networking::TrainingBoardItem& item = step.run.pending.boardItemList.Add({.id = itemId});
     for (const auto& bringer : Table<TrainingBoardItemCharaMasterContainer>().RowsBy(
              &TrainingBoardItemCharaMasterValueObject::mTrainingBoardItemId, itemId)) {
-        bool helps =
-            FindBy(step.run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, bringer.mCharaId);
+        bool helps = step.run.pending.supportDetailList.Find(&networking::TrainingSupport::mCharaId, bringer.mCharaId);
         if (helps) item.mCharaId = bringer.mCharaId;
     }
 }
@@ -146,7 +145,7 @@ void BeginExercises(TrainingRun& run) {
 }
 
 void Exercise(TrainingRun& run, int64_t practiceType, int64_t exp) {
-    auto* progress = FindBy(run.practices, &TrainingPracticeProgress::practiceType, practiceType);
+    auto* progress = run.practices.Find(&TrainingPracticeProgress::practiceType, practiceType);
     if (!progress) progress = &run.practices.Add({.practiceType = practiceType, .level = 1, .beforeLevel = 1});
     progress->exp += exp;
     progress->level = LevelAt(run, progress->exp).level;

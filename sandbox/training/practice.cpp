@@ -33,7 +33,7 @@ bool CanOwnCards(int64_t characterMId) {
 }
 
 int64_t LevelOf(const TrainingRun& run, int64_t practiceType) {
-    const auto* progress = FindBy(run.practices, &TrainingPracticeProgress::practiceType, practiceType);
+    const auto* progress = run.practices.Find(&TrainingPracticeProgress::practiceType, practiceType);
     return progress ? progress->level : 1;
 }
 
@@ -100,7 +100,7 @@ void Coach(TrainingStep& step, const CharacterStatus& gain) {
     int64_t rate = step.luck.Between(rank->conditionEffectMin, rank->conditionEffectMax);
     Gain(step, reward, gain.MultiplyPermyriadAndRound(Raised(rate, step.run, TrainingEffect::Coaches)));
 
-    const auto* coach = FindBy(step.run.pending.supportDetailList, &networking::TrainingSupport::mCharaId, coachMId);
+    const auto* coach = step.run.pending.supportDetailList.Find(&networking::TrainingSupport::mCharaId, coachMId);
     for (const auto& lesson : Table<CharaTrainingCoachRankRewardMasterContainer>().RowsBy(
              &CharaTrainingCoachRankRewardMasterValueObject::mCharaId, coachMId)) {
         if (lesson.minRank > rank->rank || !step.luck.Has(lesson.rate)) continue;
@@ -156,7 +156,7 @@ PracticeRules::Result PracticeRules::Play(const List<TrainingCard>& hand,
     Result result;
     List<TrainingCardHands::Bonus> bonuses;
     for (const auto& completed : hands.EnumerateAllCompletedHandsByCards(hand)) {
-        const auto* addition = FindBy(run.handBonuses, &networking::WrapperKeyValueIntInt::k, completed.combo->id);
+        const auto* addition = run.handBonuses.Find(&networking::WrapperKeyValueIntInt::k, completed.combo->id);
         int64_t rate = completed.combo->bonusValue + (addition ? addition->v : 0);
         bonuses.Add({completed.combo->CalculationType(), rate});
         result.hands.Add({completed.combo->id, completed.places, rate});

@@ -62,8 +62,7 @@ TEST(SandboxMatch, CharactersWhoBelongTogetherCanDoMore) {
     client.LogIn();
     auto match =
         client.Ask<networking::HuntStartAPIResponse>("hunt/start", R"({"mHuntTimetableId":1,"mHuntEnemyId":1011})");
-    const auto* member = match.huntPending.clientData.charaList.Find(
-        [](const networking::BattleV2Chara& each) { return each.mCharaId == Activator; });
+    const auto* member = match.huntPending.clientData.charaList.Find(&networking::BattleV2Chara::mCharaId, Activator);
     ASSERT_TRUE(member);
     EXPECT_TRUE(member->abilityList.Any([](const auto& ability) { return ability.l[0] == HomeCrowd; }));
 }

@@ -114,9 +114,7 @@ TEST(SandboxLeague, ANewClubPlaysOnInPlaceOfAnother) {
     EXPECT_EQ(season.GradeOf(77), 1);
     EXPECT_EQ(season.GradeOf(5), 0);
     EXPECT_EQ(season.MatchesOfClub(77).Count(), 11);
-    auto lineOf = [](const auto& table, int64_t club) {
-        return *table.Find([&](const LeagueStanding& line) { return line.clubId == club; });
-    };
+    auto lineOf = [](const auto& table, int64_t club) { return *table.Find(&LeagueStanding::clubId, club); };
     EXPECT_EQ(lineOf(season.TableOf(1, 10, Score), 77).Played(), 0);
     auto table = season.TableOf(1, RegularSlots, Score);
     EXPECT_EQ(lineOf(table, 77).Played(), 11);

@@ -48,7 +48,7 @@ TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
     auto seen = [&] {
         return ben.Ask<UserGetProfileAPIResponse>("user/getProfile", Ann()).user.friendDeckCharaList[0].id;
     };
-    const auto* deck = own.deckList.Find([](const DeckBase& each) { return each.partyNumber == 4001; });
+    const auto* deck = own.deckList.Find(&DeckBase::partyNumber, 4001);
     EXPECT_EQ(DeckBase::GetCharacterUId(deck->memberIdList[0]), seen()) << "He sees whom he lends without a choice";
     EXPECT_THAT(lend(characters[14].id), Refused("That can't be put there.")) << "a scene card";
     for (int32_t place : {5, 8}) {

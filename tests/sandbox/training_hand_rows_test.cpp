@@ -35,7 +35,7 @@ TEST_F(TrainingHandRows, ExamplesCompleteTheirHands) {
     ASSERT_FALSE(rows.IsEmpty());
     for (const TrainingHandRow& row : rows) {
         auto completed = CompletedHandRows(Played(row));
-        EXPECT_TRUE(completed.Any([&](const TrainingHandRow& each) { return each.comboMId == row.comboMId; }))
+        EXPECT_TRUE(completed.Any(&TrainingHandRow::comboMId, row.comboMId))
             << row.comboMId << " of " << row.cards.Count() << " cards";
     }
 }

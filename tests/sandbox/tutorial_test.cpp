@@ -14,7 +14,7 @@ struct Newcomer : testing::Test {
     UserGetDataAPIResponse Data() { return client.Ask<UserGetDataAPIResponse>("user/getData"); }
     int64_t Points(int64_t pointId) {
         const auto points = Data().itemContainer->point;
-        const auto* own = FindBy(points, &NativeApiPoint::mPointId, pointId);
+        const auto* own = points.Find(&NativeApiPoint::mPointId, pointId);
         return own ? own->value : 0;
     }
     void Finish(const std::string& steps) {

@@ -29,7 +29,7 @@ double SecondsOf(int64_t ticks) {
 
 void ForgetReleased() {
     std::erase_if(TheState().released, [](const auto& each) {
-        bool isListed = Pointers::Touches().Any([&](const Touch& touch) { return touch.id == each.first; });
+        bool isListed = Pointers::Touches().Any(&Touch::id, each.first);
         return !isListed && Clock::FrameCount() > each.second + 2;
     });
 }

@@ -47,8 +47,7 @@ Task<List<Ref<CharacterLibraryEntry>>> LoadCharacterLibrary(CancellationToken to
     auto reply = co_await CharaLibraryGetCharaParentListAPI::ConnectAsync({}, token);
     auto entries = List<Ref<CharacterLibraryEntry>>::Empty();
     for (const CharaParentMasterObject& row : Tables().CharaParentMaster().Values()) {
-        const CharaParentBase* trust = reply.charaParentList.Find(
-            [&](const CharaParentBase& each) { return each.parentMCharaId == row.parentMCharaId; });
+        const CharaParentBase* trust = reply.charaParentList.Find(&CharaParentBase::parentMCharaId, row.parentMCharaId);
         auto entry =
             CharacterLibraryEntry::TryCreate(New<CharacterParentMasterWrapData>(&row),
                                              trust ? *trust : CharaParentBase{.parentMCharaId = row.parentMCharaId});

@@ -71,7 +71,7 @@ ON_REPLY(GuildGetGuild) {
 }
 
 bool UserCommunityData::Contains(const Users& users, int64_t uMasterId) {
-    return users.Any([&](const UserCommunityUserStatus& user) { return user.uMasterId == uMasterId; });
+    return users.Any(&UserCommunityUserStatus::uMasterId, uMasterId);
 }
 
 void UserCommunityData::Remove(Users& users, int64_t uMasterId) {

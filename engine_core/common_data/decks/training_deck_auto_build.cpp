@@ -78,7 +78,7 @@ template <class T>
 bool Fill(TrainingSupportDeck& deck, int32_t places, const std::vector<int64_t>& mIds, const List<Ref<T>>& candidates) {
     bool hasAll = std::ssize(mIds) <= places;
     for (int32_t i = 0; i < std::min<int64_t>(std::ssize(mIds), places); ++i) {
-        const Ref<T>* card = candidates.Find([&](const Ref<T>& each) { return each->CharacterMId() == mIds[i]; });
+        const Ref<T>* card = candidates.Find(&T::CharacterMId, mIds[i]);
         deck.Place(i, card ? *card : T::CreateUnobtainedData(mIds[i]));
         hasAll &= card != nullptr;
     }

@@ -28,8 +28,7 @@ GachaPickUpData::GachaPickUpData(const GachaGetChoiceDetailAPIResponse& response
             List<RewardData> rewards = RewardData::ListOf(content.prizeList);
             if (!rewards.IsEmpty()) element.contents.Add({content.id, rewards[0]});
         }
-        const auto* own = response.userChoiceList.Find(
-            [&](const ChoiceUserChoice& each) { return each.mGachaChoiceElementId == record.id; });
+        const auto* own = response.userChoiceList.Find(&ChoiceUserChoice::mGachaChoiceElementId, record.id);
         selected[record.id] = own ? own->mCommonPrizeContentIdList : List<int64_t>::Empty();
         elements.Add(std::move(element));
     }

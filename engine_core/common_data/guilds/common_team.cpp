@@ -191,7 +191,7 @@ CommonTeamChange CommonTeam::Empty(int32_t place) const {
 
 Optional<Edit> CommonTeam::Undo(const Edit& edit) const {
     if (edit.operationType == Exchange) return edit;
-    const auto* place = places.Find([&](const CommonTeamPlace& each) { return each.index == edit.slotIndex; });
+    const auto* place = places.Find(&CommonTeamPlace::index, edit.slotIndex);
     if (edit.operationType != Remove || !place || place->IsEmpty()) return {};
     return EntryOf(*place->slot.character, place->index);
 }

@@ -203,7 +203,7 @@ bool PackShelves::HasBanners(ShopTopSheetType shelf) {
 }
 
 const Pack* PackShelves::Find(int64_t packMId) const {
-    return packs.Find([&](const Pack& pack) { return pack.mBillingRewardBonusId == packMId; });
+    return packs.Find(&Pack::mBillingRewardBonusId, packMId);
 }
 
 // A pass stays listed after it has been bought, so that the player sees which one he has.
@@ -304,8 +304,7 @@ List<ShownPack> PackShelves::GroupOf(ShopTopSheetType shelf, int64_t imageNumber
 List<PackBanner> PackShelves::BannersOf(ShopTopSheetType shelf) const {
     auto banners = List<PackBanner>::Empty();
     for (const ShownPack& each : PacksOf(shelf)) {
-        PackBanner* banner =
-            banners.Find([&](const PackBanner& known) { return known.imageNumber == each.pack.imageNumber; });
+        PackBanner* banner = banners.Find(&PackBanner::imageNumber, each.pack.imageNumber);
         if (!banner) {
             banners.Add({.imageNumber = each.pack.imageNumber});
             banner = &banners.Last();

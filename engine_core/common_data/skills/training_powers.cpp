@@ -86,7 +86,7 @@ List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterL
     };
     List<SkillGroup> now = powersAt(level), later = powersAt(laterLevel);
     for (SkillGroup& group : later) {
-        const SkillGroup* same = now.Find([&](const SkillGroup& each) { return each.heading == group.heading; });
+        const SkillGroup* same = now.Find(&SkillGroup::heading, group.heading);
         for (SkillData& power : group.skills) {
             bool isTheSame = same && same->skills.Any([&](const SkillData& each) {
                 return each.name == power.name && each.iconId == power.iconId && each.value == power.value &&

@@ -84,7 +84,7 @@ public:
 private:
     template <class T>
     static const Ref<T>* Find(const List<Ref<T>>& cards, int64_t cardMId) {
-        return cards.Find([&](const Ref<T>& card) { return card->CharacterMId() == cardMId; });
+        return cards.Find(&T::CharacterMId, cardMId);
     }
 
     const List<TrainingSkillData>& SkillsOf(const TrainingActiveTrainingStatusType& active) {

@@ -31,7 +31,7 @@ SugorokuBoardWay::SugorokuBoardWay(const List<TrainingSugorokuPiece>& pieces) {
             auto next = places.find(nextId);
             if (next == places.end()) continue;
             auto direction = DirectionOf(next->second - piece.Position());
-            bool isDouble = steps.Any([&](const Step& step) { return step.pieceId == nextId; });
+            bool isDouble = steps.Any(&Step::pieceId, nextId);
             if (direction && !isDouble) {
                 steps.Add({nextId, *direction});
             } else {

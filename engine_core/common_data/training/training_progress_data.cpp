@@ -36,8 +36,7 @@ Optional<TrainingBattleData> BattleOf(const TrainingBattlePending& battle) {
 
 TrainingSubActionData SubActionsOf(const TrainingPending& pending) {
     constexpr auto Choices = static_cast<int64_t>(TrainingSubActionData::ActionType::Choices);
-    const auto* action =
-        pending.subActionList.Find([](const TrainingSubAction& each) { return each.actionType == Choices; });
+    const auto* action = pending.subActionList.Find(&TrainingSubAction::actionType, Choices);
     if (!action) return {.scenarioId = pending.mTrainingScenarioId};
     return {pending.mTrainingScenarioId, action->count, action->stackValueList};
 }

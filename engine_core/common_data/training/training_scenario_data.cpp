@@ -69,7 +69,7 @@ const List<TrainingSkillData>& TrainingScenarioMasterWrapData::BoostSkills() con
 }
 
 bool TrainingScenarioMasterWrapData::IsBoosted(int64_t cardMId) const {
-    return BoostSkills().Any([&](const TrainingSkillData& skill) { return skill.ownerMId == cardMId; });
+    return BoostSkills().Any(&TrainingSkillData::ownerMId, cardMId);
 }
 
 std::unordered_set<int64_t> TrainingScenarioMasterWrapData::BoostedCards() const {

@@ -72,9 +72,7 @@ void UserTagDataList::UpdateDataFromApiResponseBase(const AppAPIResponseBase& re
     if (!response.itemContainer) return;
     const auto& [renewed, lost] = std::tie(response.itemContainer->tagObj, response.itemContainer->tagLost);
     // If the player renews a pass, it comes with a new end and replaces the old one.
-    RemoveWhere([&](const NativeApiTag& held) {
-        return renewed.Any([&](const NativeApiTag& tag) { return tag.adminTagId == held.adminTagId; });
-    });
+    RemoveWhere([&](const NativeApiTag& held) { return renewed.Any(&NativeApiTag::adminTagId, held.adminTagId); });
     if (!renewed.IsAbsent()) AddData(renewed, true);
     RemoveWhere([&](const NativeApiTag& held) { return lost.Contains(held.adminTagId); });
 }

@@ -48,8 +48,7 @@ template <class Reply>
 List<Ref<ChatLine>> LinesOfClub(const Reply& reply) {
     auto lines = List<Ref<ChatLine>>::Empty();
     for (const ModelsGChat& line : reply.gChatList) {
-        const auto* speaker = reply.chatUserStatusList.Find(
-            [&](const UserChatUserStatus& each) { return each.uMasterId == line.uMasterId; });
+        const auto* speaker = reply.chatUserStatusList.Find(&UserChatUserStatus::uMasterId, line.uMasterId);
         lines.Add(New<ChatLine>(line, speaker ? ChatLine::Speaker(*speaker) : ChatLine::Speaker()));
     }
     for (const GuildLogGuildActionLog& news : reply.gActionLogList) lines.Add(New<ChatLine>(news));

@@ -96,8 +96,7 @@ Task<> CommunityFollowModal::ShowTab(CancellationToken token) {
         auto reply = co_await CommunityGetYellListAPI::ConnectAsync({}, token);
         receivedCheers = List<ReceivedCheer>::Empty();
         for (const ModelsUYell& cheer : reply.uYellList) {
-            const auto* sender = reply.chatUserStatusList.Find(
-                [&](const UserChatUserStatus& each) { return each.uMasterId == cheer.fromUMasterId; });
+            const auto* sender = reply.chatUserStatusList.Find(&UserChatUserStatus::uMasterId, cheer.fromUMasterId);
             if (sender) receivedCheers.Add({*sender, cheer.createdAt});
         }
     }

@@ -114,8 +114,7 @@ Task<> GuildInfoModal::OnPreOpen() {
     CloseWithMembership();
     if (!User().ProfileData().IsCurrentlyInGuild() && !Arguments().isInvitation) {
         auto reply = co_await GuildGetJoinRequestAPI::ConnectAsync({}, DestroyToken());
-        isRequested = reply.guildList.Any(
-            [&](const GuildSearchGuildStatus& each) { return each.gMasterId == Guild().Status().gMasterId; });
+        isRequested = reply.guildList.Any(&GuildSearchGuildStatus::gMasterId, Guild().Status().gMasterId);
     }
     seasons->SetEmptyText("");
     Show();

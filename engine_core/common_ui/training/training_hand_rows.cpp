@@ -64,7 +64,7 @@ List<TrainingHandRow> ComboHandRows(const List<int64_t>& characterMIds) {
     for (const common_data::PossibleHand& hand :
          Tables().TrainingCardRoleComboMaster().Hands().EnumerateAllComboHandsByCharacterMIds(characterMIds)) {
         // The combo is already in the list: its hands differ only in exercises that don't count.
-        if (rows.Any([&](const TrainingHandRow& row) { return row.comboMId == hand.combo->id; })) continue;
+        if (rows.Any(&TrainingHandRow::comboMId, hand.combo->id)) continue;
         using Condition = master_data::TrainingCardRoleComboConditionMasterValueObject;
         TrainingHandRow& row = rows.Add({hand.combo->id, List<TrainingHandCard>::Empty()});
         for (const Condition& condition : conditions.RowsBy(&Condition::mTrainingCardRoleComboId, hand.combo->id)) {

@@ -68,7 +68,7 @@ void LeaveOutStrangers(LogParse& log, const BattleV2ClientData& input) {
 
 // Adds the end of the match if the recording lacks it. Without it the result would never be shown.
 void AddMissingEnd(LogParse& log) {
-    if (log.logData.Any([](const BattleLogData& entry) { return entry.LogTiming == LogTiming::OnBattleEnd; })) return;
+    if (log.logData.Any(&BattleLogData::LogTiming, LogTiming::OnBattleEnd)) return;
     log.logData.Add({.LogTiming = LogTiming::OnBattleEnd});
 }
 

@@ -77,8 +77,7 @@ void TutorialSingleBattle::SetMarkTargetStateAction() {
     data.ResetMarkTarget();
     for (const auto& character : data.offenceCharacters) {
         character->primaryParam = character->GetConsParam();
-        auto* mark = marks->markDataList.Find(
-            [&](const TutorialMark& each) { return each.offenceCharacterId == character->id; });
+        auto* mark = marks->markDataList.Find(&TutorialMark::offenceCharacterId, character->id);
         if (!mark) continue;
         for (int64_t id : mark->defenceCharacterIdList) {
             auto* defender = data.defenceCharacters.Find([=](const auto& each) { return each->id == id; });

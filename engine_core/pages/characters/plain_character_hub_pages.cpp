@@ -119,8 +119,8 @@ Task<> PlainCharacterInventoryPage::Obtain(int64_t characterMId, CancellationTok
     }
     co_await Welcome(characterMId, token);
     ShowCharacters();
-    const Ref<UserPlainCharacterData>* joined = characters->DataList().Find(
-        [&](const Ref<UserPlainCharacterData>& each) { return each->CharacterMId() == characterMId; });
+    const Ref<UserPlainCharacterData>* joined =
+        characters->DataList().Find(&UserPlainCharacterData::CharacterMId, characterMId);
     if (joined) {
         characters->FocusData(*joined);
         characters->ShowFocusedItem();

@@ -120,8 +120,7 @@ Task<> CommunityPage::LoadPartners(CancellationToken token) {
     everybody = List<ChatPartner>::Empty();
     for (const ModelsUChat& line : reply.uChatList) {
         const int64_t id = line.uMasterId == self ? line.fromUMasterId : line.uMasterId;
-        const auto* user =
-            reply.chatUserStatusList.Find([&](const UserChatUserStatus& each) { return each.uMasterId == id; });
+        const auto* user = reply.chatUserStatusList.Find(&UserChatUserStatus::uMasterId, id);
         if (user) everybody.Add({*user, line});
     }
     ShowPartners();

@@ -26,7 +26,7 @@ GrowingCards<TCard> ChooseGrowingCards(const List<Ref<TCard>>& owned, int64_t ta
                                        const List<int64_t>& candidateMIds) {
     auto candidates = List<Ref<TCard>>::Empty();
     auto add = [&](int64_t mId) {
-        const Ref<TCard>* card = owned.Find([&](const Ref<TCard>& each) { return each->CharacterMId() == mId; });
+        const Ref<TCard>* card = owned.Find(&TCard::CharacterMId, mId);
         if (card && !candidates.Contains(*card)) candidates.Add(*card);
         return card ? *card : Ref<TCard>();
     };

@@ -10,7 +10,7 @@ COMPONENT(PointBalanceList)
 void PointBalanceList::Show(const List<int64_t>& pointMIds) {
     auto points = List<PointOnSight>::Empty();
     for (int64_t id : pointMIds) {
-        if (!points.Any([&](const PointOnSight& point) { return point.pointMId == id; })) points.Add({id});
+        if (!points.Any(&PointOnSight::pointMId, id)) points.Add({id});
     }
     SetItemDataList(points);
 }

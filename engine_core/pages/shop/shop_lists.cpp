@@ -155,7 +155,7 @@ List<ExchangeStreet> ExchangeStreet::OpenOnes() {
     auto streets = List<ExchangeStreet>::Empty();
     for (const auto& store : ExchangeStoreData::OpenOnes()) {
         int64_t type = store->Row().type;
-        ExchangeStreet* street = streets.Find([&](const ExchangeStreet& each) { return each.type == type; });
+        ExchangeStreet* street = streets.Find(&ExchangeStreet::type, type);
         if (!street) {
             streets.Add({.type = type});
             street = &streets.Last();

@@ -280,8 +280,7 @@ Task<PackShelves> ShopPage::Buy(ShownPack wanted, CancellationToken token) {
 }
 
 Task<> ShopPage::ShowBanner(int64_t imageNumber, CancellationToken token) {
-    bool isThere =
-        shelves.BannersOf(shelf).Any([&](const PackBanner& each) { return each.imageNumber == imageNumber; });
+    bool isThere = shelves.BannersOf(shelf).Any(&PackBanner::imageNumber, imageNumber);
     if (!isThere) co_return;
     auto buy = [this, token](ShownPack wanted) { return Buy(std::move(wanted), token); };
     co_await common_ui::Open<ShopPackModal>({shelves, shelf, imageNumber, buy}, token);

@@ -23,7 +23,7 @@ namespace {
 constexpr float TurnSeconds = 0.15f;
 
 bool IsSkipped() {
-    bool isTouched = Pointers::Touches().Any([](const Touch& touch) { return touch.phase == TouchPhase::Began; });
+    bool isTouched = Pointers::Touches().Any(&Touch::phase, TouchPhase::Began);
     return isTouched && apps::UIManager::Instance()->IsActiveTouchGuard();
 }
 

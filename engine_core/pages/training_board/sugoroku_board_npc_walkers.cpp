@@ -198,7 +198,7 @@ void SugorokuBoardNpcCharacterManager::SetVisitor(int64_t parentMId) {
 
 bool SugorokuBoardNpcCharacterManager::Claim(Vector3 place, const SugorokuBoardNpcCharacterController& walker,
                                              bool byForce) {
-    Claimed* claim = claims.Find([&](const Claimed& each) { return each.place == place; });
+    Claimed* claim = claims.Find(&Claimed::place, place);
     if (!claim) return claims.Add({place, &walker}), true;
     if (claim->walker != &walker && !byForce) return false;
     claim->walker = &walker;

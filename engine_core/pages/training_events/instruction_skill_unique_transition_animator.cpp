@@ -51,8 +51,7 @@ Task<> InstructionSkillUniqueTransitionAnimator::OpenAroundAsync(MidAction playF
 double InstructionSkillUniqueTransitionAnimator::MidActionEventNormalizedTime() const {
     const AnimationClip* clip = TheAnimator()->Controller()->FindClip("Open");
     if (!clip || clip->Length() <= 0) return 0;
-    const auto* event =
-        clip->events.Find([](const ClipEvent& each) { return each.method == "OnAnimationEventPlayUniqueSkill"; });
+    const auto* event = clip->events.Find(&ClipEvent::method, "OnAnimationEventPlayUniqueSkill");
     return std::clamp((event ? event->time : defaultMidActionEventTime) / clip->Length(), 0.0f, 1.0f);
 }
 

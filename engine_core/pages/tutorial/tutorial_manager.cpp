@@ -168,7 +168,7 @@ Task<> TutorialManager::EnterNextAsync(CancellationToken token) {
 
 // Prepares the recorded replies of a step. False if there are none, or if they are damaged.
 Task<bool> TutorialManager::PrepareAsync(int64_t number, CancellationToken token) {
-    step = *settings->steps.Find([&](const TutorialStep& each) { return each.step == number; });
+    step = *settings->steps.Find(&TutorialStep::step, number);
     nextAction = 0;
     if (step->entrance == TutorialEntrance::Story) co_return true;
     std::string address = Format("Settings/Tutorials/{0}.replies.asset", number);

@@ -50,10 +50,7 @@ TEST(HelpButtons, EachFindsItsCategory) {
         std::string path = "sandbox/world/help/help_list." + LanguageUtility::GetLanguageCodeForAPI(language) + ".json";
         List<HelpData> entries = ReadJsonFile<List<HelpData>>(path);
         for (const std::string& category : categories) {
-            EXPECT_TRUE(entries.Any([&](const HelpData& entry) {
-                return entry.categoryName == names.ValueOr(category, "");
-            })) << name
-                << " " << category;
+            EXPECT_TRUE(entries.Any(&HelpData::categoryName, names.ValueOr(category, ""))) << name << " " << category;
         }
     }
 }

@@ -23,8 +23,7 @@ namespace {
 constexpr float GoneAlpha = 0.5f;
 
 const BattleV2Chara* FindPlayer(const MatchSegment& segment, int64_t id) {
-    return segment.battle->originalBattleV2ClientData->charaList.Find(
-        [&](const BattleV2Chara& each) { return each.id == id; });
+    return segment.battle->originalBattleV2ClientData->charaList.Find(&BattleV2Chara::id, id);
 }
 
 SubstitutedCharacter Describe(const BattleReserveFormationSubstitution& who, const MatchSegment& before,

@@ -16,7 +16,7 @@ using networking::BattleV2Player;
 namespace {
 
 const BattleV2Player* OwnerOf(const BattleV2Chara& character, const BattleV2ClientData& input) {
-    return input.playerList.Find([&](const BattleV2Player& each) { return each.playerIndex == character.playerIndex; });
+    return input.playerList.Find(&BattleV2Player::playerIndex, character.playerIndex);
 }
 
 InGameClubInfo ClubOf(const BattleV2ClientData& input, TeamSide side) {
