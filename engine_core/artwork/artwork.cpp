@@ -83,6 +83,7 @@ constexpr Recipe Recipes[] = {
     {"bg_gacha_", 720, 1280, DrawCelebration},
     {"bg_story_finale_", 720, 1280, DrawFinale, IsFinale},
     {"bg_story_pitch_", 720, 1280, DrawStadium},
+    {"bg_story_ground", 720, 1280, DrawTrainingGround},
     {"bg_story_", 720, 1280, DrawPlace, IsPlace},
     {"bg_", 720, 1280, DrawStadium},
     {"rush_finished_", 720, 1280, DrawCelebration},
