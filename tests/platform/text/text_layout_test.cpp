@@ -82,6 +82,7 @@ TEST(TextLayout, BreaksLinesAsTheLanguageDoes) {
     // French quotation marks stay with their text. German uses the same marks in the opposite direction.
     EXPECT_THAT(lines("dit « oui » !", 200), ElementsAre(u"dit ", u"« oui » !"));
     EXPECT_THAT(lines("»ja« sagt", 130), ElementsAre(u"»ja« ", u"sagt"));
+    EXPECT_THAT(lines("lost 3–1", 130), ElementsAre(u"lost ", u"3–1"));
     // A word that is too long is divided, and no letter is lost.
     EXPECT_GT(lines("Donaudampfschifffahrt", 200).size(), 1u);
     style.wrap = false;
