@@ -208,7 +208,9 @@ Task<> ExerciseRateLotteryUI::PlayAsync(TrainingPace pace, CancellationToken tok
         if (i + 1 < show->combos.Count() && (wantsSkip() || i < reels.Count() - mostReels)) continue;
         if (!wantsSkip()) {
             rateRouletteUI->StartRoll(reels[i].percentage, reels[i].rollTime / std::max(0.1f, pace.vfxSpeed()));
-            sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Training, "Sfx_RateRoll");
+            RenewableSource rolling;  // its sound ends with the reel, at every speed
+            Detach(sounds::SfxManager::Instance()->PlayAndWaitEndAsync(sounds::SfxCueSheetType::Training,
+                                                                       "Sfx_RateRoll", 1, rolling.Renew()));
             co_await AsyncTaskUtility::DelaySeconds(reels[i].rollTime, pace.vfxSpeed, wantsSkip, token);
         }
         co_await StopReelAsync(i, isLast, pace, token);
