@@ -15,7 +15,7 @@ public:
 
     // Sets the volume of a category, exactly as given.
     static void SetVolume(const std::string& category, float volume);
-    // The volume of everything, from 0 to 1. Below a tenth it is silent.
+    // The volume of everything, from 0 to 1. Below a tenth it is silent, and so is a minimized game.
     static void SetMasterVolume(float volume);
     static float MasterVolume() { return masterVolume; }
 

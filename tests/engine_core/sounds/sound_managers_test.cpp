@@ -3,6 +3,8 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "framework/sound/orn_sound_manager.h"
 #include "platform/assets/assets.h"
+#include "platform/audio/synthesizer.h"
+#include "platform/device/device.h"
 #include "tests/support/finish.h"
 
 using namespace engine_core;
@@ -78,6 +80,25 @@ TEST_F(SoundManagers, EndWhatSurroundsASceneWithIt) {
     scene.Cancel();
     Frame(3);
     EXPECT_EQ(sheet->UseCount(), 0);
+}
+
+TEST_F(SoundManagers, GoOnInSilenceWhileTheGameIsMinimized) {
+    auto music = MusicManager::Instance();
+    Run(music->LoadCueSheetAsync("Home"));
+    music->Play(MusicCueSheetType::Home, "Music_Home");
+    Frame(3);
+    auto loudest = [] {
+        std::vector<float> samples(SampleRate);
+        Mixer::Render(samples);  // while the volume still changes
+        Mixer::Render(samples);
+        return *std::ranges::max_element(samples);
+    };
+    EXPECT_GT(loudest(), 0.1);
+    Device::Paused().Send(true);
+    EXPECT_EQ(loudest(), 0);
+    EXPECT_TRUE(music->GetOrnSource().IsPlaying());
+    Device::Paused().Send(false);
+    EXPECT_GT(loudest(), 0.1);
 }
 
 TEST_F(SoundManagers, TakeQuietForSilence) {
