@@ -178,6 +178,8 @@ Task<> InGameBattleResultPage::PrepareRewards() {
 }
 
 Task<PageResult> InGameBattleResultPage::OnAfterFadeIn() {
+    // The music of the match is in another key than the fanfare.
+    sounds::MusicManager::Instance()->StopAll();
     sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Battle,
                                          "Sfx_BattleResult" + std::string(NameOf(Result().resultType)));
     co_await resultTypeAnimator->PlayResultAsync(Result().resultType, RxToken());
