@@ -16,6 +16,7 @@
 #include "engine_core/pages/battle/stage/in_game_skill_effect_object.h"
 #include "engine_core/pages/versus_enemy/versus_enemy_pages.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "platform/assets/assets.h"
 #include "platform/data/json.h"
@@ -71,10 +72,15 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Begin(InGameSingleBattleSceneArgs::CauseType::DebugDummyDataTest);
     Tap("InGameSingleBattleStartPage/KickOff");
     PictureOfPlay("process");
+    auto playing = [](sounds::SoundManagerBase& manager) { return manager.GetOrnSource().Source().PlayingCount(); };
+    EXPECT_EQ(playing(*sounds::MusicManager::Instance()), 1);
+    EXPECT_EQ(playing(*sounds::AmbienceManager::Instance()), 1) << "the crowd";
     Tap("InGameSingleBattleProcessPage/Footer/Fastest");
     while (!World::Find<pages::InGameBattleResultPage>()) Frame();
     See("InGameBattleResultPage/Next");
     Picture("result");
+    EXPECT_EQ(playing(*sounds::MusicManager::Instance()), 0);
+    EXPECT_EQ(playing(*sounds::AmbienceManager::Instance()), 0);
 
     // The player watches a scene once more.
     Tap("InGameBattleResultPage/Stats");
