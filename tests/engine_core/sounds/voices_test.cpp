@@ -4,6 +4,7 @@
 #include "engine_core/master_data/characters/voices.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "framework/sound/orn_sound_manager.h"
+#include "tests/engine_core/common_data/made_up_data.h"
 #include "tests/support/finish.h"
 
 namespace engine_core::sounds {
@@ -66,6 +67,24 @@ TEST(VoiceManager, EveryCharacterSpeaks) {
     }
     World::DestroyScene(true);
     FrameLoop::RunFrame(0);
+}
+
+struct SpokenLines : common_data::MadeUpData {};
+
+TEST_F(SpokenLines, LastAsLongAsTheirWords) {
+    constexpr int64_t Id = 10001001;
+    int64_t number = 0;
+    for (const char* words : {"Jun", "Give it here!", "こっちだ！", "We saw what they wanted, and took it away."}) {
+        Add(Tables().CharaLibraryVoiceMaster(), {.id = ++number, .masterId = Id, .useType = number, .message = words});
+    }
+    Ref<CueSheet> sheet = Finish(VoiceManager::Instance()->LoadCueSheetAsync("10001001/InGame_10001001"));
+    auto lengthOf = [&](int64_t useType) {
+        return sheet->Find(GetVoiceCueName("in", Id, useType, 1, CharaParentDigitType::Eight))->blocks[0].length;
+    };
+    EXPECT_LT(lengthOf(1), 0.5);
+    EXPECT_GT(lengthOf(2), lengthOf(1));
+    EXPECT_NEAR(lengthOf(3), lengthOf(2), 0.2);
+    EXPECT_GT(lengthOf(4), 2 * lengthOf(2));
 }
 
 }  // namespace engine_core::sounds
