@@ -38,6 +38,25 @@ TEST(Painter, ClipsNestAndEndWithTheirScope) {
     EXPECT_EQ(picture.At(7, 7).a, 0);
 }
 
+TEST(Painter, PlacesOtherPictures) {
+    Bitmap stamp(2, 1, colors::Clear);
+    stamp.At(1, 0) = Red;
+    Painter painter(16, 8, 16);
+    painter.Fill(Outline::Rectangle({0, 0, 16, 8}), colors::White);
+    {
+        Painter::Clip low(painter, Outline::Rectangle({0, 0, 16, 4}));
+        Painter::Space corner(painter, {6, -2}, 2);
+        painter.Place(stamp, {0, 0, 6, 4});  // reaches beyond the right edge and the lower one
+    }
+    Bitmap picture = painter.Take();
+    EXPECT_EQ(picture.At(6, 2), Color32(colors::White));
+    EXPECT_EQ(picture.At(15, 2), Color32(Red));
+    EXPECT_EQ(picture.At(15, 5), Color32(colors::White));
+    // Between the clear pixel and the red one it gets redder, without the black of the clear one.
+    EXPECT_EQ(picture.At(11, 2).r, 255);
+    EXPECT_NEAR(picture.At(11, 2).g, 149, 2);
+}
+
 TEST(Painter, ColoursRunAndLieOverEachOther) {
     Painter painter(1, 100, 1);
     Outline all = Outline::Rectangle({0, 0, 1, 100});
