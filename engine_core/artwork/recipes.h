@@ -80,8 +80,9 @@ Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, D
     DrawFormation, DrawIntroduction, DrawLottery, DrawSmallLottery, DrawFlames, DrawRanking, DrawFestival;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
-Draws DrawStoryThing, DrawEquipment, DrawItem, DrawUniform, DrawWornUniform, DrawModelClothes, DrawModelFaces,
-    DrawTicket, DrawPoint, DrawDice, DrawCondition, DrawFlag, DrawPanel, DrawTitlePlate;
+Draws DrawStoryThing, DrawEquipment, DrawItem, DrawBoardItem, DrawBoardParcel, DrawUniform, DrawWornUniform,
+    DrawModelClothes, DrawModelFaces, DrawTicket, DrawPoint, DrawDice, DrawCondition, DrawFlag, DrawPanel,
+    DrawTitlePlate;
 Draws DrawFloor, DrawMiniFloor, DrawBoardPin, DrawBoardMarker, DrawBoardArrow, DrawBoardRing, DrawBoardCard,
     DrawCardChoice, DrawBoardCover, DrawBoardGlow, DrawBoardShadow, DrawBoardCoin, DrawBoardSkill, DrawWayMarker,
     DrawGull, DrawFishingRod, DrawPlayedBall, DrawPractice, DrawCheckPoint;
