@@ -27,8 +27,8 @@ void DrawLawn(Painter& painter, const Ground& ground, Color grass) {
     }
 }
 
-// A band of people between two curves, in rows that get smaller toward the top.
-void DrawStand(Painter& painter, const Dice& dice, Color color, float low, float high, float bend) {
+// A band of people, or of empty seats, between two curves, in rows that get smaller toward the top.
+void DrawStand(Painter& painter, const Dice& dice, Color color, float low, float high, float bend, bool isEmpty) {
     float w = painter.Width();
     Outline stand;
     stand.Move({0, low + bend}).Curve({w / 2, low - bend * 0.4f}, {w, low + bend}).Line({w, high + bend * 2.2f});
@@ -44,6 +44,11 @@ void DrawStand(Painter& painter, const Dice& dice, Color color, float low, float
                 Dice one(static_cast<int64_t>(x * 97) + row * 7919 + dice.Roll("crowd", 9999));
                 if (one.Roll("seat", 9) == 0) continue;
                 float y = low + (high - low) * share + rise + size;
+                if (isEmpty) {
+                    painter.Fill(Outline::Rectangle({x - size * 0.8f, y - size, size * 1.6f, size * 1.5f}, size * 0.4f),
+                                 Lighter(color, 0.3f - share * 0.2f));
+                    continue;
+                }
                 painter.Fill(Outline::Circle({x, y}, size),
                              Mix(one.Pick("shirt", Festive), color, 0.45f + share * 0.25f));
             }
@@ -98,7 +103,7 @@ void DrawCloud(Painter& painter, const Subject& subject) {
     }
 }
 
-// A stadium as the striker sees it.
+// A stadium as the striker sees it. "bg_1_empty" has no spectators.
 void DrawStadium(Painter& painter, const Subject& subject) {
     Dice dice(subject.Number());
     const Sky sky = dice.Pick("sky", Skies);
@@ -106,10 +111,12 @@ void DrawStadium(Painter& painter, const Subject& subject) {
     painter.Fill(Outline::Rectangle({0, horizon, w, h - horizon}), Paint::Down(sky.top, sky.horizon));
     DrawClouds(painter, dice, sky, h * 0.68f);
 
+    bool isEmpty = subject.name.ends_with("_empty");
     Color stand = Mix(sky.top, sky.horizon, 0.3f);
     painter.Fill(Outline::Rectangle({0, horizon, w, h * 0.12f}), Darker(stand, 0.5f));
-    DrawStand(painter, dice, stand, horizon + h * 0.1f, horizon + h * 0.17f, h * 0.025f);
-    DrawStand(painter, Dice(subject.Number() + 1), stand, horizon + h * 0.015f, horizon + h * 0.09f, h * 0.012f);
+    DrawStand(painter, dice, stand, horizon + h * 0.1f, horizon + h * 0.17f, h * 0.025f, isEmpty);
+    DrawStand(painter, Dice(subject.Number() + 1), stand, horizon + h * 0.015f, horizon + h * 0.09f, h * 0.012f,
+              isEmpty);
     for (float side : {0.1f, 0.9f}) {
         Vector2 lamp = {w * side, horizon + h * 0.34f};
         painter.Fill(Outline::Polygon({{lamp.x - w * 0.012f, horizon + h * 0.2f},
