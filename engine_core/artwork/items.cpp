@@ -294,9 +294,13 @@ void DrawDice(Painter& painter, const Subject& subject) {
                      Paint::Round({50, 50}, 50, colors::White, Color::Hex(0xFFD84D, 0.2f)));
     }
     DrawPlate(painter, Outline::Rectangle({10, 10, 80, 80}, 18).Turned(-8, {50, 50}), metal, 5);
-    if (type == 3)
-        return DrawLettering(painter, "x" + std::to_string(pips), {50, 50}, 34, {colors::White, metal.light});
-    DrawPips(painter, pips, 8, -8);
+    // On the board, the picture's name only tells the type: how many rolls or which number it is shows later.
+    bool isOpen = subject.numbers.size() == 1;
+    auto write = [&](const std::string& text) {
+        DrawLettering(painter, text, {50, 50}, 34, {colors::White, metal.light});
+    };
+    if (type == 3) return write(isOpen ? "x?" : "x" + std::to_string(pips));
+    type == 2 && isOpen ? write("?") : DrawPips(painter, pips, 8, -8);
     if (type == 2) DrawPin(painter);
 }
 
