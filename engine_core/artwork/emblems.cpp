@@ -17,6 +17,8 @@ Metal MetalOfGrade(int64_t number) {
     return Metal::Of(number < 4 ? 1 : number < 6 ? 2 : number < 8 ? 3 : number < 10 ? 4 : 5);
 }
 
+}  // namespace
+
 Outline Shield(Vector2 center, float width, float height) {
     Outline shield;
     shield.Move({0, 0.5f})
@@ -27,10 +29,6 @@ Outline Shield(Vector2 center, float width, float height) {
     return shield.Scaled({width, height}).Moved(center);
 }
 
-constexpr Color ClubColors[] = {Color::Hex(0x2444D0), Color::Hex(0xD12C49), Color::Hex(0x0C9C58), Color::Hex(0xF5A012),
-                                Color::Hex(0x17224D), Color::Hex(0x7A3BD1), Color::Hex(0x0FA3C7), Color::Hex(0xF4F6FF)};
-
-// Draws one of the symbols on emblems and skills, 2 units wide around the origin.
 void DrawSymbol(Painter& painter, uint32_t kind, const Paint& paint) {
     Outline symbol;
     switch (kind % 8) {
@@ -81,8 +79,6 @@ void DrawSymbol(Painter& painter, uint32_t kind, const Paint& paint) {
     painter.Fill(symbol, paint);
 }
 
-}  // namespace
-
 void DrawRank(Painter& painter, const Subject& subject) {
     DrawLettering(painter, GradeOf(subject.Number()), {50, painter.Height() / 2}, painter.Height() * 0.56f,
                   MetalOfGrade(subject.Number()));
@@ -103,31 +99,6 @@ void DrawClubRank(Painter& painter, const Subject& subject) {
     Metal metal = MetalOfGrade(subject.Number());
     DrawPlate(painter, Shield({50, 50}, 84, 92), metal, 5);
     DrawLettering(painter, GradeOf(subject.Number()), {50, 54}, 36, {colors::White, Lighter(metal.light)}, 56);
-}
-
-void DrawEmblem(Painter& painter, const Subject& subject) {
-    Dice dice(subject.Number());
-    Color first = dice.Pick("first", ClubColors), second = dice.Pick("second", ClubColors);
-    if (first == second) second = first == colors::White ? Ink : colors::White;
-    Outline shield = dice.Roll("shape", 3) == 0 ? Outline::Circle({50, 50}, 44) : Shield({50, 50}, 84, 94);
-    painter.Fill(shield, Paint::Down(Lighter(first, 0.15f), Darker(first)));
-    {
-        Painter::Clip clip(painter, shield);
-        switch (dice.Roll("field", 5)) {
-            case 0: painter.Fill(Outline::Rectangle({50, 0, 50, 100}), second); break;
-            case 1: painter.Fill(Outline::Polygon({{0, 30}, {0, 70}, {100, 100}, {100, 60}}), second); break;
-            case 2:
-                for (float x : {18.0f, 46.0f, 74.0f}) painter.Fill(Outline::Rectangle({x, 0, 12, 100}), second);
-                break;
-            case 3: painter.Fill(Outline::Rectangle({0, 60, 100, 40}), second); break;
-            default: painter.Fill(Outline::Polygon({{0, 100}, {50, 50}, {100, 100}}), second);
-        }
-        painter.Stroke(shield, 15, Paint::Down(Color::Hex(0xFFF0A0), Color::Hex(0xF09A12)));
-        painter.Fill(Outline::Rectangle({50, 0, 50, 100}), Ink.WithAlpha(0.1f));
-    }
-    painter.Stroke(shield, 5, Ink);
-    Painter::Space space(painter, {50, 50}, 22);
-    DrawSymbol(painter, dice.Roll("symbol", 8), Paint::Down(colors::White, Color::Hex(0xCBD8FF)));
 }
 
 void DrawPosition(Painter& painter, const Subject& subject) {

@@ -54,6 +54,10 @@ ENUM(Thing, Boot, Gloves, Bottle, Dumbbell, Cone, Whistle, Trophy, Lighthouse, S
 void DrawThing(Painter& painter, Thing thing, Color color);
 void DrawLighthouse(Painter& painter, Color color, bool isLit);
 
+// A shield of this size, and one of the symbols on emblems and skills, which is 2 units wide around the origin.
+Outline Shield(Vector2 center, float width, float height);
+void DrawSymbol(Painter& painter, uint32_t kind, const Paint& paint);
+
 // The color and symbol of a kind of practice.
 const Metal& MetalOfExercise(int64_t exercise);
 Thing ThingOfExercise(int64_t exercise);
