@@ -97,9 +97,10 @@ void DrawStoryFigure(Painter& painter, const Subject& subject) {
     auto appearance = AppearanceOf(subject);
     constexpr float Heights[] = {0.96f, 0.89f, 1};  // by figure
     constexpr float HeadAboveGround = 9.75f, Ground = 4.5f;
-    float scale = 11.5f * Heights[static_cast<size_t>(appearance->player.figure)];
+    const Player& player = appearance->player;
+    float scale = player.isChild ? 8 : 11.5f * Heights[static_cast<size_t>(player.figure)];
     Painter::Space space(painter, {50, Ground + HeadAboveGround * scale}, scale);
-    DrawStandingFigure(painter, appearance->player, appearance->pose);
+    DrawStandingFigure(painter, player, appearance->pose);
 }
 
 void DrawStoryIcon(Painter& painter, const Subject& subject) {

@@ -437,6 +437,7 @@ Task<Ref<Object>> MakeModel(std::string address) {
     loading.Release();
     Player player = PlayerOf(Subject(address));
     Measures measures = Measures::Of(player.figure);
+    if (player.isChild) measures.height = 0.7f, measures.head *= 1.15f;
     List<Link<SceneObject>> joints;
     std::vector<Vector3> places;
     for (const Ref<Joint>& joint : model->GetAllInChildren<Joint>(true)) {

@@ -52,6 +52,8 @@ Player::Player(int64_t number) {
     using enum Figure;
     figure = dice.Pick("bones", {M, M, M, M, S, S, L});
     shirtNumber = 1 + dice.Roll("number", 22);
+    constexpr int64_t Tam = 12;  // is nine years old
+    isChild = number == Tam;
 }
 
 void Player::PutOnKit(int64_t kit) {

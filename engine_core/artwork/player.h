@@ -20,6 +20,7 @@ struct Player {
     CLASS_ENUM(Outfit, Kit, Tracksuit, Apron)
     Outfit outfit = Outfit::Kit;
     enum class Figure { M, S, L } figure = Figure::M;
+    bool isChild = false;
     int64_t shirtNumber = 0;
     // Closes the eyes for a blink, in any mood.
     bool areEyesShut = false;
