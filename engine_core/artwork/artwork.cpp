@@ -127,6 +127,8 @@ constexpr Recipe Recipes[] = {
     {"icon_", 96, 96, DrawNewsIcon},
     {"txt_num_", 128, 160, DrawWord},
     {"txt_mission_logo_", 960, 320, DrawBanner},
+    {"txt_loginbonus_", 480, 160, DrawLoginLogo},
+    {"txt_trainingfestival_", 480, 160, DrawFestivalLogo},
     {"txt_", 480, 160, DrawWord},
     {"ability_name_image_", 480, 120, DrawWord},
 

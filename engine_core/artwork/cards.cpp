@@ -155,33 +155,96 @@ void DrawGoods(Painter& painter, const Subject& subject) {
     }
 }
 
-// Two people beside a word.
-void DrawBanner(Painter& painter, const Subject& subject) {
-    static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"img_gacha_rush", "RUSH!"},
-    };
-    // Names without an entry in the table show their own last word, as "banner_cup" shows "CUP".
-    std::string word = ToUpper(subject.name.substr(subject.name.rfind('_') + 1));
-    if (!std::ranges::all_of(word, [](char letter) { return letter >= 'A' && letter <= 'Z'; })) word = "KICK OFF";
-    for (const auto& [begin, text] : Words) {
-        if (!subject.name.starts_with(begin)) continue;
-        word = text;
-        break;
+namespace {
+
+// A list of tasks whose first two are done.
+void DrawToDoList(Painter& painter, const Subject&) {
+    Draw(painter, Outline::Rectangle({14, 4, 72, 88}, 8), Paint::Down(Color::Hex(0x7FA0FF), Color::Hex(0x3D6BFF)), 4);
+    Draw(painter, Outline::Rectangle({22, 12, 56, 70}, 3), colors::White, 3);
+    Draw(painter, Outline::Rectangle({34, 80, 32, 16}, 5), Color::Hex(0xFFD84D), 4);
+    for (int line = 0; line < 3; ++line) {
+        float y = 66 - static_cast<float>(line) * 20;
+        Draw(painter, Outline::Rectangle({28, y - 6, 12, 12}, 2), colors::White, 2);
+        painter.Fill(Outline::Rectangle({46, y - 2.5f, 26, 5}, 2.5f), Color::Hex(0xB9C7EE));
+        if (line < 2) {
+            painter.Stroke(Outline::Polygon({{30, y + 1}, {34, y - 4}, {34, y - 4}, {43, y + 9}}), 4,
+                           Color::Hex(0x22B573));
+        }
     }
-    Dice dice(subject.Number());
+}
+
+void DrawNewspaper(Painter& painter, const Subject&) {
+    constexpr Color Print = Color::Hex(0x9FB0D8);
+    Draw(painter, Outline::Rectangle({16, 5, 76, 82}, 5).Turned(-7, {50, 50}), Color::Hex(0xB9C6EE), 4);
+    Draw(painter, Outline::Rectangle({10, 8, 76, 84}, 5), Paint::Down(colors::White, Color::Hex(0xE6ECFB)), 4);
+    painter.Fill(Outline::Rectangle({18, 74, 60, 10}, 2), Color::Hex(0xE8455C));
+    Outline photo = Outline::Rectangle({18, 36, 32, 32}, 2);
+    painter.Fill(photo, Paint::Down(Color::Hex(0x7FD4FF), Color::Hex(0x3CC46A)));
+    painter.Stroke(photo, 2, Ink);
+    DrawBall(painter, {34, 49}, 10, 15);
+    for (float y : {63.0f, 54.0f, 45.0f, 36.0f}) painter.Fill(Outline::Rectangle({56, y, 22, 4}, 2), Print);
+    for (float y : {26.0f, 17.0f}) painter.Fill(Outline::Rectangle({18, y, 60, 4}, 2), Print);
+}
+
+void DrawLightBulb(Painter& painter, const Subject&) {
+    painter.Fill(Outline::Star({50, 58}, 10, 50, 36), Color::Hex(0xFFF3A8, 0.8f));
+    Outline bulb;
+    bulb.Move({38, 26}).Curve({38, 40}, {22, 42}, {22, 62}).Curve({22, 100}, {78, 100}, {78, 62});
+    bulb.Curve({78, 42}, {62, 40}, {62, 26}).Line({38, 26});
+    Draw(painter, bulb, Paint::Down(Color::Hex(0xFFF6B8), Color::Hex(0xFFC12E)), 4.5f);
+    Outline wire = Outline::Polygon({{44, 28}, {40, 56}, {50, 47}, {60, 56}, {56, 28}, {60, 56}, {50, 47}, {40, 56}});
+    painter.Stroke(wire, 3, Color::Hex(0xD97A0C));
+    painter.Fill(Outline::Ellipse({35, 74}, {5, 9}).Turned(-30, {35, 74}), colors::White.WithAlpha(0.85f));
+    for (float y : {20.0f, 11.0f}) {
+        Draw(painter, Outline::Rectangle({37, y, 26, 9}, 3), Paint::Down(colors::White, Color::Hex(0x8D9CC6)), 4);
+    }
+    Draw(painter, Outline::Rectangle({43, 4, 14, 7}, 3), Color::Hex(0x66719A), 4);
+}
+
+// Draws what news or missions are about, in a square of 100 units.
+void DrawSign(Painter& painter, const Subject& banner) {
+    struct Sign {
+        std::string_view word;  // in the banner's name
+        std::string_view picture;
+        Draws* draw = DrawPointOfLists;
+    };
+    static constexpr Sign Signs[] = {{"fair_points", "img_point_601"},
+                                     {"lanterns_points", "img_point_602"},
+                                     {"carnival_points", "img_point_603"},
+                                     {"missions", "", DrawToDoList},
+                                     {"gazette", "", DrawNewspaper},
+                                     {"ideas", "", DrawLightBulb},
+                                     {"notes", "img_point_101"},
+                                     {"neighbors", "img_point_301"},
+                                     {"scouting", "img_point_ticket_2"},
+                                     {"cup", "img_present_trophy"},
+                                     {"boots", "img_present_boot"},
+                                     {"matches", "img_present_whistle"},
+                                     {"market", "img_present_seagull"},
+                                     {"lantern", "img_present_lantern"},
+                                     {"lighthouse", "img_present_lighthouse"}};
+    for (const Sign& sign : Signs) {
+        if (banner.name.find(sign.word) != std::string_view::npos) return sign.draw(painter, Subject(sign.picture));
+    }
+    DrawBall(painter, {50, 50}, 42, 12);
+}
+
+}  // namespace
+
+// The banner of news and missions: what they are about, and two people of the club. That of a chance time is a word.
+void DrawBanner(Painter& painter, const Subject& subject) {
     float w = painter.Width(), h = painter.Height();
-    DrawStage(painter, dice);
-    bool isTall = h > w;
-    float size = isTall ? w * 0.22f : h * 0.3f;
-    int64_t first = subject.Number() * 3 + 1;
-    float left = isTall ? 0.3f : 0.72f, right = isTall ? 0.7f : 0.88f;
-    // The banner of a chance time shows the word alone, without people.
-    if (word == "RUSH!") return DrawLettering(painter, word, {w / 2, h / 2}, h * 0.5f, Metal::Of(3));
-    DrawPerson(painter, first + 1, {w * right, h * 0.56f}, size * 0.9f);
-    DrawPerson(painter, first, {w * left, h * 0.5f}, size);
-    Vector2 middle = isTall ? Vector2{w / 2, h * 0.16f} : Vector2{w * 0.32f, h * 0.62f};
-    float room = isTall ? w * 0.84f : w * 0.54f;
-    DrawLettering(painter, word, middle, h * 0.3f, Metal::Of(3), room);
+    DrawStage(painter, Dice(subject.Number()));
+    if (subject.name.starts_with("img_gacha_rush")) {
+        return DrawLettering(painter, "RUSH!", {w / 2, h / 2}, h * 0.5f, Metal::Of(3));
+    }
+    DrawPerson(painter, Teammate(subject.Number() * 3 + 2), {w * 0.88f, h * 0.56f}, h * 0.27f);
+    DrawPerson(painter, Teammate(subject.Number() * 3 + 1), {w * 0.72f, h * 0.5f}, h * 0.3f);
+    Vector2 middle = {w * 0.3f, h * 0.54f};
+    painter.Fill(Outline::Star(middle, 16, h * 0.75f, h * 0.34f), colors::White.WithAlpha(0.25f));
+    float size = h * 0.74f;
+    Painter::Space space(painter, middle - Vector2{size, size} / 2, size / 100);
+    DrawSign(painter, subject);
 }
 
 // The color of a kind of exercise, for the cards that train it.
@@ -302,22 +365,6 @@ void DrawBell(Painter& painter, const Subject&) {
     Draw(painter, Outline::Circle({50, 91}, 6), Color::Hex(0xF09A12), 4);
     Draw(painter, bell, Paint::Down(Color::Hex(0xFFF0A0), Color::Hex(0xFFB52E)), 4);
     painter.Stroke(Outline::Polygon({{24, 36}, {76, 36}}), 3, Color::Hex(0xF09A12));
-}
-
-// A list of tasks whose first two are done.
-void DrawToDoList(Painter& painter, const Subject&) {
-    Draw(painter, Outline::Rectangle({14, 4, 72, 88}, 8), Paint::Down(Color::Hex(0x7FA0FF), Color::Hex(0x3D6BFF)), 4);
-    Draw(painter, Outline::Rectangle({22, 12, 56, 70}, 3), colors::White, 3);
-    Draw(painter, Outline::Rectangle({34, 80, 32, 16}, 5), Color::Hex(0xFFD84D), 4);
-    for (int line = 0; line < 3; ++line) {
-        float y = 66 - static_cast<float>(line) * 20;
-        Draw(painter, Outline::Rectangle({28, y - 6, 12, 12}, 2), colors::White, 2);
-        painter.Fill(Outline::Rectangle({46, y - 2.5f, 26, 5}, 2.5f), Color::Hex(0xB9C7EE));
-        if (line < 2) {
-            painter.Stroke(Outline::Polygon({{30, y + 1}, {34, y - 4}, {34, y - 4}, {43, y + 9}}), 4,
-                           Color::Hex(0x22B573));
-        }
-    }
 }
 
 // Draws the topic that a name such as "img_introduction_linkskill_2" tells, in a square of 100 units. There are several

@@ -158,6 +158,34 @@ void DrawFestival(Painter& painter, const Subject& subject) {
     }
 }
 
+// Three lanterns, in the color of the festival. Screens write its name below.
+void DrawFestivalLogo(Painter& painter, const Subject& subject) {
+    constexpr Color Papers[] = {Color::Hex(0xFF7A3D), Color::Hex(0x3D6BFF), Color::Hex(0x22B573)};
+    float h = painter.Height();
+    Color color = Papers[static_cast<size_t>(std::max<int64_t>(subject.Number(), 1) - 1) % std::size(Papers)];
+    for (float side : {-1.0f, 1.0f, 0.0f}) {
+        Painter::Space space(painter, {50 + side * 21, h * (side == 0 ? 0.5f : 0.56f)},
+                             h * (side == 0 ? 0.48f : 0.36f));
+        DrawThing(painter, Thing::Lantern, color);
+    }
+}
+
+// The parcels above the title of a login bonus.
+void DrawLoginLogo(Painter& painter, const Subject&) {
+    float h = painter.Height();
+    for (int64_t metal : {2, 4, 3}) {  // the golden one covers the others
+        float side = static_cast<float>(metal == 3 ? 0 : metal - 3), size = h * (metal == 3 ? 1 : 0.76f);
+        Painter::Space space(painter, {50 + side * 21 - size / 2, 0}, size / 100);
+        Subject parcel("parcel");
+        parcel.numbers = {metal};
+        DrawBoardParcel(painter, parcel);
+    }
+    for (float side : {-1.0f, 1.0f}) {
+        DrawStars(painter, 1, {50 + side * 40, h * 0.4f}, 10);
+        DrawStars(painter, 1, {50 + side * 35, h * 0.82f}, 7);
+    }
+}
+
 // The hundreds of the number tell what the ranking counts: teams, characters, points, or a day's trainings. From 301 on
 // it counts the points of festivals.
 void DrawRanking(Painter& painter, const Subject& subject) {

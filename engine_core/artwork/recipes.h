@@ -81,7 +81,8 @@ Draws DrawStadium, DrawTrainingGround, DrawCelebration, DrawSpeed, DrawPlace, Dr
 Draws DrawCrowdRow, DrawAdverts, DrawGrass, DrawPitchMiddle, DrawPitchEnd, DrawGoalArea, DrawGoalFromSide,
     DrawGoalFrame, DrawGoalNet, DrawNetBulge, DrawImpact, DrawTrail;
 Draws DrawScene, DrawSceneCardIcon, DrawSceneCard, DrawScenePiece, DrawBanner, DrawGoods, DrawMatch, DrawExerciseCard,
-    DrawFormation, DrawIntroduction, DrawLottery, DrawSmallLottery, DrawFlames, DrawRanking, DrawFestival;
+    DrawFormation, DrawIntroduction, DrawLottery, DrawSmallLottery, DrawFlames, DrawRanking, DrawFestival,
+    DrawFestivalLogo, DrawLoginLogo;
 Draws DrawRank, DrawMedal, DrawClubRank, DrawEmblem, DrawPosition, DrawRarityFrame, DrawRarity, DrawSkill,
     DrawStatusBadge, DrawStatusType, DrawElementType, DrawWord, DrawNewsIcon, DrawSoundIcon;
 Draws DrawStoryThing, DrawEquipment, DrawItem, DrawBoardItem, DrawBoardParcel, DrawUniform, DrawWornUniform,
