@@ -26,10 +26,15 @@ int64_t BannerOf(const Call& call, const Lottery& lottery) {
                 }
             }
             if (codes.IsEmpty()) continue;
-            // Lotteries with the same prizes show different characters.
+            // Lotteries with the same prizes show different people, and each of them only once.
+            constexpr int64_t Step = 11, Forms = 10;
+            auto people = List<int64_t>::Empty();
             int64_t number = 0;
-            for (int32_t i = 0; i < std::min(codes.Count(), 3); ++i) {
-                number = number * 1000 + codes[(lottery.id * 3 + i) % codes.Count()];
+            for (int32_t i = 0; i < codes.Count() && people.Count() < 3; ++i) {
+                int64_t code = codes[(lottery.id * Step + i) % codes.Count()];
+                if (people.Contains(code / Forms)) continue;
+                people.Add(code / Forms);
+                number = number * 1000 + code;
             }
             return number;
         }
