@@ -21,6 +21,7 @@ namespace {
 
 constexpr int64_t TiredBelow = 35, ChanceToRest = 7000;
 constexpr int64_t ChanceToTalk = 3500;
+constexpr int64_t Rune = 10022001;  // never says more than one word
 
 bool IsOf(const Row& row, TrainingEventType type) {
     return row.eventType == static_cast<int64_t>(type) && !row.isUsedAsGoal;
@@ -93,7 +94,7 @@ bool PlanOwnStory(TrainingStep& step, bool hasToBeNew) {
 networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind, int64_t count) {
     auto speakers = List<int64_t>::Empty();
     for (const TrainingSupport& support : step.run.pending.supportDetailList) {
-        if (support.IsSupportCharacter()) speakers.Add(support.mCharaId);
+        if (support.IsSupportCharacter() && support.mCharaId != Rune) speakers.Add(support.mCharaId);
     }
     if (speakers.IsEmpty()) return {};
     return {speakers[step.luck.Below(speakers.Count())],
