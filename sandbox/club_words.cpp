@@ -19,8 +19,9 @@ RECORD(Ways, introduction, comment, board, style, approval, battle, wanted, lang
 struct Words {
     List<Ways> clubs;
     List<LocalText> events, invitations, welcomes, answers, scorers;
+    List<LocalText> former;  // nobody says these anymore, but chats contain them
 };
-RECORD(Words, clubs, events, invitations, welcomes, answers, scorers)
+RECORD(Words, clubs, events, invitations, welcomes, answers, scorers, former)
 
 const Words& All() {
     static const auto words = platform::ReadJsonFile<Words>("sandbox/world/clubs.json");
@@ -98,9 +99,9 @@ std::string ClubWords::Event(const Call& call, int64_t event, const List<std::st
 }
 
 std::string ClubWords::Say(const Call& call, const std::string& text, const List<std::string>& arguments) {
-    for (Line line : {Line::Welcome, Line::Answer, Line::Scorer}) {
-        if (const LocalText* known = LinesOf(line).Find(&LocalText::en, text))
-            return Fill(call, call.In(*known), arguments);
+    const Words& words = All();
+    for (const auto* lines : {&words.welcomes, &words.answers, &words.scorers, &words.former}) {
+        if (const LocalText* known = lines->Find(&LocalText::en, text)) return Fill(call, call.In(*known), arguments);
     }
     return text;
 }
