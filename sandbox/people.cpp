@@ -33,9 +33,10 @@ struct Town {
     List<std::string> guilds;
     List<LocalText> greetings;
     List<LocalText> replies;
+    List<LocalText> former;  // nobody writes these anymore, but conversations contain them
     List<Person> people;
 };
-RECORD(Town, guilds, greetings, replies, people)
+RECORD(Town, guilds, greetings, replies, former, people)
 
 constexpr int64_t FirstId = 2001;
 constexpr int64_t FirstGuildId = 1001;
@@ -137,7 +138,7 @@ std::string People::ReplyTo(const Call& call, int64_t number) {
 
 std::string People::Translate(const Call& call, const std::string& text) {
     auto isIt = [&](const LocalText& line) { return line.ja == text || line.en == text; };
-    for (const auto& lines : {TheTown().greetings, TheTown().replies}) {
+    for (const auto& lines : {TheTown().greetings, TheTown().replies, TheTown().former}) {
         if (const LocalText* line = lines.Find(isIt)) return call.In(*line);
     }
     return text;
