@@ -1,9 +1,11 @@
 #include "engine_core/common_ui/lists/selectable_list_ui_base.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/waits.h"
 #include "platform/ui/layout_groups.h"
 #include "tests/platform/ui/ui_test.h"
+#include "tests/support/finish.h"
 
 using namespace engine_core;
 using namespace engine_core::common_ui;
@@ -75,6 +77,30 @@ protected:
     Ref<SceneObject> item;
     Ref<SceneObject> holder;
 };
+
+TEST_F(SelectableListTest, HoldingAnEntryHasASoundOnlyIfItDoesSomething) {
+    auto sfx = sounds::SfxManager::Instance();
+    Finish(sfx->LoadCueSheetAsync("Button"));
+    Ref<PlayerGrid> list = AddGrid<PlayerGrid>();
+    List<Ref<Player>> players = Players(1);
+    list->SetItemDataList(players);
+    auto isHeard = [&] {
+        TestPointer finger;
+        Frame();
+        finger.Press(TestPointer::MiddleOf(list->GetItemUI(players[0])->Owner()));
+        Frame(18);
+        bool isPlaying = sfx->GetOrnSource().IsPlaying();
+        finger.Release();
+        Frame(60);
+        return isPlaying;
+    };
+    EXPECT_FALSE(isHeard());
+    struct Screen : TapTarget, Component {
+        using TapTarget::OnHold;
+    };
+    root->Add<Screen>()->OnHold(list, [] {});
+    EXPECT_TRUE(isHeard());
+}
 
 TEST_F(SelectableListTest, TheFocusFollowsClicksInAGrid) {
     Ref<PlayerGrid> list = AddGrid<PlayerGrid>();
