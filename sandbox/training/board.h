@@ -4,7 +4,7 @@
 
 namespace sandbox {
 
-// Fills the places of the board with what its drawing asks for.
+// Fills the places of the board with what its drawing asks for. New things that the trainee hasn't reached yet stay.
 void LayBoard(TrainingStep& step);
 
 // Adds new things to the board, which some boards get every few turns.

@@ -6,6 +6,7 @@
 #include "engine_core/networking/endpoints/stamina.h"
 #include "sandbox/master_data.h"
 #include "sandbox/players.h"
+#include "sandbox/training/board_plan.h"
 #include "sandbox/training/run.h"
 #include "tests/sandbox/server_process.h"
 #include "tests/sandbox/trainer.h"
@@ -103,6 +104,37 @@ TEST(TrainingRuns, TellNothingTwiceAsLongAsTheyHaveSomethingNew) {
         listen(trainer.last.pending.adviceChara.scenarioNumber);
         if (scenario == 3) EXPECT_THAT(repeatedKinds, testing::IsSubsetOf({"support", "rest"}));
     }
+}
+
+// New things never lie under the trainee's feet. They stay until he lands on them, and don't come back.
+TEST(TrainingRuns, KeepWhatIsNewOnTheBoard) {
+    Server server({.beginner = sandbox::Beginner::Veteran});
+    Trainer trainer(server);
+    int32_t reached = 0;
+    for (int64_t scenario : {2, 2, 4}) {
+        trainer.Start(scenario);
+        std::map<int64_t, TrainingSugorokuPiece> added;
+        for (; !trainer.last.IsEndTraining() && !HasFailure(); trainer.Step()) {
+            const auto& pending = trainer.last.pending;
+            const int64_t at = pending.currentMTrainingSugorokuPieceId;
+            reached += static_cast<int32_t>(added.erase(at));
+            for (const auto& piece : pending.sugorokuChangeList) {
+                EXPECT_NE(piece.id, at);
+                EXPECT_TRUE(added.try_emplace(piece.id, piece).second) << "Something new lies there already";
+            }
+            for (const auto& place : BoardPlan::Of(scenario).places) {
+                const auto& now = *pending.sugorokuList.Find(&TrainingSugorokuPiece::id, place.piece.id);
+                if (const auto found = added.find(now.id); found != added.end()) {
+                    EXPECT_EQ(now.boardItemId, found->second.boardItemId);
+                    EXPECT_EQ(platform::WriteJson(now.availableTrainingCardList),
+                              platform::WriteJson(found->second.availableTrainingCardList));
+                } else if (place.content != BoardPlan::Content::Item) {
+                    EXPECT_EQ(now.boardItemId, 0);
+                }
+            }
+        }
+    }
+    EXPECT_GT(reached, 0);
 }
 
 // A rest without a story is on the wheel of its scenario.
