@@ -24,7 +24,6 @@ class TrainingBoardRewardUI;
 class TrainingHeaderCardHandUI;
 class TrainingProcessAnnounceUI;
 class TrainingTriggeredUI;
-class TrainingTwofoldTriggeredUI;
 struct TrainingPace;
 }  // namespace engine_core::common_ui
 
@@ -53,7 +52,6 @@ public:
     Link<common_ui::TrainingTriggeredUI> exerciseEndTriggeredUI;
     Link<common_ui::TrainingTriggeredUI> lastSpurtStartTriggeredUI;
     Link<common_ui::SugorokuBoardMapChangeTriggeredUI> mapChangeTriggeredUI;
-    Link<common_ui::TrainingTwofoldTriggeredUI> lastMapChangeTriggeredUI;
     Link<common_ui::TrainingProcessAnnounceUI> processAnnounceUI;
     Link<common_ui::TrainingBoardRewardUI> boardRewardUI;
     Link<common_ui::TrainingBoardFestivalRewardUI> boardFestivalRewardUI;
@@ -83,7 +81,7 @@ public:
     // Opens or closes the message. It stays open between the two calls.
     Task<> WaitExerciseEndTriggeredUIAsync(bool isOpen, common_ui::TrainingPace pace, CancellationToken token);
 
-    // If the board has changed with this reply, shows a message about that, and also if it was the last change.
+    // If the board has changed with this reply, shows a message about that.
     Task<> TellMapChangeAsync(Ref<const common_data::TrainingProgressData> progress, common_ui::TrainingPace pace,
                               CancellationToken token);
 
