@@ -10,12 +10,14 @@ class CardPool {
 public:
     explicit CardPool(const TrainingRun& run);
     networking::TrainingCard Draw(Luck& luck) const;
-    // Draws a special card, if the deck has any.
+    // Draws a special card, if the deck has any. Those that the supporters' levels don't allow yet are the last resort.
     networking::TrainingCard DrawSpecial(Luck& luck) const;
 
 private:
     List<networking::TrainingCard> cards;
     List<int64_t> weights;
+    // The special cards that the supporters' levels don't allow yet.
+    List<networking::TrainingCard> locked;
 };
 
 networking::TrainingBoardTrainingCard OnBoard(const networking::TrainingCard& card);

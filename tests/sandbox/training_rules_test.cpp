@@ -16,6 +16,7 @@
 #include "sandbox/solo_player.h"
 #include "sandbox/training/beginning.h"
 #include "sandbox/training/board_plan.h"
+#include "sandbox/training/cards.h"
 #include "sandbox/training/effects.h"
 #include "sandbox/training/festivals.h"
 #include "sandbox/training/gains.h"
@@ -73,6 +74,25 @@ TEST_F(TrainingRules, WhatCardsPromiseComesTrue) {
     EXPECT_EQ(GainOfThisHand(), plain);
     run.pending.condition = 19;
     EXPECT_NEAR(static_cast<double>(GainOfThisHand()), static_cast<double>(plain) / 2, 3);
+}
+
+TEST_F(TrainingRules, PromisedSpecialCardsComeEvenToBeginners) {
+    auto& deck = run.pending.supportDetailList;
+    deck.RemoveAll([](const auto& support) { return support.IsSupportAssistEquipment(); });
+    for (auto& support : deck) support.level = 1;
+    TrainingStep step(call, run);
+    auto drawsSpecial = [&] {
+        const CardPool cards(run);
+        EXPECT_TRUE(cards.DrawSpecial(step.luck).IsSpecial());
+        for (int32_t i = 0; i < 200; ++i) {
+            if (cards.Draw(step.luck).IsSpecial()) return true;
+        }
+        return false;
+    };
+    EXPECT_FALSE(drawsSpecial());
+    constexpr int64_t FreshIdea = 1, NoticeBoard = 7;
+    GiveStatus(step, FreshIdea, NoticeBoard);
+    EXPECT_TRUE(drawsSpecial());
 }
 
 TEST_F(TrainingRules, SkillsGrowUpToTheirLimit) {
