@@ -131,6 +131,7 @@ TEST_F(TrainingRules, WhatIsLearnedInATalkShowsOnTheCards) {
 struct FestivalRules : TrainingRules {
     FestivalRules() {
         GoTo(1);
+        run.pending.createdAt = call.Date(call.now);
         run.pending.mTrainingScenarioId = 4;
         run.pending.prizePending.additionalFestivalPointList = {{2, 60}, {2, 40}};
         EnterFestival(call, run);
@@ -188,10 +189,12 @@ TEST_F(FestivalRules, RunsLightLanternsSeldomAndNeverTwo) {
     EXPECT_THAT(lit, testing::AllOf(Gt(15), testing::Lt(80)));
 }
 
-TEST_F(FestivalRules, WhoComesLateKeepsHisPrizes) {
+TEST_F(FestivalRules, WhoComesLateKeepsHisPrizesAndBoosts) {
     run.pending.prizePending.festivalPrizeContentPendingList = {{.mFestivalPrizeContentId = 8, .value = 1}};
     GoTo(13);
-    EXPECT_EQ(End().Count(), 1) << "It began in time";
+    const auto points = End();
+    ASSERT_EQ(points.Count(), 1) << "It began in time";
+    EXPECT_FALSE(points[0].specificCharaBonusRateList.IsEmpty());
     AddPoints(call, 611, 2);
     EXPECT_THROW(UseLantern(call, 2), Refusal);
     GoTo(14);
