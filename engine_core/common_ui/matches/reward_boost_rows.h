@@ -19,6 +19,7 @@ struct CardBoost {
     Ref<common_data::UserSceneCardData> sceneCard;
     List<PointBoost> points = List<PointBoost>::Empty();
     bool isInTeam = true;
+    std::string note;  // beside the rates, for example where they count
 
     // No value if the tables don't have the card, or if it is of another kind.
     static Optional<CardBoost> Of(int64_t cardMId, List<PointBoost> points, bool isInTeam = true);
@@ -49,6 +50,7 @@ private:
     Link<LabelBadgeUI> notEarnedBadge;
     Link<SceneObject> notAssignedObject;
     Link<RewardBoostPointList> points;
+    Link<OrnTextUI> noteText;
 };
 class RewardBoostsByCharacterScroll
     : public SelectablePoolScrollGridBase<RewardBoostsByCharacterScrollItem, CardBoost> {};
