@@ -51,7 +51,7 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
     // He has too few hearts, but he can pay with gems. These also bring a prize.
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Items/Item");
     Settle();
-    const int32_t gems = 1;
+    const int32_t gems = 2;
     auto offers = World::FindAll<common_ui::RelotteryOfferScrollItem>(false);
     Tap(offers[gems]->Owner());
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Confirm");
