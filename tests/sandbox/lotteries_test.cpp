@@ -8,6 +8,7 @@
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/lotteries/drawing.h"
 #include "sandbox/possessions.h"
+#include "sandbox/solo_player.h"
 #include "tests/sandbox/test_client.h"
 
 using namespace sandbox;
@@ -99,6 +100,32 @@ TEST(SandboxLotteryTables, DrawAsTheyShow) {
                     }
                 }
             }
+        }
+    }
+}
+
+// Who has awakened a character fully can't use more pieces of him. The result shows what the player really gets.
+TEST(SandboxLotteryTables, GiveMarksInPlaceOfUselessPieces) {
+    constexpr int64_t Elias = 10031001;
+    PrizeJsonWrap prize{.type = "chara"};
+    prize.args.mCharaId = Elias;
+    for (int64_t liberation : {4, 5}) {
+        SoloPlayer player(Beginner::Newcomer);
+        player->Edit<Characters>().characters = {{.mCharaId = Elias, .newLiberationLevel = liberation}};
+        const PrizeJsonWrap shown = Unveil(*player, {{.prizes = {prize}}})[0].l[1];
+        Give(player.call, {prize});
+        const NativeApiItemContainer& changes = player.call.Changes();
+        if (liberation == 4) {
+            EXPECT_EQ(shown.args.pieceMCharaId, Elias);
+            EXPECT_EQ(shown.args.value, 10);
+            EXPECT_EQ(changes.charaPiece.Count(), 1);
+            EXPECT_TRUE(changes.point.IsEmpty());
+        } else {
+            EXPECT_EQ(shown.args.mPointId, Marks);
+            EXPECT_EQ(shown.args.value, 3) << "One for each star";
+            EXPECT_TRUE(changes.charaPiece.IsEmpty());
+            ASSERT_EQ(changes.point.Count(), 1);
+            EXPECT_EQ(changes.point[0].value, 3);
         }
     }
 }

@@ -53,7 +53,7 @@ protected:
     }
 
 private:
-    // Whoever has the card gets only pieces of it.
+    // Whoever has the card gets something else in its place.
     static bool IsOwnedCard(const RewardData& reward) {
         bool isCard = reward.type == RewardType::PlainCharacter || reward.type == RewardType::SceneCard;
         return isCard && reward.HasSame();
