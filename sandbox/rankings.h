@@ -21,7 +21,7 @@ struct RankingRound {
 };
 RECORD(RankingRound, rankingId, startAt, endAt, closedAt)
 
-// A player's result in a round. There is none if he has earned nothing.
+// A player's result in a round. If he has earned nothing, there is only one for the prizes of his club.
 struct RankingResult {
     RankingRound round;
     int64_t points = 0;

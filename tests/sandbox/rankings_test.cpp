@@ -16,8 +16,12 @@ namespace {
 
 using engine_core::master_data::RankingClientPreviewMasterContainer;
 using platform::DateTime;
+using testing::AllOf;
+using testing::Contains;
+using testing::Each;
 using testing::ElementsAre;
 using testing::IsEmpty;
+using testing::StartsWith;
 
 constexpr int64_t Medals = 401, Team = 1, Strongest = 2, Fair = 8, Day = 11, ByRegion = 12, ByPerson = 13;
 
@@ -159,12 +163,16 @@ TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
     EXPECT_EQ(GiftsOf(*ann).size(), 1);
 }
 
-// If a player changes his club, the points stay with the old club until the round is over.
+// If a player changes his club, the points stay with the old club until the round is over. Its prize is for all
+// members.
 TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
     const int64_t club = call.world.Get<Clubs>().clubs[3].id;
     Turn(RowOf(Fair).startAt.Or({}).AddHours(30));
     Join(call, ann->Id(), club);
+    Join(call, ben->Id(), club);
     CountPoints(call, 601, 5'000'000);
+    call.player = ben;
+    PayRankings(call);
     Turn(RowOf(Fair).displayEndAt.Or({}).AddDays(9));
     call.player = ben;
     CountPoints(call, 601, 9'000'000);  // this ranking has ended, so these don't count any more
@@ -173,6 +181,10 @@ TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
     PayRankings(call);
     EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize for finishing #1 in "Harbor Fair".)",
                                            R"(Your club's prize for finishing #1 in "Harbor Fair".)"));
+    call.player = ben;
+    PayRankings(call);
+    EXPECT_THAT(GiftsOf(*ben), AllOf(Contains(R"(Your club's prize for finishing #1 in "Harbor Fair".)"),
+                                     Each(StartsWith("Your club's prize"))));
 }
 
 // `./run trainings` prints the points that a training brings.
