@@ -130,6 +130,27 @@ TEST(SandboxLotteryTables, GiveMarksInPlaceOfUselessPieces) {
     }
 }
 
+// The lottery's next round begins at midnight, but the timer that the player sees goes on.
+TEST(SandboxLotteryTables, KeepAChanceTimeUntilItsTimerEnds) {
+    const Lottery& storm = *Lotteries().Find(&Lottery::id, 2);
+    SoloPlayer player(Beginner::Newcomer);
+    Call& call = player.call;
+    const auto midnight = storm.EndAt(call);
+    call.now = midnight.AddMinutes(-10);
+    OpenRush timed{storm.id, call.Date(call.now), call.Date(midnight.AddMinutes(20))}, endless = timed;
+    endless.expiredAt = "";
+    auto runs = [&](const OpenRush& rush, double minutes) {
+        player->Edit<PlayersLotteries>().rushes = {rush};
+        call.now = midnight.AddMinutes(minutes);
+        return RushOf(call, storm) != nullptr;
+    };
+    EXPECT_TRUE(runs(timed, -1));
+    EXPECT_TRUE(runs(timed, 19));
+    EXPECT_FALSE(runs(timed, 21));
+    EXPECT_TRUE(runs(endless, -1));
+    EXPECT_FALSE(runs(endless, 1));
+}
+
 TEST_F(SandboxLotteries, TakeWhatTheySayOnce) {
     EXPECT_TRUE(client.Ask<GachaGetListAPIResponse>("gacha/getList").hasFreeGacha);
     Result(Draw(1, 11, R"(,"mGachaCategoryDiscountId":1)"));

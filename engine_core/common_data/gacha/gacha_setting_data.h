@@ -76,6 +76,8 @@ public:
     bool CanRush() const { return setting.categoryMulti.canRush || setting.categorySingle.canRush; }
     // The chance time that runs now; null without one.
     const networking::TopRush* Rush() const;
+    // Removes a chance time that has ended. Returns whether the player could see it.
+    bool ForgetEndedRush();
 
     void UpdateAfterDraw(const GachaDraw& draw, bool isPaidByAd, const networking::GachaExecuteAPIResponse& response);
     void UpdateAfterReset(const networking::GachaBoxResetAPIResponse& response);
