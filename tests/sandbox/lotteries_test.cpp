@@ -224,13 +224,13 @@ TEST_F(SandboxLotteries, GiveNothingBeforeThePlayerHasDecided) {
     EXPECT_EQ(Cards(), cards);
     EXPECT_THAT(Draw(1, 11), Refused("Another result is waiting for your decision."));
     std::string id = std::to_string(result.pendingInfo.uGachaResultPendingId);
+    server.AddTime({24 * 30, 0, 0});  // the player may take his time
     auto again = [&] { return client.Call("gacha/pendingRetry", R"({"index":2,"uGachaResultPendingId":)" + id + "}"); };
     for (int64_t gems : {1500, 1450, 1350}) {
         EXPECT_THAT(again(), StartsWith("{"));
         EXPECT_EQ(Points(Gems), gems) << "The first time is free";
     }
     EXPECT_THAT(again(), Refused("That draw isn't available anymore.")) << "Three tries";
-    server.AddTime({48, 0, 0});
     auto list = client.Ask<GachaGetListAPIResponse>("gacha/getList");
     ASSERT_EQ(list.pendingInfo.contentListList.Count(), 10);
     EXPECT_THAT(client.Call("gacha/pendingFix", R"({"uGachaResultPendingId":)" + id + "}"), StartsWith("{"));
