@@ -21,6 +21,7 @@ struct LoginBonusDay {
     int64_t number = 0;  // 0 for an empty place
     common_data::RewardData reward;
     bool isStamped = false;
+    bool isFresh = false;  // it is stamped now
     bool isNext = false;
 };
 class LoginBonusDayItem : public common_ui::ScrollItemBase<LoginBonusDay> {
