@@ -4,8 +4,12 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/training_action_log_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_ui/controls/ui_transition_animator.h"
+#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_condition_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
+#include "engine_core/common_ui/training/training_popup_base.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/networking/prepared_replies.h"
@@ -284,6 +288,50 @@ TEST_F(TrainingExtras, WaitForWhoLooksAtAWindow) {
     Tap("Swap/Panel/Keep");
     EXPECT_TRUE(lookAtMap([&] { return page() == TrainingPageType::TrainingRoleTurnAction; }));
     Run(tour->Until("the practice", [&] { return page() == TrainingPageType::TrainingEventResult; }));
+}
+
+// Neither messages nor an exchange that is made by itself.
+TEST_F(TrainingExtras, ShowNothingBehindAWindow) {
+    auto open = [this] {
+        Detach(common_ui::Tell({}, {}));
+        See("SystemConfirmationModal/First");
+    };
+    // Closes the window after some seconds, and returns whether the training has waited.
+    auto close = [this](const std::function<bool()>& isWaiting) {
+        bool hasWaited = true;
+        for (int32_t i = 0; i < 300; ++i) {
+            Frame();
+            hasWaited &= isWaiting();
+        }
+        Tap("SystemConfirmationModal/First");
+        return hasWaited;
+    };
+    auto& board = *pages::SugorokuBoardWorldUIManager::Instance();
+    auto isTold = [banner = board.exerciseTriggeredUI->Get<common_ui::UITransitionAnimator>()] {
+        return banner->IsOpenOrIdleState();
+    };
+    open();
+    Task<> message = board.OpenAndWaitCloseExerciseTriggeredUIAsync(pace, {});
+    EXPECT_TRUE(close([&] { return !isTold(); }));
+    Run(tour->Until("the message", isTold));
+    open();
+    EXPECT_TRUE(close([&] { return !message.IsDone(); }));
+    Run(message);
+
+    auto exchange = made_up_training::AtExchange();
+    exchange.pending.sugorokuList[4].availableTrainingCardList.RemoveAt(1);
+    exchange.pending.boardTrainingCardList.RemoveAt(1);
+    ScopedHold replies =
+        networking::PrepareReplies({{.path = "training/progress", .reply = {WriteJson(exchange)}},
+                                    {.path = "training/progress", .reply = {WriteJson(made_up_training::AtRoll())}}});
+    auto root = TrainingRootPageManager::Instance();
+    root->AutoPlay().SetExchangesCards(true);
+    auto isOffered = [] { return bool(World::Find<pages::TrainingCardSwapUI>()); };
+    Tap("Bar/Go");
+    Run(tour->Until("the exchange", isOffered));
+    open();
+    EXPECT_TRUE(close(isOffered));
+    Run(tour->Until("the practice", [&] { return root->CurrentPageType() == TrainingPageType::TrainingEventResult; }));
 }
 
 // The training plays by itself, until the player touches the screen while the best exchange is shown.
