@@ -75,7 +75,10 @@ void TrainingAutoSettingModal::BindSpeed(const Speeds& speeds, int32_t LocalTrai
             if (!isOn) return;
             Config().*option = speed;
             Keep();
-            TrainingRootPageManager::Instance()->AutoPlay().SetStoryGear();
+            // The other speed doesn't concern the story that is running.
+            TrainingAutoPlay& play = TrainingRootPageManager::Instance()->AutoPlay();
+            bool isForAutoPlay = option == &LocalTrainingConfigData::playSpeedMode;
+            if (play.IsOn().Value() == isForAutoPlay) play.SetStoryGear();
         });
     }
 }
