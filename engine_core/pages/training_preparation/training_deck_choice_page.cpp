@@ -108,7 +108,8 @@ void TrainingDeckChoicePage<TScroll>::SetChoices(const List<Ref<Thing>>& things)
         Ref<Choice> row = rows.Add(New<Choice>(thing));
         row->canBeChosen = CanBeChosen(*thing);
         if (formed.Contains(Sorter::IdOf(*thing))) {
-            row->labels.Add(LabelBadgeType::Formed);
+            row->labels.Add(std::same_as<Thing, UserAssistEquipmentData> ? LabelBadgeType::Setting
+                                                                         : LabelBadgeType::Formed);
         } else if (!row->canBeChosen) {
             row->labels.Add(LabelBadgeType::NoFormed);
         }
