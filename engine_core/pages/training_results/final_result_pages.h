@@ -72,6 +72,8 @@ protected:
 
 private:
     bool IsLast() const;
+    // Whether the training ended after the festival in which it began. It then brings prizes, but no points.
+    bool EndedAfterFestival() const;
     int64_t Power() const;
     // The trainee's combat power at the beginning of the training, without any skills.
     int64_t FirstPower() const;
