@@ -212,10 +212,12 @@ TEST_F(PageManagerTest, ASectionIsFoundAsItWasLeftAlsoWhenItOpenedAnewMeanwhile)
     Ref<GuildSection> guild = As<GuildSection>(root->CurrentPageObject());
     Run(guild->OpenPageAsync(GuildPages::Chat));
     Open(Pages::News);
-    Open(Pages::Guild);
-    EXPECT_EQ(guild->CurrentPageType(), GuildPages::Members);
-    Run(root->BackPageAsync());
-    EXPECT_EQ(root->CurrentPageType(), Pages::News);
+    for (int i = 0; i < 2; ++i) {
+        Open(Pages::Guild);
+        EXPECT_EQ(guild->CurrentPageType(), GuildPages::Members);
+        Run(root->BackPageAsync());
+        EXPECT_EQ(root->CurrentPageType(), Pages::News);
+    }
     Run(root->BackPageAsync());
     EXPECT_EQ(guild->CurrentPageType(), GuildPages::Chat);
     EXPECT_TRUE(guild->GetPageObject(GuildPages::Chat)->Owner().IsActiveInHierarchy());
@@ -234,6 +236,15 @@ TEST_F(PageManagerTest, AFailedOpenEndsAndAllowsTheNext) {
     EXPECT_EQ(Open(Pages::Shop), PageResult::Success);
     EXPECT_TRUE(IsShown(Pages::Shop));
     EXPECT_FALSE(IsShown(Pages::Home));
+}
+
+TEST_F(PageManagerTest, AFirstPageThatHasFailedCanStillBeUsed) {
+    failing = "News pre-open";
+    EXPECT_THROW(Open(Pages::News), InvalidOperationError);
+    failing.clear();
+    EXPECT_EQ(Open(Pages::News), PageResult::Success);
+    EXPECT_TRUE(IsShown(Pages::News));
+    EXPECT_TRUE(As<TellingPage>(root->GetPageObject(Pages::News))->CanUseRxToken());
 }
 
 TEST_F(PageManagerTest, AManagerThatGoesEndsItsOpensQuietly) {
