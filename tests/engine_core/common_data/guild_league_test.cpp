@@ -182,6 +182,12 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
         EXPECT_EQ(news.colorKey, each.colorKey) << each.status;
         EXPECT_TRUE(news.IsDecidingMatch());
     }
+    // Who has been at home since the last evening doesn't know his next grade yet.
+    BeginSeason(OwnGuild, 0, 0, 0);
+    AppTime::SyncTime("2025-01-11 09:00:00");
+    EXPECT_THAT(pages::LeagueNews().status, testing::StartsWith("Results are out"));
+    EXPECT_EQ(pages::LeagueNews().colorKey, "league.over");
+
     User().ProfileData().ClearGuildId();
     EXPECT_EQ(pages::LeagueNews().status, "Join a club to take part");
     StringTables::SelectLocale("ja");
