@@ -23,8 +23,9 @@ COMPONENT(GuildBattlePageManager)
 Task<PageResult> GuildBattlePageManager::OnPreOpen() {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::GvG, "Music_GvGTop");
     int64_t guild = User().ProfileData().CurrentGuildId().Value();
-    bool isOther = !season || guildOfSeason != guild || !season->calendar.IsInSeason();
-    // The player has another guild now, or the season has ended, so the league's data has to be loaded again.
+    bool isOther =
+        !season || guildOfSeason != guild || !season->calendar.SeasonData() || !season->calendar.IsInSeason();
+    // The player has another guild now, or another season has begun, so the league's data has to be loaded again.
     if (isOther) {
         co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, DestroyToken());
         season = New<LeagueSeason>();
