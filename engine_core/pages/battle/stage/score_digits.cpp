@@ -8,12 +8,13 @@ namespace engine_core::pages {
 COMPONENT(ScoreDigits, digits)
 
 void ScoreDigits::Show(int64_t score) {
-    int64_t end = 1;
-    for (size_t i = 0; i < digits.size(); ++i) end *= 10;
-    score = std::clamp<int64_t>(score, 0, end - 1);
+    score = std::max<int64_t>(score, 0);
+    int64_t unit = 1;
+    for (size_t i = 1; i < digits.size(); ++i) unit *= 10;
     for (const auto& digit : digits) {
-        end /= 10;
-        std::string address = addressables::AddressableAddressGetter::GetInGameSegmentNumberAddress(score / end % 10);
+        std::string address = addressables::AddressableAddressGetter::GetInGameSegmentNumberAddress(score / unit);
+        score %= unit;
+        unit /= 10;
         Detach(digit->SetAddressAsync(address, DestroyToken()));
     }
 }

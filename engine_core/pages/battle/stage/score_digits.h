@@ -4,12 +4,13 @@
 
 namespace engine_core::pages {
 
-// A score made of pictures, one for each digit, the highest digit first. Leading zeros are shown.
+// A score made of pictures, one for each digit, the highest digit first. Leading zeros are shown. If the score has more
+// digits than there are pictures, the first picture shows all that don't fit in the others.
 class ScoreDigits : public Component {
 public:
     List<Link<common_ui::CommonAddressableAssetImage>> digits;
 
-    // A score that doesn't fit shows as the highest or lowest number that does.
+    // Shows a negative score as 0.
     void Show(int64_t score);
 };
 
