@@ -166,7 +166,7 @@ Task<> PageBase<>::PrevPageAsync(CancellationToken token) {
 
 void PageBase<>::OnClickAndroidBackKey() {
     if (disableAndroidBackKey) return;
-    // A film or a celebration above the page goes on, as after a touch.
+    // A film or a celebration above the page goes on, and a panel closes, as after a touch.
     for (const Ref<common_ui::WayOut>& way : Owner().GetAllInChildren<common_ui::WayOut>()) {
         if (way->Button()->IsInteractable()) return way->Button()->Click();
     }
