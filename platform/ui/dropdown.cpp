@@ -3,7 +3,9 @@
 #include "platform/objects/component_class.h"
 #include "platform/ui/button.h"
 #include "platform/ui/controls.h"
+#include "platform/ui/layout.h"
 #include "platform/ui/layout_groups.h"
+#include "platform/ui/scroll_view.h"
 #include "platform/ui/theme.h"
 
 namespace platform {
@@ -21,6 +23,14 @@ void BringToFront(SceneObject& object, int32_t order) {
     canvas->overridesSorting = true;
     canvas->order = order;
     if (Ref<Canvas> root = Canvas::RootOf(object)) canvas->sortingLayer = root->sortingLayer;
+}
+
+// Brings one of the options into sight.
+void ScrollTo(int32_t option, int32_t count, DropdownList& shown) {
+    Ref<ScrollView> view = shown.GetInChildren<ScrollView>();
+    if (!view) return;
+    Layout::Settle(shown.Owner());
+    view->SetVerticalPosition(1 - static_cast<float>(std::max(option, 0)) / static_cast<float>(std::max(count - 1, 1)));
 }
 
 // Only one list can be open, because it keeps touches off the whole screen.
@@ -81,6 +91,7 @@ void Dropdown::Open() {
     list = made;
     LastOpened() = Ref<Dropdown>(this);
     Fill(*made);
+    ScrollTo(value, options.Count(), *made);
     KeepOnScreen(*made);
     TurnArrow();
 }

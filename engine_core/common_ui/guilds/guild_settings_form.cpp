@@ -100,6 +100,7 @@ protected:
         for (int64_t id : Arguments().offered) emblems.Add({id, id == Arguments().emblemMId});
         scroll->SetItemDataList(std::move(emblems));
         scroll->FocusData(Arguments().offered.IndexOf(chosen));
+        scroll->ShowFocusedItem();
         OnTap(scroll, [this](const OfferedEmblem& touched) {
             chosen = touched.emblemMId;
             applyButton->SetInteractable(chosen != Arguments().emblemMId);
