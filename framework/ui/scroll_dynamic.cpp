@@ -73,6 +73,7 @@ void ScrollDynamic::LayOutAnew() {
     int32_t first = firstShown;
     float passed = first < Count() ? Offset() - entries[first].start : 0;
     bool isAtEnd = IsComplete() && Offset() + ViewLength() >= contentLength - Tolerance;
+    first += leftOut;  // from now on, all entries are laid out
     Refresh();
     ForceLoadAll();
     float room = contentLength - ViewLength();
