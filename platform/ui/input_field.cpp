@@ -388,9 +388,17 @@ Rect InputField::CursorArea(int32_t position) const {
     auto areaAt = [&](float x, const TextLayout::Line& line) {
         return Rect{box.x + x, box.y + line.baseline - line.descent, 0, line.ascent + line.descent};
     };
+    auto areaBehind = [&](size_t i) {
+        const TextLayout::Character& letter = layout.characters[i];
+        bool runsLeft = layout.shaped->clusters[i].level & 1;
+        return areaAt(letter.x + (runsLeft ? 0 : letter.width), layout.lines[letter.line]);
+    };
     for (size_t i = 0; i < layout.characters.size(); ++i) {
         const TextLayout::Character& character = layout.characters[i];
         if (character.index < position) continue;
+        // At the end of a line, the cursor stands behind the last letter, whichever way that runs.
+        if (character.code == '\n' && i > 0 && layout.characters[i - 1].line == character.line)
+            return areaBehind(i - 1);
         bool runsLeft = layout.shaped->clusters[i].level & 1;
         return areaAt(character.x + (runsLeft ? character.width : 0), layout.lines[character.line]);
     }
@@ -401,10 +409,8 @@ Rect InputField::CursorArea(int32_t position) const {
         if (style.horizontal == HorizontalAlignment::Right) x = box.XMax();
         return {x, singleLine ? box.Center().y - height / 2 : box.YMax() - height, 0, height};
     }
-    const TextLayout::Character& last = layout.characters.back();
-    if (last.code == '\n') return areaAt(layout.lines.back().left, layout.lines.back());
-    bool runsLeft = layout.shaped->clusters.back().level & 1;
-    return areaAt(last.x + (runsLeft ? 0 : last.width), layout.lines.back());
+    if (layout.characters.back().code == '\n') return areaAt(layout.lines.back().left, layout.lines.back());
+    return areaBehind(layout.characters.size() - 1);
 }
 
 Ref<Graphic> InputField::AddMark(const char* name, Color color) const {
