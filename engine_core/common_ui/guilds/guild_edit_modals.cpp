@@ -9,6 +9,7 @@
 #include "engine_core/common_ui/modals/modal_base.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 // The windows in which a guild is founded and changed.
@@ -27,6 +28,9 @@ Task<bool> Save(Ref<GuildData> guild, std::function<void(GuildSettings&, std::st
     GuildSettings settings = guild->Settings();
     std::string board = guild->Status().tactics;
     change(settings, board);
+    // The server does the same. If its texts differed from those here, the player's own change would be news to him.
+    for (std::string* text : {&settings.introduction, &settings.recruitmentComment, &board})
+        *text = std::string(Trim(*text));
     co_await networking::GuildEditAPI::ConnectAsync({.mGuildEmblemId = settings.emblemMId,
                                                      .introduction = settings.introduction,
                                                      .mGuildPlayStyleId = settings.activityPolicyMId,
