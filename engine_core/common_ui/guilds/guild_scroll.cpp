@@ -1,6 +1,7 @@
 #include "engine_core/common_ui/guilds/guild_scroll.h"
 
 #include "engine_core/common_data/guilds/guild_texts.h"
+#include "platform/data/text.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::common_ui {
@@ -39,8 +40,8 @@ void GuildScrollItem::SetDataProtected(const GuildListEntry& entry, Cancellation
         {common_data::ActivityPolicyName(guild.mGuildPlayStyleId),
          common_data::MatchPolicyName(GuildMatchPolicy(guild.guildBattleStyleType)),
          common_data::ApprovalText(guild.autoEnrollmentFlg), common_data::GuildLanguageName(guild.lang)}));
-    commentText->SetPlainText(entry.kind == GuildListEntry::Kind::Invitation ? entry.message
-                                                                             : guild.membersWantedComment);
+    const bool isInvitation = entry.kind == GuildListEntry::Kind::Invitation;
+    commentText->SetPlainText(ReplaceAll(isInvitation ? entry.message : guild.membersWantedComment, "\n", " "));
     Detach(masterIcon->SetDataAsync(guild.guildMasterMIconId, std::move(rxToken)));
     newBadge->SetActive(entry.isNew);
     cancelButton->Owner().SetActive(entry.kind == GuildListEntry::Kind::Requested);

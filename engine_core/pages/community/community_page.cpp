@@ -40,7 +40,7 @@ void ChatPartnerScrollItem::SetDataProtected(const ChatPartner& partner, Cancell
     }
     Detach(icon->SetDataAsync(partner.user.mIconId, std::move(rxToken)));
     nameText->SetPlainText(partner.user.name);
-    text = extensions::RemoveEmojiAndCombiningCharacter(text);
+    text = ReplaceAll(extensions::RemoveEmojiAndCombiningCharacter(text), "\n", " ");
     lineText->SetPlainText(std::string(Utf16Prefix(text, longestText)));
     timeText->SetPlainText(
         line.createdAt.empty() ? "" : localizations::ParamUnitAndFormatTable::FormatLastLoginDateTime(line.createdAt));
