@@ -89,7 +89,9 @@ Task<> UserRegionSelectModal::Decide(CancellationToken token) {
     const auto& country = countries[countryDropdown->Value()];
     const auto& nouns = Texts().CommonNoun();
     const auto& texts = Texts().ModalTitleAndMessage();
-    auto line = [](const std::string& name, const std::string& value) { return "\n" + name + ": " + value; };
+    auto line = [](const std::string& name, const std::string& value) {
+        return "\n" + Format(Texts().ParamUnitAndFormat().TextCombineFormatColon(), name, value);
+    };
     UserRegion region{.countryIndex = country->index, .isPrivate = privacyChoice->IsRight()};
     Question question{
         .title = texts.UserRegionSelectModalTitle(),

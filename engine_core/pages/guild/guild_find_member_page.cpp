@@ -106,7 +106,9 @@ void GuildSearchMemberSheet::ShowWishes() {
     std::string rank = wishes.guildRankMId > 0 ? Format(Texts().ParamUnitAndFormat().ValueOrMore(),
                                                         common_data::GuildRankName(wishes.guildRankMId))
                                                : texts.NoneConditions();
-    auto line = [](const std::string& name, const std::string& value) { return name + ": " + value; };
+    auto line = [](const std::string& name, const std::string& value) {
+        return Format(Texts().ParamUnitAndFormat().TextCombineFormatColon(), name, value);
+    };
     wishesText->SetPlainText(line(texts.CombatPower(), Format(Texts().CommonMessage().GuildFindMemberPowerFormat(),
                                                               limit(wishes.powerFrom, texts.NoLowerLimit()),
                                                               limit(wishes.powerTo, texts.NoUpperLimit()))) +

@@ -86,7 +86,8 @@ std::string TimeOf(const Optional<InGameGoalInfo>& goal) {
 std::string ScorerOf(const Optional<InGameGoalInfo>& goal) {
     if (!goal) return "";
     std::string owner = ResolvePlayerDisplayName(goal->ownerUserName, goal->ownerUserType);
-    return owner.empty() ? goal->characterName : goal->characterName + " (" + owner + ")";
+    if (owner.empty()) return goal->characterName;
+    return Format(Texts().InGameSingleBattle().HighlightLogPlayerOfOwner(), goal->characterName, owner);
 }
 
 }  // namespace segment_display
