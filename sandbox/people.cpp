@@ -174,9 +174,12 @@ void Clubs::Begin() {
     for (Club& club : clubs) ClubWords::Settle(club);
 }
 
-// One of the town's clubs had a name with a tag and a placeholder, which only tests needed.
+// One of the town's clubs had a name with a tag and a placeholder, which only tests needed. Others had a style of play
+// and a language that don't exist.
 void Clubs::Mend() {
+    constexpr int64_t UnknownStyle = 99;
     for (Club& club : clubs) {
+        if (club.foundedAt.empty() && club.mGuildPlayStyleId == UnknownStyle) ClubWords::Settle(club);
         if (club.foundedAt.empty() && club.name == "<b>%s{0}") club.name = TheTown().guilds[club.id - FirstGuildId];
     }
 }
