@@ -127,6 +127,11 @@ bool Suits(const T& wanted, const T& offered) {
     return wanted == T() || offered == T() || wanted == offered;
 }
 
+// What an invitation without a message says. Real players only say what they have written themselves.
+std::string UsualMessageOf(const Call& call, const Club& club) {
+    return IsLedByTown(club) ? ClubWords::Invitation(call, club.id) : ClubWords::CommentOf(call, club);
+}
+
 void RemoveRequest(Call& call, int64_t clubId, int64_t playerId) {
     call.world.Edit<ClubRequests>().requests.RemoveAll(
         [&](const JoinRequest& request) { return request.clubId == clubId && request.playerId == playerId; });
@@ -256,7 +261,7 @@ ANSWER(GuildGetInvitationGuildList) {
              .numberOfPeople = summary.numberOfPeople,
              .guildMasterMIconId = summary.guildMasterMIconId,
              .guildBattleStyleType = club->guildBattleStyleType,
-             .message = invitation.message.empty() ? ClubWords::Invitation(call, club->id) : invitation.message,
+             .message = invitation.message.empty() ? UsualMessageOf(call, *club) : invitation.message,
              .expireAt = call.Date(invitation.createdAt.Or(call.now).AddDays(DaysOfARequest))});
     }
 }
@@ -307,7 +312,8 @@ ANSWER(GuildSearchInvitationUser) {
             return invitation.playerId == player->Id() && invitation.clubId == club.id;
         });
         if (isInvited || !IsFoundBy(guest.name, post.name) || power < from || (to > 0 && power > to)) continue;
-        if (!Suits(post.guildRank, guest.guildRank) || !Suits(post.playStyleType, guest.playStyleType) ||
+        const bool isRankTooLow = guest.guildRank > 0 && guest.guildRank < post.guildRank;
+        if (isRankTooLow || !Suits(post.playStyleType, guest.playStyleType) ||
             !Suits(post.guildBattleType, guest.guildBattleType) || !Suits(post.lang, guest.lang))
             continue;
         if (reply.userList.Add(std::move(guest)); reply.userList.Count() == MostAtOnce) break;
