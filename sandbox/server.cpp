@@ -3,6 +3,7 @@
 #include <httplib.h>
 
 #include <condition_variable>
+#include <filesystem>
 #include <future>
 #include <mutex>
 #include <thread>
@@ -76,6 +77,19 @@ bool HasLeft(const Endpoint& endpoint, const framework::PostEnvelope& post, cons
            !IsKnown(players, post.loginId);
 }
 
+// Ends the connections of callers who haven't asked for anything. The server would wait for them before it ends.
+void HangUpOnSilentCallers(int port) {
+    for (const auto& entry : std::filesystem::directory_iterator("/proc/self/fd")) {
+        int file = std::stoi(entry.path().filename());
+        sockaddr_in own{};
+        socklen_t size = sizeof own;
+        bool isConnection = getsockname(file, reinterpret_cast<sockaddr*>(&own), &size) == 0 &&
+                            own.sin_family == AF_INET && ntohs(own.sin_port) == port;
+        // What has arrived already can still be read and answered.
+        if (isConnection) shutdown(file, SHUT_RD);
+    }
+}
+
 void DrawAssets() {
     try {
         StaticFiles::AssetFolder();
@@ -143,6 +157,7 @@ private:
     const std::string authorization = BasicAuthorization();
 
     httplib::Server http;
+    int port = 0;
     std::thread thread;
     std::thread assets;
     std::condition_variable ending;
@@ -160,6 +175,8 @@ Server::State::State(const ServerOptions& options)
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
     http.set_payload_max_length(LongestPost);
+    // The game connects in one frame and sends in the next. On a busy machine, much time can pass between them.
+    http.set_keep_alive_timeout(60);
     // The library would let two servers share a port.
     int listener = -1;
     http.set_socket_options([&listener](int socket) {
@@ -187,7 +204,7 @@ Server::State::State(const ServerOptions& options)
               });
 
     const char* host = "127.0.0.1";
-    int port = options.port;
+    port = options.port;
     if (port == 0)
         port = http.bind_to_any_port(host);
     else if (!http.bind_to_port(host, port))
@@ -208,6 +225,7 @@ Server::State::~State() {
     }
     ending.notify_all();
     http.stop();
+    HangUpOnSilentCallers(port);
     thread.join();
     if (assets.joinable()) assets.join();
     players.Copy();

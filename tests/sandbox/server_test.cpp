@@ -17,6 +17,7 @@
 #include "engine_core/networking/endpoints/stamina.h"
 #include "engine_core/networking/endpoints/terms.h"
 #include "platform/data/gzip.h"
+#include "platform/loop/frame_loop.h"
 #include "sandbox/missions.h"
 #include "sandbox/solo_player.h"
 #include "sandbox/storage/part_store.h"
@@ -183,8 +184,8 @@ TEST(SandboxServer, KnowsHowMuchTheYoungMaySpend) {
 }
 
 TEST(SandboxServer, CallersWhoSayNothingHoldUpNobody) {
-    Server server;
-    int port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+    auto server = std::make_optional<Server>();
+    int port = std::stoi(server->Address().substr(server->Address().rfind(':') + 1));
     std::vector<int> silent(200);
     for (int& connection : silent) {
         connection = socket(AF_INET, SOCK_STREAM, 0);
@@ -192,9 +193,14 @@ TEST(SandboxServer, CallersWhoSayNothingHoldUpNobody) {
         address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
         ASSERT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
     }
-    Client client(server);
-    client.http.set_read_timeout(3);
-    EXPECT_THAT(client.Call("version/getAppVer"), HasSubstr("latest"));
+    {
+        Client client(*server);
+        client.http.set_read_timeout(3);
+        EXPECT_THAT(client.Call("version/getAppVer"), HasSubstr("latest"));
+    }
+    double end = Clock::RealTime();
+    server.reset();
+    EXPECT_LT(Clock::RealTime() - end, 10);
     for (int connection : silent) close(connection);
 }
 
