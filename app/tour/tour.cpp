@@ -6,9 +6,11 @@
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/ui/modal_window.h"
 #include "framework/ui/page.h"
+#include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/render/screen.h"
 #include "platform/ui/input.h"
+#include "platform/ui/label.h"
 #include "platform/ui/pointers.h"
 
 namespace app {
@@ -29,18 +31,36 @@ std::string ScreenOf(const SceneObject& object) {
     return screen->Name();
 }
 
+// The open pages and windows, and the text of the top window.
+std::string WhatIsOpen() {
+    auto names = List<std::string>::Empty();
+    for (const auto& page : World::FindAll<framework::Page>(false)) names.Add(page->Owner().Name());
+    auto windows = World::FindAll<framework::ModalWindow>(false);
+    for (const auto& window : windows) names.Add(window->Owner().Name());
+    if (windows.IsEmpty()) return Join(names, ", ");
+    auto words = List<std::string>::Empty();
+    for (const auto& label : windows.Last()->Owner().GetAllInChildren<Label>()) words.Add(label->Text());
+    return Join(names, ", ") + ": " + Join(words, " / ");
+}
+
 }  // namespace
 
+bool Tour::IsStuckSince(Moment begin) const {
+    return Clock::RealTime() > std::max(begin.time, latest.time) + patience &&
+           Clock::FrameCount() > std::max(begin.frame, latest.frame) + FewestFrames;
+}
+
+InvalidOperationError Tour::Missing(const std::string& what) const {
+    return InvalidOperationError(fmt::format("Waited {} s in vain for {}. Open: {}", patience, what, WhatIsOpen()));
+}
+
 Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
-    double end = Clock::RealTime() + patience;
-    int64_t lastFrame = Clock::FrameCount() + FewestFrames;
-    while (!isSo()) {
-        if (Clock::RealTime() > end && Clock::FrameCount() > lastFrame) {
-            if (Screen::GetWindow()) co_await SavePicture("stuck");
-            throw InvalidOperationError(fmt::format("Waited {} s in vain for {}", patience, what));
-        }
-        co_await NextFrame();
+    for (Moment begin; !isSo(); co_await NextFrame()) {
+        if (!IsStuckSince(begin)) continue;
+        if (Screen::GetWindow()) co_await SavePicture("stuck");
+        throw Missing(what);
     }
+    latest = Moment();
 }
 
 Task<Ref<SceneObject>> Tour::See(std::string name) {
@@ -140,6 +160,7 @@ Task<> Tour::GoOnTo(std::string name, std::string title) {
         }
         Ref<SceneObject> found = Pointers::Find(*button, true);
         if (found) co_await TestPointer::Tap(TestPointer::MiddleOf(*found));
+        latest = Moment();
     }
 }
 

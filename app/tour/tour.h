@@ -21,6 +21,14 @@ public:
     Tour(std::string folder, int32_t firstPicture) : folder(std::move(folder)), pictures(firstPicture) {}
 
     Task<> Until(std::string what, std::function<bool()> isSo);
+    struct Moment {
+        double time = Clock::RealTime();
+        int64_t frame = Clock::FrameCount();
+    };
+    // Whether nothing has come for too long since this moment.
+    bool IsStuckSince(Moment begin) const;
+    // The error that says what hasn't come, and what is on the screen instead.
+    InvalidOperationError Missing(const std::string& what) const;
     // Waits until the object exists and is active.
     Task<Ref<SceneObject>> See(std::string name);
     // Waits until the object stands still and a touch would reach it, then touches it.
@@ -72,6 +80,7 @@ private:
 
     std::string folder;
     int32_t pictures;
+    Moment latest;  // when something came for which the tour has waited
     std::set<std::string> seen;  // pages and windows whose pictures `GoOnTo` has saved
     const double start = Clock::RealTime();
 };

@@ -88,7 +88,7 @@ protected:
     }
     void PlayRest() {
         for (int32_t i = 0; i < 30; ++i) {
-            Run(RunOnPool([] {}));
+            for (Task<> rest = RunOnPool([] {}); !rest.IsDone();) Frame();
             Frame();
         }
     }
@@ -96,10 +96,15 @@ protected:
         std::this_thread::sleep_for(std::chrono::milliseconds(1));
         FrameLoop::RunFrame(1.0 / 30);
     }
-    void Run(const Task<>& task) {
-        while (!task.IsDone()) Frame();
-        task.Result();
+    // Plays until the task ends, but not forever: a request that has failed may have led the game elsewhere.
+    template <class T>
+    T ResultOf(const Task<T>& task) {
+        for (Tour::Moment begin; !task.IsDone(); Frame()) {
+            if (tour->IsStuckSince(begin)) throw tour->Missing("a task to end");
+        }
+        return task.Result();
     }
+    void Run(const Task<>& task) { ResultOf(task); }
     void Tap(const std::string& name) { Run(tour->Tap(name)); }
     void Tap(const SceneObject& object) { Run(tour->Tap(Ref<SceneObject>(const_cast<SceneObject*>(&object)))); }
     // Touches the object if it can be touched now. False if there is none.
@@ -156,11 +161,6 @@ protected:
             Frame();
         }
         Screen::SavePicture(testing::TempDir() + name + ".png");
-    }
-    template <class T>
-    T ResultOf(const Task<T>& task) {
-        while (!task.IsDone()) Frame();
-        return task.Result();
     }
     // If a story is playing, touches its goal or a choice, or skips its text.
     bool AnswerStory() {
