@@ -374,7 +374,8 @@ TEST(TrainingLives, EndWithTheSameCharacterHoweverOftenTheGameIsKilled) {
     } patient(folders.Path("patient")), unlucky(folders.Path("unlucky"));
 
     pid_t unbroken = patient.Begin(TrainingLife::None);
-    for (int32_t life = 0; life < 10; ++life) {
+    // Twice each kind, so that a roll and a card are interrupted.
+    for (int32_t life = 0; life < 2 * TrainingLife::None; ++life) {
         auto death = static_cast<TrainingLife::Death>(life % TrainingLife::None);
         EXPECT_TRUE(WIFSIGNALED(TrainingLife::EndOf(unlucky.Begin(death))));
     }
