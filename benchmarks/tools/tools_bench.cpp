@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <malloc.h>
 
 #include "benchmarks/engine_core/veteran.h"
@@ -70,13 +71,23 @@ double LateFrames() {
                                                  .Delay = 200'000,
                                                  .Position = {0, 0.05f * static_cast<float>(i)}});
     }
-    double start = Clock::RealTime();
-    New<Fingers>()->Play({.Sequences = {flick}});
-    do {
+    auto playFrame = [=] {
         std::this_thread::sleep_for(std::chrono::duration<double>(Frame));
         FrameLoop::RunFrame(Frame);
-    } while (Fingers::LastTouch().time < start + Length / 2);
-    return (Fingers::LastTouch().time - start - Length) / Frame;
+    };
+    double start = Clock::RealTime();
+    New<Fingers>()->Play({.Sequences = {flick}});
+    while (Fingers::LastTouch().time < start + Length / 2) {
+        if (Clock::RealTime() > start + 5) {
+            fmt::print(stderr, "tools/flick_late_frames: the last touch of the flick hasn't come\n");
+            return std::numeric_limits<double>::infinity();
+        }
+        playFrame();
+    }
+    double late = (Fingers::LastTouch().time - start - Length) / Frame;
+    // Two frames after its last touch, a gesture lifts all fingers, also that of the next flick.
+    for (int i = 0; i < 3; ++i) playFrame();
+    return late;
 }
 
 const Factor menuMemory("tools/menu_megabytes", 40, MenuMemory);
