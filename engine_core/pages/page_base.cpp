@@ -133,6 +133,7 @@ Task<PageResult> PageBase<>::CallOnClosed() {
         co_await extensions::SetTriggerAsync(animator, "Close", DestroyToken());
     }
     if (tapHighlight) Destroy(&tapHighlight->Owner());
+    held.clear();
     co_return co_await Page::CallOnClosed();
 }
 

@@ -7,6 +7,7 @@
 #include "framework/ui/page_manager.h"
 #include "platform/animation/animator.h"
 #include "platform/render/sprite.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::pages {
 
@@ -51,6 +52,9 @@ protected:
         list.ShowFocusedItem();
     }
 
+    // Gives the hold back when the page closes, right before `OnClosed`.
+    void HoldWhileOpen(ScopedHold hold) { held.push_back(std::move(hold)); }
+
     Ref<Animator> PageAnimator() const;
 
 private:
@@ -64,6 +68,7 @@ private:
     Task<> SetTapHighlightUIAsync(CancellationToken token);
 
     Link<common_ui::ContentUnlockedTapHighlightUI> tapHighlight;
+    std::vector<ScopedHold> held;
 };
 
 // A page that knows the class of its manager.

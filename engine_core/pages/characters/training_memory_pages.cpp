@@ -86,12 +86,11 @@ Task<PageResult> CharacterLibraryTrainingMemoryPlayerPage::OnPreOpen() {
     OnTap(closeButton, [this](CancellationToken) { return PrevPageAsync(DestroyToken()); });
     co_await player->LoadAsync(Arguments(), RxToken());
     player->ShowLastImage();
-    if (Ref<MainRootPageManager> pages = MainRootPageManager::Instance()) wholeScreen = pages->TakeWholeScreen();
+    if (Ref<MainRootPageManager> pages = MainRootPageManager::Instance()) HoldWhileOpen(pages->TakeWholeScreen());
     co_return PageResult::Success;
 }
 
 Task<PageResult> CharacterLibraryTrainingMemoryPlayerPage::OnClosed() {
-    wholeScreen = {};
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
     co_return PageResult::Success;
 }

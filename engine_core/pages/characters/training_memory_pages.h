@@ -55,8 +55,6 @@ private:
     Link<common_ui::CommonButton> skipButton;
     Link<common_ui::CommonButton> hideButton;
     Link<common_ui::CommonButton> closeButton;
-
-    ScopedHold wholeScreen;
 };
 
 }  // namespace engine_core::pages

@@ -60,7 +60,7 @@ Task<PageResult> GachaPage::OnPreOpen() {
 
 Task<PageResult> GachaPage::OnBeforeFadeIn() {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Gacha, "Music_GachaTop");
-    if (auto header = MainRootPageManager::Instance()->header) shortHeader = header->TakeShortForm();
+    if (auto header = MainRootPageManager::Instance()->header) HoldWhileOpen(header->TakeShortForm());
     return PageBase::OnBeforeFadeIn();
 }
 
@@ -72,11 +72,6 @@ Task<PageResult> GachaPage::OnAfterFadeIn() {
 Task<> GachaPage::Welcome(CancellationToken token) {
     co_await IntroduceEquipment(token);
     co_await ShowSaleIntroductionAsync(token);
-}
-
-Task<PageResult> GachaPage::OnClosed() {
-    shortHeader.Release();
-    return PageBase::OnClosed();
 }
 
 void GachaPage::ShowBanners() {

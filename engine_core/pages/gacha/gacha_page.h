@@ -35,7 +35,6 @@ protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnBeforeFadeIn() override;
     Task<PageResult> OnAfterFadeIn() override;
-    Task<PageResult> OnClosed() override;
 
 private:
     using Gacha = Ref<common_data::GachaSettingData>;
@@ -65,7 +64,6 @@ private:
     List<Gacha> tickets = List<Gacha>::Empty();
     GachaBanner banner;
     std::map<int64_t, Choice> choices;
-    ScopedHold shortHeader;
 
     Link<GachaBannerScroll> banners;
     Link<common_ui::FlipperUI> flipper;

@@ -68,7 +68,7 @@ Task<PageResult> GachaResultPage::OnPreOpen() {
 }
 
 Task<PageResult> GachaResultPage::OnBeforeFadeIn() {
-    if (Ref<MainRootPageManager> pages = MainRootPageManager::Instance()) wholeScreen = pages->TakeWholeScreen();
+    if (Ref<MainRootPageManager> pages = MainRootPageManager::Instance()) HoldWhileOpen(pages->TakeWholeScreen());
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Gacha, "Music_GachaRunning");
     if (IsSeen()) {
         Prizes().Rest();
@@ -80,11 +80,6 @@ Task<PageResult> GachaResultPage::OnBeforeFadeIn() {
         Detach(FetchAppearancesAsync(RxToken()));
         Detach(PresentAsync(RxToken()));
     }
-    co_return PageResult::Success;
-}
-
-Task<PageResult> GachaResultPage::OnClosed() {
-    wholeScreen = {};
     co_return PageResult::Success;
 }
 

@@ -14,7 +14,6 @@ class GachaResultPage : public PageBase<ChildPageManagerBase<GachaPageType>, Gac
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnBeforeFadeIn() override;
-    Task<PageResult> OnClosed() override;
     void OnClickAndroidBackKey() override;
 
 private:
@@ -77,7 +76,6 @@ private:
     Link<common_ui::CommonButton> finishButton;
 
     Ref<common_data::GachaResultData> presented;
-    ScopedHold wholeScreen;
     // Held while something is shown that the player has to watch first, and while he decides about a prize.
     Holds shows{[this](bool) { UpdateButtons(); }};
     Holds decisions;

@@ -78,7 +78,7 @@ Task<PageResult> LoginBonusPage::OnPreOpen() {
 }
 
 Task<PageResult> LoginBonusPage::OnBeforeFadeIn() {
-    wholeScreen = Manager()->TakeWholeScreen();
+    HoldWhileOpen(Manager()->TakeWholeScreen());
     if (!cards.IsEmpty()) ShowCard();
     co_return PageResult::Success;
 }
@@ -90,11 +90,6 @@ Task<PageResult> LoginBonusPage::OnAfterFadeIn() {
         sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
         Detach(StampSoonAsync(stamping.Renew(RxToken())));
     }
-    co_return PageResult::Success;
-}
-
-Task<PageResult> LoginBonusPage::OnClosed() {
-    wholeScreen = {};
     co_return PageResult::Success;
 }
 

@@ -48,7 +48,6 @@ protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnBeforeFadeIn() override;
     Task<PageResult> OnAfterFadeIn() override;
-    Task<PageResult> OnClosed() override;
 
 private:
     void ShowCard();
@@ -89,7 +88,6 @@ private:
     int64_t week = 0;
     bool isStamped = false;
     RenewableSource stamping;
-    ScopedHold wholeScreen;
 };
 
 }  // namespace engine_core::pages

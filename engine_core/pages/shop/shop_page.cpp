@@ -51,7 +51,7 @@ Task<PageResult> ShopPage::OnPreOpen() {
 
 Task<PageResult> ShopPage::OnBeforeFadeIn() {
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
-    if (auto header = Manager()->header) noPlus = header->TakePlusAway();
+    if (auto header = Manager()->header) HoldWhileOpen(header->TakePlusAway());
     return PageBase::OnBeforeFadeIn();
 }
 
@@ -70,7 +70,6 @@ Task<> ShopPage::Welcome(bool isNew, CancellationToken token) {
 Task<PageResult> ShopPage::OnClosed() {
     MarkAsSeen();
     boughtOutMIds.Clear();
-    noPlus.Release();
     return PageBase::OnClosed();
 }
 

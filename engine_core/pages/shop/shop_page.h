@@ -48,7 +48,6 @@ private:
     static constexpr int32_t PartCount = 5;
     // Stays as the player has left it, also at his next visit.
     int32_t part = PartCount - 1;
-    ScopedHold noPlus;
 
     Link<OrnTextUI> titleText;
     Link<OrnTextUI> explanationText;
