@@ -20,11 +20,9 @@ Task<> PushNotificationSetUp::PreInitializeNotification(CancellationToken token)
 }
 
 Task<> PushNotificationSetUp::InitializePushStateAsync(CancellationToken token) {
-    auto& saved = save_data::LocalSaveManager::SaveData().PushNotificationSaveData;
-    if (!saved.IsRequestedPermission) {
+    if (!save_data::LocalSaveManager::SaveData().PushNotificationSaveData.IsRequestedPermission) {
         co_await RequestAuthorizationAsync(token);
-        saved.IsRequestedPermission = true;
-        save_data::LocalSaveManager::SaveSoon();
+        save_data::LocalSaveManager::Edit().PushNotificationSaveData.IsRequestedPermission = true;
     }
 
     subscriptions.End();

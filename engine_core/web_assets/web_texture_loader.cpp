@@ -198,11 +198,9 @@ void WebTextureLoader::ClearCaches() {
     TheState().textures.clear();
     TheState().checked.clear();
     if (!Files::FolderExists(CacheFolder())) return;
-    save_data::LocalSaveData& saved = save_data::LocalSaveManager::SaveData();
     DateTime now = apps::AppTime::Now();
-    if ((now - saved.WebTextureLastCheckDateTime()).TotalDays() <= 1) return;
-    saved.SetWebTextureLastCheckDateTime(now);
-    save_data::LocalSaveManager::SaveSoon();
+    if ((now - save_data::LocalSaveManager::SaveData().WebTextureLastCheckDateTime()).TotalDays() <= 1) return;
+    save_data::LocalSaveManager::Edit().SetWebTextureLastCheckDateTime(now);
     DeleteExpired(CacheFolder(), now);
 }
 

@@ -85,13 +85,13 @@ Task<> UserAssistEquipmentDetailModal::SetDataAsync(Ref<UserAssistEquipmentData>
         ShowButtons();
     });
     data->SubSkillMIds().Subscribe(token, [this](const List<int64_t>&) { ShowPowers(); });
-    auto& viewed = save_data::LocalSaveManager::SaveData().UserSaveData;
-    if (data->AssistEquipmentUId() != 0 && viewed.HasNewAssistEquipment(data->AssistEquipmentUId())) {
+    const auto& saved = save_data::LocalSaveManager::SaveData().UserSaveData;
+    if (data->AssistEquipmentUId() != 0 && saved.HasNewAssistEquipment(data->AssistEquipmentUId())) {
+        auto& viewed = save_data::LocalSaveManager::Edit().UserSaveData.ViewedUserAssistEquipmentIdList;
         // The save forgets pieces that the player no longer has.
         const auto& owned = User().AssistEquipmentDataTable();
-        viewed.ViewedUserAssistEquipmentIdList.RemoveAll([&](int64_t id) { return !owned.ExistsData(id); });
-        viewed.ViewedUserAssistEquipmentIdList.Add(data->AssistEquipmentUId());
-        save_data::LocalSaveManager::SaveSoon();
+        viewed.RemoveAll([&](int64_t id) { return !owned.ExistsData(id); });
+        viewed.Add(data->AssistEquipmentUId());
     }
     co_await iconUI->SetDataAsync(data, token);
 }

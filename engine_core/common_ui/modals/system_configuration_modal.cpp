@@ -69,8 +69,7 @@ void PushSettingSlider::Init(const PushMasterObject& pushSetting) {
 
 template <class Change>
 void SystemConfigurationModal::Edit(Change change) {
-    change(Config());
-    LocalSaveManager::SaveSoon();
+    change(LocalSaveManager::Edit().LocalConfigData);
 }
 
 Task<> SystemConfigurationModal::OnPreOpen() {

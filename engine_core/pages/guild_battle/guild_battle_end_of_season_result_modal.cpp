@@ -112,7 +112,7 @@ void GuildBattleEndOfSeasonResultModal::TakeSeason() {
 }
 
 void GuildBattleEndOfSeasonResultModal::RememberAsSeen() {
-    auto& last = save_data::LocalSaveManager::SaveData().MatchSaveData.LastReadedGuildBattleSharedDeckSeasonResult;
+    auto& last = save_data::LocalSaveManager::Edit().MatchSaveData.LastReadedGuildBattleSharedDeckSeasonResult;
     const auto& playoff = season.groupSeasonStatus.shiftMatchInfo;
     bool isAboutPlayoff = playoff.sColosseumGroupStatusId > 0 && common_data::ResultOf(playoff.result);
     if (isAboutPlayoff) {
@@ -123,7 +123,6 @@ void GuildBattleEndOfSeasonResultModal::RememberAsSeen() {
     } else {
         last = season;
     }
-    save_data::LocalSaveManager::SaveSoon();
 }
 
 List<RewardData> GuildBattleEndOfSeasonResultModal::PrizesFor(ColosseumRankingPrizeCauseType cause) const {

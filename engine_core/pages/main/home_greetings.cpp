@@ -94,7 +94,7 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
     if (std::string linked = apps::TakeLinkedArticle(); !linked.empty()) {
         co_return co_await OpenNews(std::move(linked), std::move(token));
     }
-    auto& saved = LocalSaveManager::SaveData().NewsSaveData;
+    const auto& saved = LocalSaveManager::SaveData().NewsSaveData;
     auto& news = User().NewsData();
     save_data::NewsArticleForcedDisplayData forced{.newsArticleUrl = home.newsArticleForcedDisplayTarget,
                                                    .startAt = home.newsArticleForcedDisplayStartAt,
@@ -105,22 +105,19 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
     if (saved.DoNotShowNewsToday && !isForced) {
         std::string today = FormatDate(DateTime::LocalNow(), "yyyy-MM-dd");
         if (saved.lastOpenNewsDateTimeString.starts_with(today)) co_return;
-        saved.DoNotShowNewsToday = false;
+        LocalSaveManager::Edit().NewsSaveData.DoNotShowNewsToday = false;
     }
     // The news only count as shown when the player can read them.
     news.hasOpened = false;
     Task<> reading = OpenNews(isForced ? forced.newsArticleUrl : std::string(), token);
     co_await WaitUntil([&] { return news.hasOpened || reading.IsDone(); }, token);
-    if (news.hasOpened && isForced) {
-        saved.NewsArticleForcedDisplayData = forced;
-        LocalSaveManager::SaveSoon();
-    }
+    if (news.hasOpened && isForced) LocalSaveManager::Edit().NewsSaveData.NewsArticleForcedDisplayData = forced;
     co_await std::move(reading);
 }
 
 // Shows the campaigns' pictures, each only once.
 Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
-    LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList.RemoveAll(
+    LocalSaveManager::Edit().NewsSaveData.shownNewsPopupDataList.RemoveAll(
         [](const save_data::NewsPopupData& each) { return networking::NewsPopup::EndOf(each.endAt) < AppTime::Now(); });
     for (const networking::NewsPopup& popup : home.newsPopupList) {
         save_data::NewsPopupData shown{popup.imagePath, popup.onClick, popup.endAt};
@@ -175,12 +172,11 @@ Task<> ShowHomeMissions(HomeGetDataAPIResponse, CancellationToken token) {
             }
         }
         if (!earned) continue;
-        auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
+        const auto& introduced = LocalSaveManager::SaveData().MissionSaveData.ShownHomeActionMissionModalCategoryIdList;
         constexpr int64_t IntroductionId = 1000000;
         auto introduction = Tables().SaleIntroductionMaster().FindData(IntroductionId);
         if (introduction && !introduced.Contains(category->id)) {
-            introduced.Add(category->id);
-            LocalSaveManager::SaveSoon();
+            LocalSaveManager::Edit().MissionSaveData.ShownHomeActionMissionModalCategoryIdList.Add(category->id);
             co_await Open<SystemCampaignModal>({.imagePath = introduction->imageFilePath,
                                                 .description = introduction->description,
                                                 .prizeName = earned->name,

@@ -84,10 +84,8 @@ void BeginnerMissionUI::ShowNext() {
 }
 
 Task<> BeginnerMissionUI::IntroduceAsync(CancellationToken token) {
-    bool& wasShown = LocalSaveManager::SaveData().NewsSaveData.HasShownBeginnerMissionPopup;
-    if (wasShown || !RowOf(shown)) co_return;
-    wasShown = true;
-    LocalSaveManager::SaveSoon();
+    if (LocalSaveManager::SaveData().NewsSaveData.HasShownBeginnerMissionPopup || !RowOf(shown)) co_return;
+    LocalSaveManager::Edit().NewsSaveData.HasShownBeginnerMissionPopup = true;
     if (!IsDone()) co_await ShowDetails(token);
 }
 

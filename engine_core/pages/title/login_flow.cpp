@@ -54,7 +54,7 @@ Task<> OpenErrorAsync(std::string title, std::string message) {
 
 // Remembers the first possessions of a new player, so that they aren't marked as new.
 void RememberFirstThings() {
-    save_data::UserLocalSaveData& known = LocalSaveManager::SaveData().UserSaveData;
+    save_data::UserLocalSaveData& known = LocalSaveManager::Edit().UserSaveData;
     if (std::exchange(known.KnowsFirstThings, true)) return;
     for (const auto& equipment : User().AssistEquipmentDataTable().DataList())
         known.ViewedUserAssistEquipmentIdList.Add(equipment->AssistEquipmentUId());
@@ -197,7 +197,7 @@ Task<bool> TitleLoginPage::RegisterBirthdayAsync(CancellationToken token) {
     co_await Open<PurchaseAgeConfirmationModal>({.fromTitleAction = [&](const std::string& text) { birthday = text; }},
                                                 {.stack = WindowStack::Front}, token);
     if (birthday.empty()) co_return false;
-    LocalSaveManager::SaveData().LimitedAgeType = 1;
+    LocalSaveManager::Edit().LimitedAgeType = 1;
     co_await ShopUpdatePaymentLimitAPI::ConnectAsync({.birthday = birthday}, token);
     co_return true;
 }
