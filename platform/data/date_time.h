@@ -46,7 +46,6 @@ public:
     constexpr double TotalHours() const { return static_cast<double>(ticks) / perHour; }
     constexpr double TotalMinutes() const { return static_cast<double>(ticks) / perMinute; }
     constexpr double TotalSeconds() const { return static_cast<double>(ticks) / perSecond; }
-    constexpr double TotalMilliseconds() const { return static_cast<double>(ticks) / perMillisecond; }
 
     constexpr TimeSpan Absolute() const { return TimeSpan(ticks < 0 ? -ticks : ticks); }
 
@@ -111,7 +110,6 @@ public:
     DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
     DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
     DateTime AddSeconds(double seconds) const { return *this + TimeSpan::FromSeconds(seconds); }
-    DateTime AddMilliseconds(double milliseconds) const { return *this + TimeSpan::FromMilliseconds(milliseconds); }
     // Adds months. If the new month is too short for the day, the result is its last day.
     DateTime AddMonths(int32_t months) const;
     DateTime AddYears(int32_t years) const { return AddMonths(years * 12); }

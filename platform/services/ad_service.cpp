@@ -30,7 +30,7 @@ void LocalAds::Show() {
 }
 
 Task<> LocalAds::Play() {
-    bool canShow = std::exchange(isLoaded, false) && !failsToShow;
+    bool canShow = std::exchange(isLoaded, false);
     co_await Delay(answerDelay);
     if (!canShow) {
         ShowFailed().Send({.code = 1, .text = "No video could be shown", .info = {}});
@@ -38,10 +38,9 @@ Task<> LocalAds::Play() {
     }
     AdReward reward{"local", {"local-" + std::to_string(++videoCount)}};
     Opened().Send(reward.info);
-    if (videoLength > 0) co_await Delay(videoLength);
-    if (grantsReward && rewardDelay <= 0) Rewarded().Send(reward);
+    if (rewardDelay <= 0) Rewarded().Send(reward);
     Closed().Send(reward.info);
-    if (grantsReward && rewardDelay > 0) {
+    if (rewardDelay > 0) {
         co_await Delay(rewardDelay);
         Rewarded().Send(reward);
     }

@@ -40,7 +40,6 @@ public:
     const Subject<AdFailure>& ShowFailed() const { return showFailed; }
     // This may come up to 1.5 seconds after `Closed`.
     const Subject<AdReward>& Rewarded() const { return rewarded; }
-    const Subject<AdReward>& Clicked() const { return clicked; }
 
     static Ref<AdService> MakeStandIn();
 
@@ -51,7 +50,6 @@ private:
     Subject<AdInfo> closed;
     Subject<AdFailure> showFailed;
     Subject<AdReward> rewarded;
-    Subject<AdReward> clicked;
 };
 
 // Always has a video, which ends at once and grants its reward.
@@ -59,9 +57,6 @@ class LocalAds final : public AdService {
 public:
     int64_t answerDelay = 0;  // all delays are in milliseconds
     bool hasVideos = true;
-    bool failsToShow = false;
-    int64_t videoLength = 0;
-    bool grantsReward = true;
     int64_t rewardDelay = 0;  // if above 0, the reward comes this long after the end
 
     Task<> Initialize(std::string appKey, CancellationToken token = {}) override;

@@ -8,7 +8,7 @@ Ref<ReviewService> ReviewService::MakeStandIn() {
 
 Task<ReviewService::Flow> LocalReview::RequestFlow(CancellationToken token) {
     co_await Delay(answerDelay, token);
-    co_return Flow{requestError, "local"};
+    co_return Flow{.info = "local"};
 }
 
 Task<int32_t> LocalReview::LaunchFlow(Flow, CancellationToken token) {

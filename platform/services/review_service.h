@@ -23,7 +23,6 @@ public:
 class LocalReview final : public ReviewService {
 public:
     int64_t answerDelay = 0;  // in milliseconds
-    int32_t requestError = 0;
     int32_t launchError = 0;
 
     Task<Flow> RequestFlow(CancellationToken token = {}) override;

@@ -26,7 +26,6 @@ public:
     void SetStyle(std::string name);
     void SetShape(const Shape& value);
 
-    Type GetType() const { return type; }
     void SetType(Type value);
     // How much of the image is shown, from 0 to 1. It also works for shapes and plain areas.
     float FillAmount() const { return fillAmount; }

@@ -168,7 +168,10 @@ Task<> TrainingRootPageManager::OpenNextPageAsync(Optional<TrainingPageType> end
         // The last spurt. If the training was continued, the server has already calculated it.
         auto before = WithLastHand(progress);
         bool isPlayed = event.currentEventType == TrainingEventType::ResumeAtLastSpurt;
-        TakeOver(isPlayed ? progress : co_await OrHome(SendLastSpurtAsync(DestroyToken())), before);
+        TakeOver(isPlayed
+                     ? progress
+                     : co_await OrHome(Send(TrainingProgressAPIPost::CreateLastSpurtEndActionPost(), DestroyToken())),
+                 before);
     } else if (next.page == TrainingPageType::TrainingRoleTurnAction && std::exchange(isNewRun, false)) {
         const auto& texts = Texts().Adv();
         story->AddMessageLog(texts.InitialCardDealSpeaker(), texts.InitialCardDealMessage(), 0);
@@ -256,7 +259,9 @@ Task<> TrainingRootPageManager::RequestCardSwapAsync(int32_t handPlace, int32_t 
         offeredPlace = goal->boardCardPlaces[boardPlace];
     }
     auto before = New<TrainingActionLogData>(progress, taken, handPlace);
-    TakeOver(co_await OrHome(SendCardSwapAsync(goal->id, handPlace, offeredPlace, DestroyToken())), before);
+    TakeOver(co_await OrHome(Send(TrainingProgressAPIPost::CreateCardSwapActionPost(goal->id, handPlace, offeredPlace),
+                                  DestroyToken())),
+             before);
     LogTrainingMove(*story, *before->ProgressData(), *progress, handPlace, boardPlace);
     co_await ShowRewardsAsync(DestroyToken());
     co_await OpenAsync({TrainingPageType::TrainingEventResult});
@@ -321,20 +326,6 @@ TrainingRootPageManager::Reply TrainingRootPageManager::SendRollDiceAsync(UserTr
     co_return reply;
 }
 
-TrainingRootPageManager::Reply TrainingRootPageManager::SendCardSwapAsync(int64_t goalPieceId, int32_t handPlace,
-                                                                          int32_t boardPlace, CancellationToken token) {
-    return Send(TrainingProgressAPIPost::CreateCardSwapActionPost(goalPieceId, handPlace, boardPlace),
-                std::move(token));
-}
-
-TrainingRootPageManager::Reply TrainingRootPageManager::SendEndTalkAsync(int64_t choiceId, CancellationToken token) {
-    return Send(TrainingProgressAPIPost::CreateEndTalkPost(choiceId), std::move(token));
-}
-
-TrainingRootPageManager::Reply TrainingRootPageManager::SendLastSpurtAsync(CancellationToken token) {
-    return Send(TrainingProgressAPIPost::CreateLastSpurtEndActionPost(), std::move(token));
-}
-
 Task<in_games::BattleInput> TrainingRootPageManager::SendStartBattleAsync(CancellationToken token) {
     networking::TrainingBattleStartAPIPost post{.idRoleList = progress->battleData->clientData->CreateBattleRoleList(),
                                                 .deckOptionValue = 1};
@@ -359,7 +350,7 @@ Task<> TrainingRootPageManager::EndEventAdvAsync(int64_t choiceId) {
         co_return co_await OpenAsync({TrainingPageType::TrainingBattlePreparation});
     }
     auto before = New<TrainingActionLogData>(progress);
-    TakeOver(co_await OrHome(SendEndTalkAsync(choiceId, DestroyToken())), before);
+    TakeOver(co_await OrHome(Send(TrainingProgressAPIPost::CreateEndTalkPost(choiceId), DestroyToken())), before);
     if (HasResult(*progress)) co_return co_await OpenAsync({TrainingPageType::TrainingEventResult});
     co_await OpenNextPageAsync(TrainingPageType::TrainingEventAdv);
 }
@@ -374,7 +365,8 @@ Task<> TrainingRootPageManager::EndEventResultPageAsync(std::function<Task<>(Can
     }
     if (previousActionLog->ProgressData()->eventData.IsLastSpurtStarted()) {
         auto before = WithLastHand(progress);
-        TakeOver(co_await OrHome(SendLastSpurtAsync(DestroyToken())), before);
+        TakeOver(co_await OrHome(Send(TrainingProgressAPIPost::CreateLastSpurtEndActionPost(), DestroyToken())),
+                 before);
         if (closeLastSpurt) co_await closeLastSpurt(DestroyToken());
     }
     co_await OpenNextPageAsync(TrainingPageType::TrainingEventResult);

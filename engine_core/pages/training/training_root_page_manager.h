@@ -103,9 +103,6 @@ private:
     // These functions send one request each.
     using Reply = Task<Ref<common_data::TrainingProgressData>>;
     Reply SendRollDiceAsync(common_data::UserTrainingDiceData dice, CancellationToken token);
-    Reply SendCardSwapAsync(int64_t goalPieceId, int32_t handPlace, int32_t boardPlace, CancellationToken token);
-    Reply SendEndTalkAsync(int64_t choiceId, CancellationToken token);
-    Reply SendLastSpurtAsync(CancellationToken token);
     Task<in_games::BattleInput> SendStartBattleAsync(CancellationToken token);
 
     Task<> PrepareAsync(CancellationToken token);
