@@ -7,8 +7,6 @@ namespace engine_core::utilities {
 
 // A list of values that the player has: ids, or records of the server. Each value is contained once, in the order in
 // which it was received. Derived classes fill the list, and all others only read it.
-//
-// Whether two values are equal. Records that can't be compared never are, so each one is added.
 template <class T>
 class DataListBase {
 public:
@@ -69,6 +67,7 @@ protected:
     }
 
 private:
+    // Records that can't be compared are never equal, so each one is added.
     int32_t IndexOf(const T& value) const {
         if constexpr (std::equality_comparable<T>) return list.IndexOf(value);
         return -1;

@@ -72,9 +72,8 @@ private:
     Link<common_ui::CommonButton> cheerAllButton;
 
     List<ChatPartner> everybody;
-    // `partner` is the user whose conversation is open; 0 if none is.
     bool hasLostGuild = false;
-    int64_t partner = 0;
+    int64_t partner = 0;  // the user whose conversation is open; 0 if none is
     RenewableSource showing;
 };
 
