@@ -108,7 +108,7 @@ Task<> StandInStore::Open() {
     }
     products = List<StoreProduct>::Empty();
     for (const Item& item : items) {
-        const auto* offer = reply->offers.Find([&](const auto& each) { return each.productKey == item.storeId; });
+        const auto* offer = reply->offers.Find(&sandbox::StoreOffer::productKey, item.storeId);
         if (!offer) continue;
         products.Add({.applicationId = item.applicationId,
                       .storeId = item.storeId,
@@ -142,8 +142,7 @@ void StandInStore::Take(const StoreReply& reply) {
             waiting.Add(purchase.productKey);
         } else if (!delivered.Contains(purchase.transactionId) && !received.Contains(purchase.receipt)) {
             delivered.Add(purchase.transactionId);
-            const StoreProduct* known =
-                products.Find([&](const auto& product) { return product.storeId == purchase.productKey; });
+            const StoreProduct* known = products.Find(&StoreProduct::storeId, purchase.productKey);
             StoreProduct product = known ? *known : StoreProduct{.storeId = purchase.productKey};
             product.transactionId = purchase.transactionId;
             product.receipt = purchase.receipt;
@@ -168,8 +167,7 @@ Task<> StandInStore::Sell(StoreProduct product) {
     };
     if (!product.isAvailable) co_return fail(StoreFailureReason::ProductUnavailable);
     if (IsDeferred(product)) co_return fail(StoreFailureReason::ExistingPurchasePending);
-    if (OpenOrders().Read().Any([&](const auto& order) { return order.productKey == product.storeId; }))
-        co_return fail(StoreFailureReason::NoAnswer);
+    if (OpenOrders().Read().Any(&StoreOrder::productKey, product.storeId)) co_return fail(StoreFailureReason::NoAnswer);
     enum Answer { Cancel, Later, Pay };
     Optional<int32_t> answer = co_await AskForMoney(product);
     if (!answer || *answer == Cancel) co_return fail(StoreFailureReason::UserCancelled);
@@ -177,7 +175,7 @@ Task<> StandInStore::Sell(StoreProduct product) {
     auto reply = co_await Order(order);
     if (!reply) co_return fail(StoreFailureReason::NoAnswer);
     Take(*reply);
-    bool isSold = reply->purchases.Any([&](const auto& purchase) { return purchase.orderId == order.orderId; });
+    bool isSold = reply->purchases.Any(&sandbox::StoreReceipt::orderId, order.orderId);
     if (isSold && !order.paysLater) co_return;
     fail(StoreFailureReason::ExistingPurchasePending);
     co_await DeliverOpen();

@@ -227,7 +227,7 @@ private:
                }) &&
                take([&](const TrainingStep& step, const Choice& choice) {
                    const bool hasLearned =
-                       step.coachReward.abilityFluctuationList.Any([](const auto& skill) { return skill.id == Shot; });
+                       step.coachReward.abilityFluctuationList.Any(&networking::TrainingAbilityFluctuation::id, Shot);
                    return choice.args.delTrainingCardIndex == GivenCard && hasLearned &&
                           HasHand(step.reward.sugorokuReward.cardRoleComboList, ThreeOfAKind, ThreeOfAKind) &&
                           step.reward.baseConditionEffectRate >= WorthShowing && run.event.EventType() == RollDice;

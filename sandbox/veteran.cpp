@@ -78,7 +78,7 @@ void ImproveTeam(Player& player) {
     const auto& trained = player.Get<TrainedCharacters>().trainedCharacters;
     networking::DeckBase& deck = player.Edit<Decks>().decks.First();
     for (auto& member : deck.memberIdList) {
-        const auto* beginner = trained.Find([&](const auto& character) { return character.id == member.l[1]; });
+        const auto* beginner = trained.Find(&networking::CharaVariableBase::id, member.l[1]);
         if (!beginner) continue;
         for (const auto& character : trained) {
             if (character.mCharaId == beginner->mCharaId) member.l[1] = character.id;

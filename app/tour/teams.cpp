@@ -65,9 +65,8 @@ CHAPTER(Teams) {
     co_await tour.Show("VersusEnemySelectionMatchGroupPage/Item", "matches");
     // Events come and go, but matches against the towns are always open.
     using engine_core::common_data::VersusEnemyMatchGroupData;
-    Ref<VersusEnemyMatchGroupData> towns = *VersusEnemyMatchGroupData::OpenOnes().Find([](const auto& group) {
-        return group->MatchType() == engine_core::common_data::VersusEnemyMatchType::Regular;
-    });
+    Ref<VersusEnemyMatchGroupData> towns = *VersusEnemyMatchGroupData::OpenOnes().Find(
+        &VersusEnemyMatchGroupData::MatchType, engine_core::common_data::VersusEnemyMatchType::Regular);
     co_await engine_core::GoToMatches(engine_core::pages::VersusEnemyPageManager::MatchesOf({.group = towns}));
     co_await tour.Show("VersusEnemyRegularMatchGroupPage/Teams/Item", "opponents");
     co_await tour.Tap("VersusEnemyRegularMatchGroupPage/Teams/Item");

@@ -130,7 +130,7 @@ double MillisecondsToOpenManyPacks() {
     Veteran::Run(reply);
     constexpr int64_t Sold = 105;
     auto all = reply.Result().billingRewardBonusList;
-    common_data::Pack pack = *all.Find([](const auto& each) { return each.mBillingRewardBonusId == Sold; });
+    common_data::Pack pack = *all.Find(&networking::BillingRewardBonusDetail::mBillingRewardBonusId, Sold);
     auto packs = List<common_data::Pack>::Empty();
     for (int32_t i = 0; i < Many; ++i) {
         pack.mBillingRewardBonusId = Sold + i;

@@ -35,7 +35,7 @@ struct RichPlayer {
         {
             sandbox::Players players(options.dataFolder + "/players");
             auto& points = players.Find(player.id)->Edit<sandbox::Possessions>().points;
-            sandbox::FindBy(points, &NativeApiPoint::mPointId, pointId)->value = 9'999'999'000;
+            points.Find(&NativeApiPoint::mPointId, pointId)->value = 9'999'999'000;
             players.Keep();
         }
         server = std::make_unique<sandbox::Server>(options);

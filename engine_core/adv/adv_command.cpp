@@ -68,7 +68,7 @@ float AdvWords::TakeNumber() {
 
 AdvCharacterData AdvWords::TakeCharacter() {
     std::string name = Take("who");
-    const auto* character = config.characterDatas.Find([&](const auto& each) { return each.name == name; });
+    const auto* character = config.characterDatas.Find(&AdvCharacterData::name, name);
     if (!character) Fail("Nobody is called \"" + name + "\"");
     return *character;
 }
@@ -81,7 +81,7 @@ List<AdvCharacterData> AdvWords::TakeCharacters() {
 
 float AdvWords::TakePosition() {
     std::string name = Take("where");
-    const auto* position = config.positions.Find([&](const auto& each) { return each.name == name; });
+    const auto* position = config.positions.Find(&AdvPositionData::name, name);
     if (!position) Fail("There is no place called \"" + name + "\"");
     return position->x;
 }

@@ -7,7 +7,7 @@
 namespace engine_core::networking {
 
 Ref<APIRequestBase> BulkAPIRequest::FindRequestByApiName(const std::string& apiName) const {
-    auto* found = apiRequestList.Find([&](const auto& request) { return request->ApiName() == apiName; });
+    auto* found = apiRequestList.Find(&framework::APIRequestBase::ApiName, apiName);
     return found ? *found : nullptr;
 }
 

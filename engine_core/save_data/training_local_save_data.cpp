@@ -32,8 +32,7 @@ bool TrainingLocalSaveData::HasInterruptedRoll(const networking::TrainingPending
     const TrainingRollDiceRequestSaveData& roll = *rollDiceRequestData;
     return roll.uTrainingPendingId == pending.uTrainingPendingId && roll.characterMId == pending.mCharaId &&
            roll.turn == pending.turn && roll.timing == pending.timing && roll.eventType == event.eventType &&
-           pending.cardDiceList.Any(
-               [&](const auto& dice) { return dice.mTrainingSugorokuDiceId == roll.rolledDiceMId; });
+           pending.cardDiceList.Any(&networking::TrainingCardDice::mTrainingSugorokuDiceId, roll.rolledDiceMId);
 }
 
 void TrainingLocalSaveData::SaveLastSpurt(const TrainingProgressData& progress) {

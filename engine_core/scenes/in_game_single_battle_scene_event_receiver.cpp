@@ -100,7 +100,7 @@ void InGameSingleBattleSceneEventReceiver::PrepareBattle() {
     if (const auto& training = Arguments()->training) {
         int64_t mCharaId = training->currentTrainingProcessCharacterData->PlainCharacterMId();
         const in_games::BattleCharacterRef* trainee =
-            data->GetTeamDeck(data->playerSide).Find([&](const auto& each) { return each->mCharaId == mCharaId; });
+            data->GetTeamDeck(data->playerSide).Find(&in_games::BattleCharacterModel::mCharaId, mCharaId);
         if (trainee) pages::BattleUIMediator::Instance().traineeId = (*trainee)->id;
     }
     pages::DressTeams(data->seed);

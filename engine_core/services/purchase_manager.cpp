@@ -48,8 +48,7 @@ struct PurchaseManager::Listener final : Object, StoreListener {
             OnPurchaseFailed(product, StoreFailureReason::Unknown);
         } else if (IsAwaited(product)) {
             manager.order->paid = product;
-        } else if (!manager.pending.Any(
-                       [&](const auto& each) { return each.transactionId == product.transactionId; })) {
+        } else if (!manager.pending.Any(&StoreProduct::transactionId, product.transactionId)) {
             manager.pending.Add(product);
         }
     }
@@ -136,8 +135,7 @@ Task<List<std::string>> PurchaseManager::ResolvePendingAsync(CancellationToken t
             arrived.Add(product.storeId);
         } catch (const APIException&) {
             if (token.IsCancelled()) throw;
-            bool waitsAgain =
-                pending.Any([&](const auto& each) { return each.transactionId == product.transactionId; });
+            bool waitsAgain = pending.Any(&StoreProduct::transactionId, product.transactionId);
             if (waitsAgain) break;
         }
     }

@@ -230,7 +230,7 @@ Task<bool> APIManager::HandleFailure(Ref<Call> call) {
 }
 
 void APIManager::RetryAPI(const APIRequestBase& request) {
-    auto* call = connectingRequestList.Find([&](const auto& other) { return other->request == &request; });
+    auto* call = connectingRequestList.Find(&APIManager::Call::request, &request);
     if (!call || !(*call)->isFailureHandled) return;
     (*call)->isRetryAsked = true;
     (*call)->request->Retry();

@@ -207,8 +207,8 @@ void sandbox::RateFormation(const Player& player, DeckBase& deck) {
     int64_t power = 0;
     for (int32_t i = 0; i < std::min(slots.Count(), deck.memberIdList.Count()); ++i) {
         const auto& own = player.Get<TrainedCharacters>().trainedCharacters;
-        const auto* member = own.Find(
-            [&](const auto& character) { return character.id == DeckBase::GetCharacterUId(deck.memberIdList[i]); });
+        const auto* member =
+            own.Find(&networking::CharaVariableBase::id, DeckBase::GetCharacterUId(deck.memberIdList[i]));
         if (!member) continue;
         int64_t rankId = positions.FindRankId(member->mCharaId, member->abilityList, slots[i]->mBattleFbPositionId);
         power += positions.ranks.CalcPowerAtPosition(member->combatPower, rankId);

@@ -74,8 +74,7 @@ UserProfileUserStatus ProfileOf(const Call& call, const Player& player) {
     status.friendDeckCharaList = {LentCharacter(player)};
     const auto& trained = player.Get<TrainedCharacters>().trainedCharacters;
     for (const auto& member : status.deck.memberIdList) {
-        const auto* character =
-            trained.Find([&](const auto& own) { return own.id == DeckBase::GetCharacterUId(member); });
+        const auto* character = trained.Find(&networking::CharaVariableBase::id, DeckBase::GetCharacterUId(member));
         if (!character) continue;
         status.charaVariableList.Add({.id = character->id,
                                       .uMasterId = player.Id(),

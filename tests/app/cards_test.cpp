@@ -24,7 +24,7 @@ protected:
     static auto CoinsLeft(int64_t coins) { return testing::AnyOf(coins, coins + 100); }
     static Ref<UserAssistEquipmentData> FindEquipment(int64_t mId) {
         auto owned = User().AssistEquipmentDataTable().DataList();
-        const auto* found = owned.Find([&](const auto& each) { return each->AssistEquipmentMId() == mId; });
+        const auto* found = owned.Find(&UserAssistEquipmentData::AssistEquipmentMId, mId);
         return found ? *found : nullptr;
     }
 };
@@ -93,7 +93,7 @@ TEST_F(CardPages, SceneCardsGrow) {
     Run(tour->ReadIntroduction(2));
     Tap("SceneCardGrowthSelectionPage/Item");
     auto owned = User().SceneCardDataTable().DataList();
-    auto card = *owned.Find([](const auto& each) { return each->CharacterMId() == 20019001; });
+    auto card = *owned.Find(&common_data::UserSceneCardData::CharacterMId, 20019001);
     Tap("SceneCardGrowthDetailPage/Up");
     Tap("SceneCardGrowthDetailPage/Grow");
     Tap("SceneCardLevelUpConfirmationModal/Yes");

@@ -23,7 +23,7 @@ protected:
     // The player's character. Null if he doesn't have it.
     static Ref<common_data::UserPlainCharacterData> Find(int64_t characterMId) {
         auto owned = User().PlainCharacterDataTable().DataList();
-        const auto* found = owned.Find([&](const auto& each) { return each->CharacterMId() == characterMId; });
+        const auto* found = owned.Find(&common_data::UserPlainCharacterData::CharacterMId, characterMId);
         return found ? *found : nullptr;
     }
     // Exchanges the pieces of a new character for him. His film begins.

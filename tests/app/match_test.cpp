@@ -276,7 +276,7 @@ struct MatchOfClubs : Match {
                 EXPECT_EQ(std::pair(player.ownerName, player.hasBegunAsCaptain), players[player.character->uCharaId]);
             }
         }
-        const auto* chosen = scenes->DataList().Find([&](const auto& each) { return each->replay == scene; });
+        const auto* chosen = scenes->DataList().Find(&pages::InGameReplayScene::replay, scene);
         Tap(scenes->GetItemUI(*chosen)->Owner());
         See("InGameSingleBattleProcessPage/Log");
     }

@@ -132,8 +132,8 @@ TEST_F(NewcomersTutorial, LeadsFromHisNameToHome) {
     PlayUntil([] { return IsOver() && Pointers::Find("HomePage/Club"); });
     EXPECT_EQ(User().ProfileData().Name(), "Robin");
     EXPECT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());
-    EXPECT_TRUE(User().PlainCharacterDataTable().DataList().Any(
-        [](const auto& each) { return each->CharacterMId() == 10022001; }));
+    EXPECT_TRUE(
+        User().PlainCharacterDataTable().DataList().Any(&common_data::UserPlainCharacterData::CharacterMId, 10022001));
     EXPECT_LE(touches, 40);
     for (int32_t i = 0; i < 20; ++i) {
         GoOn();
@@ -260,8 +260,8 @@ TEST_F(NewcomersTutorial, CanBeSkippedWithoutALoss) {
     ComeHome();
     EXPECT_TRUE(IsOver());
     EXPECT_FALSE(User().FormationDeckEquipmentData().SelectedDeck()->Formation().HasEmptySlot());
-    EXPECT_TRUE(User().PlainCharacterDataTable().DataList().Any(
-        [](const auto& each) { return each->CharacterMId() == 10022001; }));
+    EXPECT_TRUE(
+        User().PlainCharacterDataTable().DataList().Any(&common_data::UserPlainCharacterData::CharacterMId, 10022001));
 }
 
 }  // namespace app

@@ -30,7 +30,7 @@ struct SandboxLotteries : testing::Test {
 
     int64_t Points(int64_t id) {
         auto data = client.Ask<UserGetDataAPIResponse>("user/getData");
-        const auto* point = data.itemContainer->point.Find([&](const auto& each) { return each.mPointId == id; });
+        const auto* point = data.itemContainer->point.Find(&NativeApiPoint::mPointId, id);
         return point ? point->value : 0;
     }
     size_t Cards() { return size_t(client.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->chara.Count()); }
@@ -46,7 +46,7 @@ struct SandboxLotteries : testing::Test {
     }
     TopSetting Setting(int64_t id) {
         auto list = client.Ask<GachaGetListAPIResponse>("gacha/getList").settingList;
-        const auto* setting = list.Find([&](const auto& each) { return each.id == id; });
+        const auto* setting = list.Find(&TopSetting::id, id);
         EXPECT_TRUE(setting) << id;
         return setting ? *setting : TopSetting();
     }

@@ -65,7 +65,7 @@ TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
         ben.Call("community/follow", R"({"targetUMasterId":)" + std::to_string(town) + "}");
     auto offered = ben.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList;
     EXPECT_EQ(offered.Count(), 13);
-    EXPECT_TRUE(offered.Any([&](const auto& lent) { return lent.uMasterId == own.user.uMasterId; }));
+    EXPECT_TRUE(offered.Any(&CharaV2FriendLend::uMasterId, own.user.uMasterId));
     // Another character is lent while this one helps. If the training is started again, this one helps again.
     const auto trainees = ben.Ask<UserGetDataAPIResponse>("user/getData").itemContainer->chara;
     TrainingStartAPIPost run;
@@ -230,7 +230,7 @@ TEST_F(SandboxRights, TeamsAreShownAsTheyPlay) {
     ASSERT_THAT(ann.Call("deck/edit", platform::WriteJson(second)), StartsWith("{"));
     const auto fellows =
         ben.Ask<CharaVariableGetRecommendCharaListAPIResponse>("chara-variable/getRecommendCharaList").guildList;
-    const auto* captain = fellows.Find([&](const auto& each) { return each.uMasterId == own.user.uMasterId; });
+    const auto* captain = fellows.Find(&CharaVariableRecommendStatus::uMasterId, own.user.uMasterId);
     ASSERT_TRUE(captain);
     EXPECT_EQ(captain->id, second.typeIdList[0].l[1]);
     EXPECT_TRUE(std::ranges::is_sorted(fellows, std::greater(), [](const auto& each) { return each.combatPower; }));

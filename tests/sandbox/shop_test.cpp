@@ -22,7 +22,7 @@ struct Buyer : Client {
     UserGetDataAPIResponse Data() { return Ask<UserGetDataAPIResponse>("user/getData"); }
     int64_t Points(int64_t id) {
         auto data = Data();
-        const auto* point = data.itemContainer->point.Find([&](const auto& each) { return each.mPointId == id; });
+        const auto* point = data.itemContainer->point.Find(&NativeApiPoint::mPointId, id);
         return point ? point->value : 0;
     }
     StoreReply AskStore(const std::string& what, StoreRequest request) {

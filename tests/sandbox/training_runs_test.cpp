@@ -179,7 +179,7 @@ TEST(TrainingRuns, NothingComesOfWhatCantBeDone) {
         }
         if (event == RollDice) {
             refuse(-1, {.mTrainingSugorokuDiceId = 999});
-            if (pending.cardDiceList.Any([](const auto& die) { return die.mTrainingSugorokuDiceId == 4; }))
+            if (pending.cardDiceList.Any(&TrainingCardDice::mTrainingSugorokuDiceId, 4))
                 refuse(-1, {.mTrainingSugorokuDiceId = 4, .selectDiceNumber = 7});
         }
         if (event == ApplyMoveAndCardSwap) {

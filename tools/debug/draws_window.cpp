@@ -121,7 +121,7 @@ class DrawsWindow : public DebugWindow {
         prize.args.mCharaId = rows[*prizes.Chosen()]->id;
         prize.args.value = 1;
         bool isKnown = User().PlainCharacterDataTable().DataList().Any(
-            [&](const auto& own) { return own->CharacterMId() == prize.args.mCharaId; });
+            &common_data::UserPlainCharacterData::CharacterMId, prize.args.mCharaId);
         prize.args.get = DebugSave().GachaAlwaysNew || !isKnown;
         List<networking::WrapperPrizeList> contents = {{.l = {prize}}};
         networking::GachaExecuteAPIResponse reply;

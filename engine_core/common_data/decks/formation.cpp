@@ -131,7 +131,7 @@ Formation::Formation(const DeckBase& deck)
 
 Formation::Formation(const DeckBase& deck, const List<networking::CharaVariableProfileStatus>& members)
     : Formation(deck, [&](int64_t characterUId) {
-          const auto* member = members.Find([&](const auto& each) { return each.id == characterUId; });
+          const auto* member = members.Find(&networking::CharaVariableProfileStatus::id, characterUId);
           bool isKnown = member && PlainCharacterMasterWrapData::CanWrap(member->mCharaId);
           return isKnown ? New<FormationCharacterData>(*member) : Ref<FormationCharacterData>();
       }) {}
@@ -162,7 +162,7 @@ Formation::Formation(const HuntEnemyMasterValueObject& enemy)
 }
 
 Formation::Formation(const networking::BattleV2ClientData& match, int64_t playerIndex) {
-    const auto* player = match.playerList.Find([&](const auto& each) { return each.playerIndex == playerIndex; });
+    const auto* player = match.playerList.Find(&networking::BattleV2Player::playerIndex, playerIndex);
     if (!player) return;
     strategy = StrategyOf(player->optionValue);
     deckSkinMIds = player->mDeckSkinIdList;

@@ -16,9 +16,8 @@ public:
     }
 
     void SetData(const List<networking::DeckBase>& all, const List<networking::WrapperIntList>& selected) {
-        decks.RemoveAll([&](const auto& held) {
-            return !all.Any([&](const auto& deck) { return deck.partyNumber == held->DeckNumber(); });
-        });
+        decks.RemoveAll(
+            [&](const auto& held) { return !all.Any(&networking::DeckBase::partyNumber, held->DeckNumber()); });
         UpdateData(all);
         const auto* entry =
             selected.Find([](const auto& use) { return use.l.size() > 1 && use.l[0] == static_cast<int64_t>(Type); });

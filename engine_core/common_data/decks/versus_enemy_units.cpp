@@ -165,7 +165,7 @@ VersusEnemyUnits UnitsOf(const DeckBase& deck, bool isHomeDeck) {
 VersusEnemyUnits UnitsOf(const DeckBase& deck, bool isHomeDeck,
                          const List<networking::CharaVariableProfileStatus>& members) {
     return UnitsOfDeck(deck, isHomeDeck, [&](Position, int64_t characterUId) {
-        const auto* member = members.Find([&](const auto& each) { return each.id == characterUId; });
+        const auto* member = members.Find(&networking::CharaVariableProfileStatus::id, characterUId);
         bool isKnown = member && PlainCharacterMasterWrapData::CanWrap(member->mCharaId);
         return isKnown ? New<Character>(*member) : Ref<Character>();
     });

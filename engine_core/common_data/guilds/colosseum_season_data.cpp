@@ -57,13 +57,13 @@ void UserColosseumSeasonDataTable::SetData(const ColosseumHomeData& colosseum) {
         FindOrAdd(status.sColosseumEventId, status.mColosseumEventId).status = status;
     }
     for (const auto& schedule : colosseum.battleScheduleList) {
-        auto* season = seasons.Find([&](const auto& each) { return each->seasonId == schedule.seasonId; });
+        auto* season = seasons.Find(&ColosseumSeasonData::seasonId, schedule.seasonId);
         if (season) (*season)->battleSchedule = schedule.scheduleList;
     }
 }
 
 ColosseumSeasonData& UserColosseumSeasonDataTable::FindOrAdd(int64_t seasonId, int64_t colosseumEventMId) {
-    auto* known = seasons.Find([&](const auto& each) { return each->seasonId == seasonId; });
+    auto* known = seasons.Find(&ColosseumSeasonData::seasonId, seasonId);
     if (known) return **known;
     auto season = New<ColosseumSeasonData>();
     season->seasonId = seasonId;

@@ -26,8 +26,8 @@ void GuildData::UpdateData(const networking::GuildGetGuildAPIResponse& response)
     combatPower = status.CombatPowerAsLong();
     members.Clear();
     for (const auto& member : status.guildMemberList) {
-        const auto* battle =
-            battleStatus.memberStatusList.Find([&](const auto& each) { return each.uMasterId == member.uMasterId; });
+        const auto* battle = battleStatus.memberStatusList.Find(
+            &networking::GuildBattleFlagDefenseMemberStatus::uMasterId, member.uMasterId);
         members.Add({member, battle ? battle->mGuildBattleRoleId : 0, battle && battle->position != 0});
     }
     SortMembers();

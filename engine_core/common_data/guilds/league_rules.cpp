@@ -72,7 +72,7 @@ GradeLines LinesOf(const master_data::ColosseumGradeMasterValueObject& grade) {
 }
 
 bool CanPlace(const BattleReserveFormationMemberDeckInfo& team, int64_t slotIndex, int64_t uMasterId, bool canMoveAll) {
-    const auto* slot = team.slotList.Find([&](const auto& each) { return each.slotIndex == slotIndex; });
+    const auto* slot = team.slotList.Find(&BattleReserveFormationMemberSlotInfo::slotIndex, slotIndex);
     return slot && (canMoveAll || slot->uMasterId == 0 || slot->uMasterId == uMasterId);
 }
 

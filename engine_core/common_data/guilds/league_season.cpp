@@ -14,7 +14,7 @@ using apps::AppTime;
 using Match = LeagueSeason::Match;
 
 Optional<DateTime> StartOfHalf(const BattleReserveFormationMatchInfo& match, int64_t half) {
-    const auto* lineup = match.matchLineupList.Find([&](const auto& each) { return each.roundNumber == half; });
+    const auto* lineup = match.matchLineupList.Find(&BattleReserveFormationMatchLineup::roundNumber, half);
     return lineup ? lineup->openAt.Date() : Optional<DateTime>();
 }
 
@@ -121,8 +121,7 @@ bool LeagueSeason::KnowsHistory() const {
     if (!history || historyDay != AppTime::Now().Date()) return false;
     return !matchesOfToday.Any([&](const Match& match) {
         int64_t id = match->matchHeader.id;
-        return ResultOf(match->matchHeader.result) &&
-               !history->Any([&](const auto& line) { return line.inGameMatchId == id; });
+        return ResultOf(match->matchHeader.result) && !history->Any(&GroupLeagueMatchMatchHistory::inGameMatchId, id);
     });
 }
 

@@ -118,7 +118,7 @@ List<Ref<VersusEnemyMatchData>> VersusEnemyMatchGroupData::Matches(const List<in
     for (const HuntEnemyMasterObject& enemy : EnemiesOf(MId())) {
         if (!VersusEnemyMatchData::CanWrap(enemy.difficulty)) continue;
         if (!offeredTeamMIds.IsAbsent() && !offeredTeamMIds.Contains(enemy.id)) continue;
-        auto* match = matches.Find([&](const auto& known) { return known->MId() == enemy.difficulty; });
+        auto* match = matches.Find(&VersusEnemyMatchData::MId, enemy.difficulty);
         if (!match) match = &matches.Add(New<VersusEnemyMatchData>(enemy.difficulty));
         (*match)->teams.Add(New<VersusEnemyMatchTeamData>(&enemy));
     }

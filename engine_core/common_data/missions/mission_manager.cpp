@@ -207,8 +207,7 @@ void MissionManager::SetBeginnerMission(MissionCategoryStatus status) {
 
 void MissionManager::FollowBeginners(const List<MissionUserAndGuild>& missions) {
     MissionUserAndGuild& target = beginnerMission.targetMission;
-    const MissionUserAndGuild* update =
-        missions.Find([&](const auto& each) { return each.mDailyMissionId == target.mDailyMissionId; });
+    const MissionUserAndGuild* update = missions.Find(&MissionUserAndGuild::mDailyMissionId, target.mDailyMissionId);
     if (update) target = *update;
     if (target.progressStatus != static_cast<int64_t>(MissionProgressStatus::End)) return;
     int64_t categoryMId = beginnerMission.mDailyMissionCategoryId;

@@ -174,8 +174,8 @@ bool RewardData::HasSame() const {
     auto hasPieces = [this] { return User().CardPieceDataTable().CountOf(targetMId) > 0; };
     switch (type) {
         case RewardType::AssistEquipment:
-            return User().AssistEquipmentDataTable().DataList().Any(
-                [this](const auto& own) { return own->AssistEquipmentMId() == targetMId; });
+            return User().AssistEquipmentDataTable().DataList().Any(&UserAssistEquipmentData::AssistEquipmentMId,
+                                                                    targetMId);
         case RewardType::CharacterPiece: return hasPieces() || User().PlainCharacterDataTable().FindCard(targetMId);
         case RewardType::PlainCharacter: return bool(User().PlainCharacterDataTable().FindCard(targetMId));
         case RewardType::SceneCardPiece: return hasPieces() || User().SceneCardDataTable().FindCard(targetMId);

@@ -80,7 +80,7 @@ List<ExchangeGoods> ExchangeStoreData::Goods(const List<networking::StoreBuyingI
     auto goods = List<ExchangeGoods>::Empty();
     for (const auto& item : Items()) {
         if (IsDaily() && !lineUp.Contains(item->id)) continue;
-        const auto* known = bought.Find([&](const auto& each) { return each.mCommonStoreId == item->id; });
+        const auto* known = bought.Find(&networking::StoreBuyingInfo::mCommonStoreId, item->id);
         goods.Add({item, known ? known->boughtCount : 0});
     }
     std::ranges::stable_sort(goods, {}, &ExchangeGoods::IsSoldOut);

@@ -167,7 +167,7 @@ int32_t LinkSkill::UnlockableStepCount() const {
 List<LinkSkill> LinkSkill::FindOpened(const List<CombinationOpenedMinimum>& opened) {
     List<LinkSkill> skills = FindAll(Kind::Collection);
     for (LinkSkill& skill : skills) {
-        const auto* own = opened.Find([&](const auto& each) { return each.mCombinationId == skill.mId; });
+        const auto* own = opened.Find(&CombinationOpenedMinimum::mCombinationId, skill.mId);
         skill.openedOrder = own ? own->progressLevel : 0;
         // Every member counts as present at a sufficient level, because the skill has been opened.
         for (LinkSkill::Member& member : skill.members) member.level = std::numeric_limits<int64_t>::max();

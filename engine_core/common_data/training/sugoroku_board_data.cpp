@@ -187,7 +187,7 @@ int64_t NextOneStepBoardPiece(const networking::TrainingPending& pending) {
     bool isBeforeStep =
         pending.nextGoalIndex >= 0 && pending.timing <= static_cast<int64_t>(TrainingInTurnPhase::OneStepBoardAction);
     int64_t next = pending.turn + (isBeforeStep ? 0 : 1);
-    const auto* turn = pending.boardTurnList.Find([&](const auto& each) { return each.turn == next; });
+    const auto* turn = pending.boardTurnList.Find(&networking::TrainingBoardTurn::turn, next);
     return turn && !turn->boardPieceList.IsEmpty() ? turn->boardPieceList.First().index : 0;
 }
 

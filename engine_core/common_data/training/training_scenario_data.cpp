@@ -53,7 +53,7 @@ const List<TrainingSkillData>& TrainingScenarioMasterWrapData::BoostSkills() con
     // Only the highest row of each card counts.
     auto rows = List<Ref<const CharaTrainingStatusMasterObject>>::Empty();
     for (const auto& row : Tables().CharaTrainingStatusMaster().FindScenarioBoosts(MId())) {
-        auto* known = rows.Find([&](const auto& other) { return other->mCharaId == row->mCharaId; });
+        auto* known = rows.Find(&master_data::CharaTrainingStatusMasterObject::mCharaId, row->mCharaId);
         if (!known) {
             rows.Add(row);
         } else if (row->level > (*known)->level) {

@@ -68,7 +68,7 @@ void UserShopData::MarkOfferAsShown(int64_t saleIntroductionMId) {
 }
 
 const NativeApiSaleIntroduction* UserShopData::FindOffer(int64_t saleIntroductionMId) const {
-    return offers.Find([&](const auto& offer) { return offer.mSaleIntroductionId == saleIntroductionMId; });
+    return offers.Find(&NativeApiSaleIntroduction::mSaleIntroductionId, saleIntroductionMId);
 }
 
 bool UserShopData::HasNewOffer() const {
@@ -89,8 +89,7 @@ void UserShopData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& respo
     for (const NativeApiSaleIntroduction& offer : response.itemContainer->saleIntroductionList) {
         offers.RemoveAll([&](const auto& old) { return old.mSaleIntroductionId == offer.mSaleIntroductionId; });
         offers.Add(offer);
-        bool isWaiting = waitingOffers.Any(
-            [&](const auto& other) { return other.mSaleIntroductionId == offer.mSaleIntroductionId; });
+        bool isWaiting = waitingOffers.Any(&NativeApiSaleIntroduction::mSaleIntroductionId, offer.mSaleIntroductionId);
         if (!isWaiting && !SeenOffers().Contains(offer.mSaleIntroductionId)) waitingOffers.Add(offer);
     }
 }

@@ -54,8 +54,7 @@ Task<> CommunityYellSendModal::OnPreOpen() {
     // The list of conversations is asked for, because the conversation itself would then count as read.
     auto rooms =
         co_await TryRequest(networking::CommunityGetChatListAPI::ConnectAsync({}, DestroyToken()), DestroyToken());
-    hasRoom = rooms && rooms->chatUserStatusList.Any(
-                           [&](const auto& partner) { return partner.uMasterId == Arguments().uMasterId; });
+    hasRoom = rooms && rooms->chatUserStatusList.Any(&networking::UserChatUserStatus::uMasterId, Arguments().uMasterId);
 }
 
 Task<> CommunityYellSendModal::Send(CancellationToken token) {

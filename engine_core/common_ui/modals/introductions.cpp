@@ -37,7 +37,7 @@ Task<Names> GetIntroductionImagePathListAsync(Introduction introduction, Cancell
     auto data = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<TutorialIntroductionData>(
         AddressableAddressGetter::GetIntroductionImageSettingAddress(), token);
     const IntroductionImages* images =
-        data ? data->settings.Find([&](const auto& setting) { return setting.Key == NameOf(introduction); }) : nullptr;
+        data ? data->settings.Find(&IntroductionImages::Key, NameOf(introduction)) : nullptr;
     co_return images ? images->ImagePathList : Names::Empty();
 }
 

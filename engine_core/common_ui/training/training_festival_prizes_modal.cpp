@@ -41,8 +41,8 @@ List<TrainingFestivalReward> RowsOf(const networking::FestivalPrizeStatus& offer
 List<TrainingFestivalReward> RowsOf(const networking::TrainingPrizePending& expected, const std::string& word) {
     auto prizes = List<networking::FestivalPrizeContentPending>::Empty();
     for (const auto& found : expected.festivalPrizeContentPendingList) {
-        auto* known = prizes.Find(
-            [&](const auto& prize) { return prize.mFestivalPrizeContentId == found.mFestivalPrizeContentId; });
+        auto* known = prizes.Find(&networking::FestivalPrizeContentPending::mFestivalPrizeContentId,
+                                  found.mFestivalPrizeContentId);
         if (known)
             known->value += found.value;
         else

@@ -100,7 +100,7 @@ Task<> TrainingHeaderCardHandUI::ShowAllHands(CancellationToken token) {
 }
 
 Task<> TrainingHeaderCardHandUI::ShowCard(int32_t place, CancellationToken token) {
-    const auto* card = hand.handCardDataList.Find([&](const auto& each) { return each.index == place; });
+    const auto* card = hand.handCardDataList.Find(&ExerciseActionHandCardData::index, place);
     if (card && card->cardData) co_await Open<OwnedExerciseCardDetailModal>({.firstData = card->cardData}, token);
 }
 

@@ -68,7 +68,7 @@ void UniformChoiceUI::ShowUniforms(Wearer newWearer) {
     uniforms->SetWorn(worn[static_cast<int32_t>(wearer)]);
     uniforms->SetItemDataList(selectable);
     const Ref<Uniform>* current =
-        selectable.Find([this](const auto& uniform) { return uniform->MId() == chosen[static_cast<int32_t>(wearer)]; });
+        selectable.Find(&common_data::DeckSkinMasterWrapData::MId, chosen[static_cast<int32_t>(wearer)]);
     if (current) {
         uniforms->FocusData(*current);
         Choose(*current);

@@ -72,7 +72,7 @@ void BattleCharacterModel::ConfigureByPlayerData(int64_t userId, int32_t playerI
 void BattleCharacterModel::SetAbilityData(const std::shared_ptr<const List<networking::BattleV2Ability>>& allAbilities,
                                           const List<networking::WrapperIntList>& abilityIdAndLevelData) {
     for (const networking::WrapperIntList& entry : abilityIdAndLevelData) {
-        auto* master = allAbilities->Find([&](const auto& each) { return each.id == entry.l[0]; });
+        auto* master = allAbilities->Find(&networking::BattleV2Ability::id, entry.l[0]);
         if (!master) continue;
         // Each ability's record keeps the whole list alive.
         abilities.Add(New<BattleAbilityModel>(std::shared_ptr<const networking::BattleV2Ability>(allAbilities, master),
@@ -166,7 +166,7 @@ Ref<BattleAbilityModel> BattleCharacterModel::GetAvailableGoalKeeperActiveAbilit
 }
 
 Ref<BattleAbilityModel> BattleCharacterModel::GetAbilityModelByAbilityId(int64_t abilityId) const {
-    auto* found = abilities.Find([&](const auto& ability) { return ability->Id() == abilityId; });
+    auto* found = abilities.Find(&BattleAbilityModel::Id, abilityId);
     return found ? *found : Ref<BattleAbilityModel>();
 }
 
@@ -179,7 +179,7 @@ void BattleCharacterModel::AddActiveAbilityData(const Ref<BattleAbilityEffectMod
         group = std::prev(activeAbilityEffects.end());
     }
     int64_t turns = effect->GetTurnCount(level);
-    if (auto* same = group->effects.Find([&](const auto& each) { return each.abilityEffectModel == effect; })) {
+    if (auto* same = group->effects.Find(&ActiveAbilityEffectData::abilityEffectModel, effect)) {
         same->remainTurn = turns;
         return;
     }

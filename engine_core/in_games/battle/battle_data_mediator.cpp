@@ -181,7 +181,7 @@ Ref<BattleCharacterModel> BattleDataMediator::GetLowestStatusCharacter(TeamSide 
 }
 
 Ref<BattleCharacterModel> BattleDataMediator::GetGoalKeeper(TeamSide side) const {
-    auto* keeper = GetTeamDeck(side).Find([](const auto& each) { return each->position == PlayerPosition::GK; });
+    auto* keeper = GetTeamDeck(side).Find(&BattleCharacterModel::position, PlayerPosition::GK);
     return keeper ? *keeper : nullptr;
 }
 
@@ -201,8 +201,8 @@ Ref<BattlePlayerModel> BattleDataMediator::GetBattlePlayer(int32_t playerIndex) 
 
 const networking::BattleV2Group* BattleDataMediator::GetBattleGroup(TeamSide side) const {
     if (!originalBattleV2ClientData) return nullptr;
-    return originalBattleV2ClientData->groupList.Find(
-        [&](const auto& group) { return group.groupIndex == static_cast<int64_t>(side) + 1; });
+    return originalBattleV2ClientData->groupList.Find(&networking::BattleV2Group::groupIndex,
+                                                      static_cast<int64_t>(side) + 1);
 }
 
 std::string BattleDataMediator::GetBattleTeamDisplayName(TeamSide side) const {

@@ -24,7 +24,7 @@ void BattleMatchUpResult::AddInsertDigest(Ref<BattleCharacterModel> character, R
 }
 
 void BattleMatchUpResult::AddChangedStaminaValue(int64_t characterId, const BigValue& changedValue) {
-    auto* entry = changedStamina.Find([&](const auto& each) { return each.characterId == characterId; });
+    auto* entry = changedStamina.Find(&BattleMatchUpResult::ChangedStamina::characterId, characterId);
     if (entry) {
         entry->value += changedValue;
     } else {

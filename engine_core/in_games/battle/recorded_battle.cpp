@@ -52,8 +52,7 @@ void CheckLog(const LogParse& log) {
 
 void LeaveOutStrangers(LogParse& log, const BattleV2ClientData& input) {
     auto isKnown = [&](const BattleDigestCharacterData& character) {
-        return IsSide(character.Side) &&
-               input.charaList.Any([&](const auto& each) { return each.charaIndex == character.CharaId; });
+        return IsSide(character.Side) && input.charaList.Any(&networking::BattleV2Chara::charaIndex, character.CharaId);
     };
     log.logData.RemoveAll([&](const BattleLogData& entry) {
         if (!entry.DigestLog) return false;
@@ -62,7 +61,7 @@ void LeaveOutStrangers(LogParse& log, const BattleV2ClientData& input) {
                !std::ranges::all_of(scene.OtherCharacterDataList, isKnown);
     });
     log.stats.RemoveAll([&](const BattleCharacterStatModel& each) {
-        return !input.charaList.Any([&](const auto& character) { return character.charaIndex == each.CharacterId; });
+        return !input.charaList.Any(&networking::BattleV2Chara::charaIndex, each.CharacterId);
     });
 }
 

@@ -9,7 +9,7 @@ namespace {
 void AddScriptedPlayers(const BattleCharacters& deck, BattleCharacters& round, int64_t ownerId,
                         const List<int64_t>& characterIds) {
     auto add = [&](int64_t id) {
-        auto* character = deck.Find([=](const auto& each) { return each->id == id; });
+        auto* character = deck.Find(&BattleCharacterModel::id, id);
         if (character && !round.Contains(*character)) round.Add(*character);
     };
     add(ownerId);
@@ -80,7 +80,7 @@ void TutorialSingleBattle::SetMarkTargetStateAction() {
         auto* mark = marks->markDataList.Find(&TutorialMark::offenceCharacterId, character->id);
         if (!mark) continue;
         for (int64_t id : mark->defenceCharacterIdList) {
-            auto* defender = data.defenceCharacters.Find([=](const auto& each) { return each->id == id; });
+            auto* defender = data.defenceCharacters.Find(&BattleCharacterModel::id, id);
             if (!defender) continue;
             character->markCharacter = *defender;
             ++(*defender)->markedCount;

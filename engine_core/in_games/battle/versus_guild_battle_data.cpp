@@ -7,7 +7,7 @@ namespace engine_core::in_games {
 namespace {
 
 const networking::FieldDataMember* FindMember(const networking::FieldDataGuild& guild, int64_t uMasterId) {
-    return guild.memberList.Find([=](const auto& member) { return member.uMasterId == uMasterId; });
+    return guild.memberList.Find(&networking::FieldDataMember::uMasterId, uMasterId);
 }
 
 }  // namespace

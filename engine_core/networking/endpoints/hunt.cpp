@@ -3,7 +3,7 @@
 namespace engine_core::networking {
 
 const HuntResultStatus* HuntGetDataAPIResponse::GetHuntResultStatus(int64_t mHuntTimetableId) const {
-    return huntResultList.Find([=](const auto& result) { return result.mHuntTimetableId == mHuntTimetableId; });
+    return huntResultList.Find(&HuntResultStatus::mHuntTimetableId, mHuntTimetableId);
 }
 
 }  // namespace engine_core::networking

@@ -45,14 +45,14 @@ bool MatchSegment::HasCaptain(int64_t uCharaId) const {
 List<networking::BattleReserveFormationSubstitutionPair> MatchSegment::SubstitutionsOf(bool isOfPlayer) const {
     auto groupIndex = static_cast<int64_t>(isOfPlayer ? battle->playerSide : battle->enemySide) + 1;
     auto* group = battle->originalBattleV2ClientData->reserveFormationInfoGroupList.Find(
-        [&](const auto& each) { return each.groupIndex == groupIndex; });
+        &networking::BattleV2ReserveFormationInfoGroup::groupIndex, groupIndex);
     return group ? group->substitutionPairList : List<networking::BattleReserveFormationSubstitutionPair>::Empty();
 }
 
 in_games::BattleCharacterRef MatchSegment::FindPlayer(const List<Ref<MatchSegment>>& match, int64_t uCharaId) {
     for (size_t i = match.size(); i-- > 0;) {
         for (const auto& deck : match[i]->battle->decks) {
-            if (auto* player = deck.Find([&](const auto& each) { return each->uCharaId == uCharaId; })) return *player;
+            if (auto* player = deck.Find(&in_games::BattleCharacterModel::uCharaId, uCharaId)) return *player;
         }
     }
     return {};

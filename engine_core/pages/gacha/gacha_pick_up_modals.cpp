@@ -79,7 +79,7 @@ protected:
         newBadge->SetActive(row->hasNew);
         auto contents = List<GachaPickUpContent>::Empty();
         for (int64_t id : row->chosen) {
-            const auto* content = row->element.contents.Find([&](const auto& each) { return each.id == id; });
+            const auto* content = row->element.contents.Find(&GachaPickUpData::Content::id, id);
             contents.Add({.id = id,
                           .reward = content ? Optional(content->reward) : Optional<RewardData>(),
                           .place = contents.Count()});

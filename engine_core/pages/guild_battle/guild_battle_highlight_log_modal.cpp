@@ -56,7 +56,8 @@ Task<> GuildBattleHighlightLogModal::OnPreOpen() {
     result->Show(common_data::ResultOf(match.matchHeader.result).ValueOr(in_games::BattleResultType::Draw));
     int64_t goals = 0, conceded = 0;
     for (auto [half, text] : {std::pair(1, firstHalfText), {2, secondHalfText}}) {
-        const auto* lineup = match.matchLineupList.Find([&](const auto& each) { return each.roundNumber == half; });
+        const auto* lineup =
+            match.matchLineupList.Find(&networking::BattleReserveFormationMatchLineup::roundNumber, half);
         text->SetPlainText(lineup ? ScoreText(lineup->pointGet, lineup->pointLost) : ScoreText(0, 0));
         if (!lineup) continue;
         goals += lineup->pointGet;

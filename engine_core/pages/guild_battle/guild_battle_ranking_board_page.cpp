@@ -142,7 +142,7 @@ void GuildBattleRankingBoardPage::ShowMatches() {
     for (int32_t i = 0; i < matches.Count(); ++i) {
         auto* details = i < league->matchesOfToday.Count() ? &league->matchesOfToday[i] : nullptr;
         const auto* match =
-            details ? today.Find([&](const auto& each) { return each.inGameMatchId == (*details)->matchHeader.id; })
+            details ? today.Find(&networking::GroupLeagueMatchTodayMatch::inGameMatchId, (*details)->matchHeader.id)
                     : nullptr;
         // A playoff can be decided before its last match. The server leaves that one out of its list, and the card says
         // that it isn't played.

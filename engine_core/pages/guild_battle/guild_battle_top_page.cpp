@@ -168,7 +168,7 @@ void GuildBattleTopPage::Show() {
     LeagueSeason::Match next = league->NextMatch();
     for (const LeagueSeason::Match& match : league->matchesOfToday) {
         int64_t id = match->matchHeader.id;
-        const auto* played = history.Find([&](const auto& line) { return line.inGameMatchId == id; });
+        const auto* played = history.Find(&networking::GroupLeagueMatchMatchHistory::inGameMatchId, id);
         today.Add({.match = match,
                    .number = today.Count(),
                    .isNext = match == next,

@@ -32,7 +32,8 @@ void LeagueMatchCardUI::Show(int32_t newNumber, Optional<Match> match, bool isNe
     startText->SetPlainText(start ? FormatDate(*start, "HH:mm") : "");
     std::array<int64_t, 2> goals{}, conceded{};
     for (int64_t half = 1; details && half <= 2; ++half) {
-        const auto* lineup = details->matchLineupList.Find([&](const auto& each) { return each.roundNumber == half; });
+        const auto* lineup =
+            details->matchLineupList.Find(&networking::BattleReserveFormationMatchLineup::roundNumber, half);
         auto place = static_cast<size_t>(half - 1);
         if (lineup) std::tie(goals[place], conceded[place]) = std::pair(lineup->pointGet, lineup->pointLost);
     }

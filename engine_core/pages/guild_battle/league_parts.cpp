@@ -89,7 +89,7 @@ Optional<int64_t> PowerOf(const BattleReserveFormationMemberDeckInfo& team) {
 }
 
 const BattleReserveFormationMemberDeckInfo* TeamOf(const BattleReserveFormationMatchInfo& match, bool isOurs) {
-    const auto* half = match.matchLineupList.Find([](const auto& each) { return each.roundNumber == 1; });
+    const auto* half = match.matchLineupList.Find(&networking::BattleReserveFormationMatchLineup::roundNumber, 1);
     if (!half) return nullptr;
     const auto& team = isOurs ? half->memberDeckInfo : half->memberDeckInfoOpponent;
     return team.slotList.IsEmpty() ? nullptr : &team;

@@ -96,7 +96,7 @@ void LeagueTableUI::ShowLines(const LeagueSeason& season, const Guilds& guilds) 
     for (int32_t i = 0; i < guilds.Count(); ++i) {
         int64_t id = guilds[i].sColosseumGroupStatusId;
         bool isOwn = id == season.board.groupStatusDetailSelf.sColosseumGroupStatusId;
-        bool isOpponent = opponents.Any([&](const auto& match) { return match.sColosseumGroupStatusId == id; });
+        bool isOpponent = opponents.Any(&networking::GroupLeagueMatchTodayMatch::sColosseumGroupStatusId, id);
         using enum LeagueTableLineUI::Kind;
         lines[i]->Show(guilds[i], isOwn ? Own : isOpponent ? OpponentOfToday : Other);
     }

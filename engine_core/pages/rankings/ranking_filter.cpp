@@ -22,7 +22,7 @@ namespace {
 // The player's own entry in his profile, for example his country; 0 if he hasn't made one.
 int64_t OptionOf(const networking::UserProfileUserStatus& player, int64_t extensionMId) {
     const auto* own = player.profileExtensionList.Find(
-        [&](const auto& extension) { return extension.mUserProfileExtensionId == extensionMId; });
+        &networking::UserProfileUserStatusExtension::mUserProfileExtensionId, extensionMId);
     return own ? ParseInteger(own->value).ValueOr(0) : 0;
 }
 

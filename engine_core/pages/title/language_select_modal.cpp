@@ -61,7 +61,7 @@ void LanguageSelectModal::AddEntry(SupportedLanguage language, const std::string
 Task<> LanguageSelectModal::Apply(CancellationToken token) {
     SupportedLanguage language = LanguageUtility::SelectedLanguage();
     const auto* shown =
-        Texts().AvailableLocalizationData().Find([&](const auto& data) { return data.language == language; });
+        Texts().AvailableLocalizationData().Find(&localizations::LocalizationManager::Language::language, language);
     const auto& texts = Texts().ModalTitleAndMessage();
     if (co_await Confirm({.content = Format(texts.SelectLanguageConfirmation(), shown ? shown->displayName : ""),
                           .no = Texts().Button().BackPage(),

@@ -143,7 +143,7 @@ int32_t SugorokuBoardNpcCharacterController::NextPlace() const {
 }
 
 Task<> SugorokuBoardNpcCharacterController::ActAsync(CancellationToken token) {
-    const auto* found = Way().actions.Find([this](const auto& action) { return action.place == current; });
+    const auto* found = Way().actions.Find(&SugorokuBoardNpcCharacterActionSetting::place, current);
     if (!found || found->loopAnimations.IsEmpty()) co_return;
     characterPinRenderer->Stand();
     SugorokuBoardNpcCharacterActionSetting action = *found;

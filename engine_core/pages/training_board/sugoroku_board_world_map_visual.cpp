@@ -49,8 +49,8 @@ std::map<std::pair<int32_t, int32_t>, int64_t> SugorokuBoardWorldMapVisual::Read
 Task<> SugorokuBoardWorldMapVisual::InitializeAsync(Ref<const common_data::SugorokuBoardMapData> map,
                                                     List<Ref<common_data::PlainCharacterMasterWrapData>> supporters,
                                                     CancellationToken token) {
-    const auto* first = map->Pieces().Find(
-        [](const auto& piece) { return piece->pieceType == SugorokuBoardPieceType::RouteStartPoint; });
+    const auto* first =
+        map->Pieces().Find(&common_data::SugorokuBoardPieceData::pieceType, SugorokuBoardPieceType::RouteStartPoint);
     if (!first) co_return;
     Vector2Int start = (*first)->position;
     if (map->CurrentPieceData()) {

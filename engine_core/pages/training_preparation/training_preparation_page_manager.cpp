@@ -107,7 +107,7 @@ void TrainingPreparationPageManager::TakeTutorialCharacters() {
     if (!settings) return;
     List<Ref<UserPlainCharacterData>> own = OwnCharacters();
     auto find = [&](int64_t characterMId) {
-        const auto* found = own.Find([&](const auto& each) { return each->CharacterMId() == characterMId; });
+        const auto* found = own.Find(&UserPlainCharacterData::CharacterMId, characterMId);
         return found ? *found : Ref<UserPlainCharacterData>();
     };
     trainee = find(settings->traineeMId);

@@ -43,8 +43,8 @@ List<FestivalPrizeContentPending> PrizesOf(int64_t festivalMId, const List<Festi
 }  // namespace
 
 int64_t FinalResultFestivalScoreUI::PointsOf(const FestivalPointProgress& progress, Factor factor) {
-    const auto* part = progress.valueDeltaOriginalPointList.Find(
-        [&](const auto& point) { return point.factor == static_cast<int64_t>(factor); });
+    const auto* part = progress.valueDeltaOriginalPointList.Find(&networking::FestivalOriginalPoint::factor,
+                                                                 static_cast<int64_t>(factor));
     return part ? part->value : 0;
 }
 

@@ -226,7 +226,7 @@ Task<PageResult> PracticeFormationTeamConfirmPage::OnPreOpen() {
         {.opponentUMasterId = Arguments().opponentUMasterId}, RxToken());
     constexpr int64_t opponent = 2;
     const auto& players = match.clientData.playerList;
-    const auto* player = players.Find([](const auto& each) { return each.playerIndex == opponent; });
+    const auto* player = players.Find(&networking::BattleV2Player::playerIndex, opponent);
     ShowTeams(player ? player->name : "", common_data::Formation(match.clientData, opponent));
     co_return PageResult::Success;
 }

@@ -86,7 +86,7 @@ Task<PageResult> VersusEnemyRegularMatchGroupPage::OnPreOpen() {
     int64_t difficulty = before && TransitionType() != PageTransitionType::OpenPage ? before->MId()
                          : args.team                                                ? args.team->Row().difficulty
                                                                                     : 0;
-    const auto* played = all.Find([&](const auto& match) { return match->MId() == difficulty; });
+    const auto* played = all.Find(&VersusEnemyMatchData::MId, difficulty);
     Ref<VersusEnemyMatchData> first = played ? *played : MatchFor(all, OwnPower());
     matches->FocusedItemData().Subscribe(RxToken(), [this](const Ref<VersusEnemyMatchData>& match) {
         if (match) {

@@ -138,7 +138,7 @@ TEST_F(DownloadTest, TellsAFullDiskFromALostLine) {
         1, {std::make_exception_ptr(DiskFullError("full")), OperationType::DownloadDependencies, true});
     const SceneObject& retry = ButtonOf(*ui->frontModalManager, buttons.Retry());
     const std::string& reason = Texts().ModalTitleAndMessage().ErrorDiskFullMessage();
-    EXPECT_TRUE(World::FindAll<Label>().Any([&](const auto& label) { return label->Text() == reason; }));
+    EXPECT_TRUE(World::FindAll<Label>().Any(&Label::Text, reason));
     Tap(retry);
     EXPECT_EQ(Run(answer), OperationErrorResult::Retry);
 }

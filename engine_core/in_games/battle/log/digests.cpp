@@ -78,9 +78,7 @@ int32_t GetCommandBits() {
     int32_t bits = 0;
     auto add = [&](LogActionBits bit) { bits |= static_cast<int32_t>(bit); };
     const auto& commands = BattleDataMediator::Instance().nextCommandData;
-    auto has = [&](MatchUpActionType type) {
-        return commands.Any([=](const auto& command) { return command.actionType == type; });
-    };
+    auto has = [&](MatchUpActionType type) { return commands.Any(&BattleMatchUpCommandData::actionType, type); };
     auto hasPass = [&](PassDetailType type) {
         return commands.Any([=](const auto& command) { return BattleGameLogic::IsPassOfType(command, type); });
     };

@@ -287,7 +287,7 @@ void BattleGameLogic::SetAutoChooseCommandIndex(List<BattleMatchUpCommandData>& 
     using enum CommandWeightIndex;
     BattleDataMediator& data = BattleDataMediator::Instance();
     auto findCommand = [&](MatchUpActionType type) {
-        return commands.Find([=](const auto& command) { return command.actionType == type; });
+        return commands.Find(&BattleMatchUpCommandData::actionType, type);
     };
     BattleMatchUpCommandData* through = findCommand(MatchUpActionType::Through);
     BattleMatchUpCommandData* pass = findCommand(MatchUpActionType::Pass);

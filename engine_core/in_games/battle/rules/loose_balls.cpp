@@ -213,8 +213,7 @@ int64_t GetLooseBallCompetitionWinnerCharacterId(const BattleCharacters& partici
 
 void TryLooseBallAbilities(const BattleCharacterRef& participant, BattleMatchUpResult& result) {
     BattleAbilityLogic::EvaluateCharacterAbility(Timing::OnLooseBall, participant, result);
-    auto* found =
-        participant->AbilityList().Find([](const auto& each) { return each->Timing() == Timing::ActiveOnLooseBall; });
+    auto* found = participant->AbilityList().Find(&BattleAbilityModel::Timing, Timing::ActiveOnLooseBall);
     if (!found) return;
     Ref<BattleAbilityModel> ability = *found;
     if (BattleGameLogic::LotteryActiveAbility(*participant, *ability, 1) &&

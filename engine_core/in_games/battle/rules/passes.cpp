@@ -102,8 +102,7 @@ void ApplyPassCut(const BattleCharacterRef& cutter, const MatchUpMembers& member
 
 // The receiver may use an active ability if the passer's side hasn't used one. It always takes effect one level higher.
 void TryReceivePassAbility(const BattleCharacterRef& target, BattleMatchUpResult& result) {
-    auto* found =
-        target->AbilityList().Find([](const auto& each) { return each->Timing() == Timing::ActiveReceivePass; });
+    auto* found = target->AbilityList().Find(&BattleAbilityModel::Timing, Timing::ActiveReceivePass);
     if (!found || result.offenceAbilityId >= 0) return;
     Ref<BattleAbilityModel> ability = *found;
     if (BattleGameLogic::LotteryActiveAbility(*target, *ability, 1) &&

@@ -54,7 +54,7 @@ void SetOffenceRoundPlayerGrid(const BattleCharacters& deck, BattleCharacters& r
 void SetDefenceRoundPlayerGrid(const BattleCharacters& deck, const BattleCharacters& offenceRound,
                                BattleCharacters& round, int32_t ballPosition, int64_t ballOwnerId, int32_t roundNum) {
     const BattleConfig& config = BattleDataMediator::Instance().Config();
-    auto* owner = offenceRound.Find([&](const auto& each) { return each->id == ballOwnerId; });
+    auto* owner = offenceRound.Find(&BattleCharacterModel::id, ballOwnerId);
     if (!owner) return;
     int64_t column = (*owner)->GetFieldGridPositionX();
     int32_t row = BattleGameLogic::GetCurrentBallGridPosY(ballPosition);
@@ -143,7 +143,7 @@ void BattleGameLogic::LotteryOffencePlayers(const BattleCharacters& deck, Battle
                                             bool isStartAtKickOff) {
     round.Clear();
     BattleCharacterRef owner;
-    if (auto* found = deck.Find([&](const auto& each) { return each->id == ballOwnerId; })) {
+    if (auto* found = deck.Find(&BattleCharacterModel::id, ballOwnerId)) {
         owner = *found;
         round.Add(owner);
     }

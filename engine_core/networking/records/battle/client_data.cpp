@@ -22,7 +22,7 @@ OrderedMap<int64_t, const T*> ById(const List<T>& records) {
 }  // namespace
 
 const BattleV2Player* BattleV2ClientData::GetPlayer(BattleTeamSideType side) const {
-    return playerList.Find([side](const auto& player) { return player.playerIndex == static_cast<int64_t>(side); });
+    return playerList.Find(&BattleV2Player::playerIndex, static_cast<int64_t>(side));
 }
 
 BattleTeamSideType BattleV2ClientData::GetPlayerTeamSide() const {

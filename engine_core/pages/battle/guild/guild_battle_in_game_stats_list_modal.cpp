@@ -18,7 +18,7 @@ using Match = List<Ref<MatchSegment>>;
 
 std::string OwnerOf(const Match& match, const in_games::BattleCharacterModel& character) {
     for (const auto& segment : match) {
-        auto* owner = segment->battle->players.Find([&](const auto& each) { return each->userId == character.userId; });
+        auto* owner = segment->battle->players.Find(&in_games::BattlePlayerModel::userId, character.userId);
         if (owner) return segment_display::ResolvePlayerDisplayName((*owner)->name, (*owner)->userType);
     }
     return "";

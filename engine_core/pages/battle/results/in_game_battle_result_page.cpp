@@ -74,7 +74,7 @@ Ref<common_data::VersusEnemyMatchTeamData> TeamAfter(const common_data::VersusEn
     bool isBehind = false;
     for (const auto& match : group.Matches()) {
         if (isBehind) return match->teams.First();
-        isBehind = match->teams.Any([&](const auto& team) { return team->MId() == beaten.MId(); });
+        isBehind = match->teams.Any(&common_data::VersusEnemyMatchTeamData::MId, beaten.MId());
     }
     return {};
 }

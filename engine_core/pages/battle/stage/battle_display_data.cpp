@@ -21,9 +21,9 @@ const BattleV2Player* OwnerOf(const BattleV2Chara& character, const BattleV2Clie
 
 InGameClubInfo ClubOf(const BattleV2ClientData& input, TeamSide side) {
     int64_t groupIndex = static_cast<int64_t>(side) + 1;
-    auto* group = input.groupList.Find([&](const auto& each) { return each.groupIndex == groupIndex; });
+    auto* group = input.groupList.Find(&networking::BattleV2Group::groupIndex, groupIndex);
     if (group) return {.clubName = group->name, .emblemId = group->mGuildEmblemId};
-    auto* player = input.playerList.Find([&](const auto& each) { return each.groupIndex == groupIndex; });
+    auto* player = input.playerList.Find(&networking::BattleV2Player::groupIndex, groupIndex);
     return {.clubName = player ? BattleTexts::Localize(player->name) : ""};
 }
 

@@ -40,8 +40,8 @@ Script ScriptOf(const BattleDigestLog& digest) {
         case DigestType::KickOffL:
         case DigestType::KickOffR: {
             // Goals count only when they have been shown: a recorded match knows its final score from the start.
-            bool isStart = !BattleLogMediator::Instance().GetCurrentViewLogs().Any(
-                [](const auto& log) { return log->SceneType() == DigestType::Goal; });
+            bool isStart = !BattleLogMediator::Instance().GetCurrentViewLogs().Any(&in_games::BattleLog::SceneType,
+                                                                                   DigestType::Goal);
             return {{KickOffOut, KickOffIn}, {isStart ? CommentaryKickOffStart : CommentaryKickOffRestart}};
         }
         case DigestType::DribbleL:

@@ -152,7 +152,7 @@ TEST(BattleRules, ARunWithoutDefendersGoesStraight) {
     EXPECT_EQ(result.nextBallPosition, 500);
     EXPECT_EQ(data.random.SampleCount(), 1);
     // The owner recovers, and then loses a little less.
-    auto* ownChange = result.changedStamina.Find([&](const auto& each) { return each.characterId == owner->id; });
+    auto* ownChange = result.changedStamina.Find(&BattleMatchUpResult::ChangedStamina::characterId, owner->id);
     EXPECT_EQ(ownChange->value, 30 - 19 + 20);
     EXPECT_EQ(run({data.decks[0][1]}, 3).nextBallPosition, 1) << "never behind the goal line";
 }

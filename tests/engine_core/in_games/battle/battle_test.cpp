@@ -293,7 +293,7 @@ TEST(Battle, LogTellsScoreReplaysAndHighlights) {
         BattleLogList storedLogs;
         for (const auto& log : stored.logData) storedLogs.Add(New<BattleLog>(log));
         auto isGoalReplay = [](const auto& replay) {
-            return replay->battleLogList.Any([](const auto& log) { return log->SceneType() == DigestType::Goal; });
+            return replay->battleLogList.Any(&BattleLog::SceneType, DigestType::Goal);
         };
         auto countGoalReplays = [&] {
             return std::count_if(logs.digestLogLists.begin(), logs.digestLogLists.end(), isGoalReplay);
