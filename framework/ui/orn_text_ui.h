@@ -57,14 +57,17 @@ public:
 
     // Disables the tags described above. Those of the platform's labels still work.
     bool IsDisableOrnExtentions() const { return isDisableOrnExtentions; }
+    void SetIsDisableOrnExtentions(bool value) { Set(isDisableOrnExtentions, value); }
     bool IsEnableRuby() const { return isEnableRuby; }
     void SetIsEnableRuby(bool value) { Set(isEnableRuby, value); }
     // Sets a text whose words may have readings. Room for them is added only if there are any.
     void SetTextWithReadings(std::string text);
     // The height of lines in texts with readings, in em.
     float FixedLineHeight() const { return fixedLineHeight; }
+    void SetFixedLineHeight(float value) { Set(fixedLineHeight, value); }
     // The size of readings, as a fraction of the text's size.
     float RubyScale() const { return rubyScale; }
+    void SetRubyScale(float value) { Set(rubyScale, value); }
     bool IsEnableReplace() const { return isEnableReplace; }
     void SetIsEnableReplace(bool value) { Set(isEnableReplace, value); }
 
@@ -72,6 +75,7 @@ public:
     bool IsDisableReplaceAlignment() const { return isDisableReplaceAlignment; }
     void SetIsDisableReplaceAlignment(bool value) { Set(isDisableReplaceAlignment, value); }
     bool IsDisableAdjustAutoSizeMin() const { return isDisableAdjustAutoSizeMin; }
+    void SetIsDisableAdjustAutoSizeMin(bool value) { Set(isDisableAdjustAutoSizeMin, value); }
     bool IsDisableForceAutoSizeOn() const { return isDisableForceAutoSizeOn; }
     void SetIsDisableForceAutoSizeOn(bool value) { Set(isDisableForceAutoSizeOn, value); }
 

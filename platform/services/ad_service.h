@@ -40,6 +40,7 @@ public:
     const Subject<AdFailure>& ShowFailed() const { return showFailed; }
     // This may come up to 1.5 seconds after `Closed`.
     const Subject<AdReward>& Rewarded() const { return rewarded; }
+    const Subject<AdReward>& Clicked() const { return clicked; }
 
     static Ref<AdService> MakeStandIn();
 
@@ -50,6 +51,7 @@ private:
     Subject<AdInfo> closed;
     Subject<AdFailure> showFailed;
     Subject<AdReward> rewarded;
+    Subject<AdReward> clicked;
 };
 
 // Always has a video, which ends at once and grants its reward.

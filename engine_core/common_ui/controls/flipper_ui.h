@@ -24,6 +24,7 @@ public:
 
     // True from the beginning of a touch until a swipe has ended. After a mere tap it stays true.
     bool IsSwiping() const { return isSwiping; }
+    void SetIsSwiping(bool value) { isSwiping = value; }
     // Shows the arrows for a series of pages with two ends: at the first and last page one arrow is hidden.
     void ShowPage(int32_t page, int32_t pageCount);
     void SetShowHide(bool isShow) { Owner().SetActive(isShow); }

@@ -11,8 +11,12 @@ public:
     HeartMaskController() : ShaderEffect("heart_mask") {}
 
     void SetHeartSize(Vector2 value) { Change(heartSize, value); }
+    // Multiplies the size of the heart. With 0 nothing is left of it.
+    void SetHeartScale(float value) { Change(heartScale, value); }
+    void SetHeartOffset(Vector2 value) { Change(heartOffset, value); }
     // Sets the color of the part that is cut away.
     void SetHeartColor(Color value) { Change(heartColor, value); }
+    void SetHeartSoftness(float value) { Change(heartSoftness, value); }
     void SetInvertMask(bool value) { Change(invertMask, value); }
 
 private:
@@ -23,7 +27,7 @@ private:
     void Set(Material& material) const override;
 
     Vector2 heartSize = {110, 120};
-    float heartScale = 1;  // multiplies the size
+    float heartScale = 1;
     Vector2 heartOffset;
     Color heartColor = Color(0, 0, 0, 0);
     float heartSoftness = 0;
