@@ -175,8 +175,10 @@ Server::State::State(const ServerOptions& options)
     http.set_keep_alive_max_count(1);
     http.set_tcp_nodelay(true);
     http.set_payload_max_length(LongestPost);
-    // The game connects in one frame and sends in the next. On a busy machine, much time can pass between them.
+    // The game connects in one frame and sends in the following ones. On a busy machine, much time can pass between
+    // them.
     http.set_keep_alive_timeout(60);
+    http.set_read_timeout(60);
     // The library would let two servers share a port.
     int listener = -1;
     http.set_socket_options([&listener](int socket) {

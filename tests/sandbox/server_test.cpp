@@ -29,6 +29,21 @@ using namespace platform;
 using namespace engine_core::networking;
 using testing::HasSubstr;
 
+namespace {
+
+// A connection on which so far only this has been said.
+int Connect(const Server& server, const std::string& words) {
+    int port = std::stoi(server.Address().substr(server.Address().rfind(':') + 1));
+    int connection = socket(AF_INET, SOCK_STREAM, 0);
+    sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<uint16_t>(port))};
+    address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+    EXPECT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
+    send(connection, words.data(), words.size(), MSG_NOSIGNAL);
+    return connection;
+}
+
+}  // namespace
+
 TEST(SandboxServer, AnswersEveryEndpointWithAWholeRecord) {
     Server server;
     Client client(server);
@@ -183,16 +198,25 @@ TEST(SandboxServer, KnowsHowMuchTheYoungMaySpend) {
     }
 }
 
+TEST(SandboxServer, WaitsForCallersWhoseNextFrameTakesLong) {
+    Server server;
+    const std::string request = "GET / HTTP/1.1\r\n\r\n";
+    std::map<int, size_t> said;
+    for (size_t length : {0, 10}) said[Connect(server, request.substr(0, length))] = length;
+    // The library alone would wait for 5 seconds.
+    std::this_thread::sleep_for(std::chrono::seconds(6));
+    for (auto [connection, length] : said) {
+        send(connection, &request[length], request.size() - length, MSG_NOSIGNAL);
+        char first = 0;
+        EXPECT_EQ(recv(connection, &first, 1, 0), 1) << "after " << length << " letters";
+        close(connection);
+    }
+}
+
 TEST(SandboxServer, CallersWhoSayNothingHoldUpNobody) {
     auto server = std::make_optional<Server>();
-    int port = std::stoi(server->Address().substr(server->Address().rfind(':') + 1));
-    std::vector<int> silent(200);
-    for (int& connection : silent) {
-        connection = socket(AF_INET, SOCK_STREAM, 0);
-        sockaddr_in address{.sin_family = AF_INET, .sin_port = htons(static_cast<uint16_t>(port))};
-        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
-        ASSERT_EQ(connect(connection, reinterpret_cast<sockaddr*>(&address), sizeof address), 0);
-    }
+    std::vector<int> silent;
+    for (int i = 0; i < 200; ++i) silent.push_back(Connect(*server, i % 2 == 0 ? "" : "GET"));
     {
         Client client(*server);
         client.http.set_read_timeout(3);
