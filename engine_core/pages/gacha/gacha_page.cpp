@@ -134,7 +134,7 @@ void GachaPage::BindTouches() {
 void GachaPage::TurnTo(int64_t gachaSettingMId) {
     const GachaBanner* found = banners->DataList().Find(
         [&](const GachaBanner& each) { return each.gacha && each.gacha->MId() == gachaSettingMId; });
-    const Gacha* ticket = tickets.Find([&](const Gacha& each) { return each->MId() == gachaSettingMId; });
+    const Gacha* ticket = tickets.Find(&common_data::GachaSettingData::MId, gachaSettingMId);
     if (ticket) ticketScroll->FocusData(*ticket);
     banner = ticket ? banners->DataList().Last() : found ? *found : banners->DataList()[0];
     banners->SetPage(banner.page, false);
