@@ -24,6 +24,7 @@ void DrawFrogFlask(Painter& painter) {
         Painter::Clip clip(painter, body);
         painter.Fill(Outline::Ellipse({0, -0.8f}, {0.44f, 0.42f}), Color::Hex(0xE4FBC4));
     }
+    painter.Stroke(body, Edge, Ink);
     for (float x : {-0.36f, 0.36f}) {
         painter.Fill(Outline::Circle({x, 0.48f}, 0.24f), Green.light);
         painter.Fill(Outline::Circle({x, 0.48f}, 0.18f), colors::White);
@@ -202,10 +203,10 @@ void DrawLoudWhistle(Painter& painter) {
 // A seagull with the key of a clockwork in its back.
 void DrawClockworkSeagull(Painter& painter) {
     constexpr Metal Brass = {Color::Hex(0xFFE98A), Color::Hex(0xD98300)};
-    auto turned = [](const Outline& outline) { return outline.Turned(-62, {}).Moved({-0.12f, -0.1f}); };
+    auto turned = [](const Outline& outline) { return outline.Turned(-48, {}).Moved({0, -0.14f}); };
     Draw(painter, turned(Outline::Rectangle({-0.07f, -0.66f, 0.14f, 0.5f})), Brass.deep, Edge);
     for (float x : {-0.2f, 0.2f}) {
-        Outline ring = turned(Outline::Circle({x, -0.7f}, 0.13f));
+        Outline ring = turned(Outline::Ellipse({x, -0.72f}, {0.18f, 0.16f}));
         painter.Stroke(ring, 0.25f, Ink);
         painter.Stroke(ring, 0.11f, Brass.light);
     }
@@ -229,10 +230,10 @@ void DrawDrum(Painter& painter) {
     Draw(painter, Outline::Ellipse({0, 0.27f}, {0.64f, 0.21f}), Paint::Down(colors::White, Color::Hex(0xF2E2C4)),
          0.05f);
     for (float side : {-1.0f, 1.0f}) {
-        Outline stick = Thread({{0.14f * side, 0.34f}, {0.78f * side, 0.84f}});
+        Outline stick = Thread({{0.24f * side, 0.36f}, {0.82f * side, 0.84f}});
         painter.Stroke(stick, 0.24f, Ink);
         painter.Stroke(stick, 0.11f, Color::Hex(0xE0A56B));
-        Draw(painter, Outline::Circle({0.14f * side, 0.34f}, 0.12f), colors::White, Edge);
+        Draw(painter, Outline::Circle({0.24f * side, 0.36f}, 0.13f), Color::Hex(0xE0A56B), Edge);
     }
 }
 
