@@ -33,7 +33,7 @@ constexpr Setting Scenes[] = {
     {20014002, "bg_story_clubhouse", Earnest, Pose::Thinking},
     {20015001, "bg_4", Laughing, Pose::Cheering},
     {20015002, "bg_1", Laughing, Pose::Cheering, Setting::Confetti},
-    {20016001, "bg_story_harbor_night_rain", Earnest, Pose::Crossed, Setting::Rain, true},
+    {20016001, "bg_0", Earnest, Pose::Crossed, Setting::Rain, true},
     {20016002, "bg_story_canteen", Smiling, Pose::Calm},
     {20017001, "bg_story_lockerroom_evening", Smiling, Pose::Thinking},
     {20017002, "bg_story_clubhouse_evening", Smiling, Pose::Thinking, Setting::Clear, true},
