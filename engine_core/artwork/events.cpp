@@ -24,8 +24,8 @@ void DrawPodium(Painter& painter, int64_t first) {
     constexpr int64_t Captains[] = {10018001, 10011001, 10020001};
     for (int i : {2, 1, 0}) {
         float x = i == 0 ? 50 : i == 1 ? 27 : 73, top = h * (i == 0 ? 0.44f : i == 1 ? 0.34f : 0.28f);
-        DrawPerson(painter, Captains[(static_cast<size_t>(i) + static_cast<size_t>(first)) % 3], {x, top + h * 0.24f},
-                   h * (i == 0 ? 0.2f : 0.17f));
+        DrawPerson(painter, Captains[(static_cast<size_t>(i) + static_cast<size_t>(first)) % 3], {x, top + h * 0.22f},
+                   h * (i == 0 ? 0.18f : 0.17f));
         Metal metal = Metal::Of(i == 0 ? 3 : i == 1 ? 2 : 1);
         Draw(painter, Outline::Rectangle({x - 11, -2, 22, top + 2}, 1.5f), Paint::Down(metal.light, metal.deep), 0.6f);
         DrawStars(painter, 3 - i, {x, top - 3}, 4);

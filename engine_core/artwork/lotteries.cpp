@@ -104,7 +104,7 @@ void DrawSmallLottery(Painter& painter, const Subject& subject) {
     int32_t count = std::min(featured.Count(), 3);
     for (int32_t i = count - 1; i >= 0; --i) {
         float x = i == 0 ? 50 : i == 1 ? 24 : 76;
-        Painter::Space space(painter, {x, h * (i == 0 ? 0.6f : 0.64f)}, h * (i == 0 ? 0.3f : 0.24f));
+        Painter::Space space(painter, {x, h * (i == 0 ? 0.54f : 0.56f)}, h * (i == 0 ? 0.27f : 0.23f));
         DrawBust(painter, Player(featured[i]));
     }
 }
