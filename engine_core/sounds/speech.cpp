@@ -63,8 +63,9 @@ Optional<Manner> KnownMannerOf(std::string_view speaker) {
     return found == manners.end() ? Optional<Manner>() : found->second;
 }
 
-// The words of a line, in the player's language. Most lines outside matches have none.
+// The words of a line, in the player's language. Only lines of matches have any, and other kinds use the same numbers.
 std::string WordsOf(std::string_view cueName) {
+    if (!cueName.starts_with("in")) return {};
     std::string_view number = cueName.substr(cueName.find('_') + 1);
     int64_t useType = ParseInteger(number.substr(0, number.find('_'))).ValueOr(-1);
     for (const auto& line : Tables().CharaLibraryVoiceMaster().RowsBy(

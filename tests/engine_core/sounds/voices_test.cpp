@@ -78,13 +78,14 @@ TEST_F(SpokenLines, LastAsLongAsTheirWords) {
         Add(Tables().CharaLibraryVoiceMaster(), {.id = ++number, .masterId = Id, .useType = number, .message = words});
     }
     Ref<CueSheet> sheet = Finish(VoiceManager::Instance()->LoadCueSheetAsync("10001001/InGame_10001001"));
-    auto lengthOf = [&](int64_t useType) {
-        return sheet->Find(GetVoiceCueName("in", Id, useType, 1, CharaParentDigitType::Eight))->blocks[0].length;
+    auto lengthOf = [&](int64_t useType, const char* prefix = "in") {
+        return sheet->Find(GetVoiceCueName(prefix, Id, useType, 1, CharaParentDigitType::Eight))->blocks[0].length;
     };
     EXPECT_LT(lengthOf(1), 0.5);
     EXPECT_GT(lengthOf(2), lengthOf(1));
     EXPECT_NEAR(lengthOf(3), lengthOf(2), 0.2);
     EXPECT_GT(lengthOf(4), 2 * lengthOf(2));
+    EXPECT_GT(lengthOf(1, "sys"), 0.5) << "a greeting with the same number";
 }
 
 }  // namespace engine_core::sounds
