@@ -12,7 +12,7 @@ struct ExchangeGoods {
     int64_t boughtCount = 0;
 
     std::string Name() const { return ServerText(row->name); }
-    // How many the player can still buy; no value without a limit. 0 for pieces that he can't use.
+    // How many the player can still buy; no value without a limit. 0 for what he can't use.
     Optional<int64_t> LeftCount() const;
     bool IsSoldOut() const { return LeftCount().ValueOr(1) < 1; }
     // The most that a player with this balance can buy at once. It is never below 1, so that a choice of the number has

@@ -2,6 +2,8 @@
 #include "engine_core/common_data/shop/exchange_store_data.h"
 #include "engine_core/common_data/shop/packs.h"
 #include "engine_core/common_data/users/user_shop_data.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/characters/enhancements.h"
 #include "engine_core/master_data/economy/billing_rewards.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -80,6 +82,27 @@ TEST_F(Shops, ShowWhatIsSoldOutLast) {
     std::vector<int64_t> order;
     for (const auto& goods : ExchangeStoreData(1).Goods({{1, 1}, {2, 7}}, {})) order.push_back(goods.row->id);
     EXPECT_THAT(order, ElementsAre(2, 3, 1));
+}
+
+// Whoever has awakened a card fully can't use more of it.
+TEST_F(Shops, SellNoCardThatNeedsNothing) {
+    for (int64_t card : {101, 201}) {
+        Add(Tables().CharaMaster(), {.id = card, .cardType = card == 101 ? "1" : "2", .mEnhanceIdLiberation = 1});
+        networking::PrizeJsonWrap whole{.type = "chara"}, pieces{.type = "charaPiece"};
+        whole.args.mCharaId = pieces.args.pieceMCharaId = card;
+        Add(Tables().CommonStoreMaster(), {.id = card, .prizeJson = {whole}});
+        Add(Tables().CommonStoreMaster(), {.id = card + 1, .prizeJson = {pieces}});
+    }
+    Add(Tables().EnhanceLevelMaster(), {.id = 5, .mEnhanceId = 1, .level = 5});
+    for (int64_t liberation : {4, 5}) {
+        const std::string level = std::to_string(liberation);
+        Reply(R"({"chara": [{"id": 1, "mCharaId": 101, "newLiberationLevel": )" + level +
+              R"(}, {"id": 2, "mCharaId": 201, "newLiberationLevel": )" + level + "}]}");
+        for (int64_t goods : {101, 102, 201, 202}) {
+            const ExchangeGoods each{Tables().CommonStoreMaster().FindData(goods)};
+            EXPECT_EQ(each.IsSoldOut(), liberation == 5) << goods << ", " << liberation;
+        }
+    }
 }
 
 TEST_F(Shops, PutInFrontWhatCanBeHad) {
