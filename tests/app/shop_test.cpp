@@ -5,6 +5,7 @@
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/navigation/server_actions.h"
+#include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/pages/shop/exchange_windows.h"
 #include "engine_core/services/purchase_manager.h"
 #include "framework/ui/orn_text_ui.h"
@@ -53,6 +54,26 @@ TEST_F(Shop, TakesPoints) {
     Tap("ShopExchangeUpdateModal/Update");
     Run(tour->Gone("ShopExchangeUpdateModal"));
     EXPECT_EQ(common_data::Balance(Coins), before - paid - 500);
+    Tap("ShopExchangeModal/Close");
+    Run(visit);
+}
+
+// The player answers the question about other goods after midnight. The new day has brought some anyway.
+TEST_F(Shop, TakesNothingForOtherGoodsOfTheDayBefore) {
+    constexpr int64_t Coins = 2;
+    BeginAtHome();
+    Task<> visit = RunServerAction("openPage:shop:exchange:4");
+    const int64_t before = common_data::Balance(Coins);
+    Tap("ShopExchangeModal/Update");
+    See("ShopExchangeUpdateModal/Update");
+    server.AddTime(TimeSpan::FromHours(24));
+    // The game learns the new time from the next reply.
+    Task<networking::GachaGetListAPIResponse> reply = networking::GachaGetListAPI::ConnectQuietlyAsync({}, {});
+    while (!reply.IsDone()) Frame();
+    Tap("ShopExchangeUpdateModal/Update");
+    Run(tour->Gone("ShopExchangeUpdateModal"));
+    Settle();
+    EXPECT_EQ(common_data::Balance(Coins), before);
     Tap("ShopExchangeModal/Close");
     Run(visit);
 }

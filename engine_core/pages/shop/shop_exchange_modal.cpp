@@ -168,6 +168,8 @@ private:
     }
 
     Task<> ChangeLineUp(CancellationToken token) {
+        // Midnight has just passed. The new day's goods are on their way, and the price is that of the day before.
+        if (AppTime::Now() >= nextDay) co_return;
         auto reply = co_await Open<ShopExchangeUpdateModal>({store->MId(), updateCount}, token);
         if (!reply) co_return;
         lineUp = reply->mCommonStoreIdList;
