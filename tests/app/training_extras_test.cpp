@@ -6,6 +6,7 @@
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/skills/training_deck_skill_windows.h"
 #include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/common_ui/training/training_condition_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
@@ -17,6 +18,7 @@
 #include "engine_core/pages/exercises/exercise_rate_lottery_ui.h"
 #include "engine_core/pages/training/training_card_swap_ui.h"
 #include "engine_core/pages/training/training_root_page_manager.h"
+#include "engine_core/pages/training/training_selected_skill_notice.h"
 #include "engine_core/pages/training_board/sugoroku_board_character_pin_renderer.h"
 #include "engine_core/pages/training_board/sugoroku_board_npc_walkers.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
@@ -332,6 +334,18 @@ TEST_F(TrainingExtras, ShowNothingBehindAWindow) {
     open();
     EXPECT_TRUE(close(isOffered));
     Run(tour->Until("the practice", [&] { return root->CurrentPageType() == TrainingPageType::TrainingEventResult; }));
+}
+
+// A field player can't learn what only keepers do. The mark stays for the next keeper.
+TEST_F(TrainingExtras, IgnoreWishesForOtherPlayers) {
+    constexpr int64_t ForKeepers = 302, ForAll = 101;
+    auto& wanted = Save::SaveData().TrainingRewardBattleSkillSaveData.SelectedAbilityMIds;
+    wanted = {ForKeepers, ForAll};
+    EXPECT_FALSE(pages::IsWanted({ForKeepers, 1}));
+    EXPECT_TRUE(pages::IsWanted({ForAll, 1}));
+    Detach(common_ui::Open<common_ui::TrainingRewardBattleSkillsModal>({progress->trainingDeckData}, {}));
+    Tap("TrainingRewardBattleSkillsModal/Panel/Marks/None");
+    EXPECT_EQ(wanted, List<int64_t>{ForKeepers});
 }
 
 // The training plays by itself, until the player touches the screen while the best exchange is shown.

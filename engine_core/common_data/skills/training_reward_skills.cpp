@@ -60,6 +60,12 @@ List<TrainingRewardBattleSkill> FindTrainingRewardSkills(const List<Ref<UserPlai
         [](const TrainingRewardBattleSkill& reward) -> const TrainingRewardBattleSkill& { return reward; });
 }
 
+bool CanLearn(const PlainCharacterMasterWrapData& character, const BattleSkillMasterWrapData& skill) {
+    using master_data::AbilityMasterValueObject;
+    return skill.Row().IsFor(character.IsTrainingPlayerPositionGK() ? AbilityMasterValueObject::GoalKeeper
+                                                                    : AbilityMasterValueObject::FieldPlayer);
+}
+
 bool TrainingRewardBattleSkillSorter::Passes(const TrainingRewardBattleSkill& reward,
                                              const save_data::TrainingRewardBattleSkillFilterData& filter) {
     return Accepts(filter.RarityList, reward.skill->Rarity()) &&

@@ -11,6 +11,7 @@ struct TrainingRewardBattleSkillSortData;
 
 namespace engine_core::common_data {
 
+class PlainCharacterMasterWrapData;
 class UserAssistEquipmentData;
 class UserPlainCharacterData;
 class UserSceneCardData;
@@ -30,6 +31,9 @@ struct TrainingRewardBattleSkill {
 List<TrainingRewardBattleSkill> FindTrainingRewardSkills(const List<Ref<UserPlainCharacterData>>& characters,
                                                          const List<Ref<UserSceneCardData>>& sceneCards,
                                                          const List<Ref<UserAssistEquipmentData>>& equipment);
+
+// Whether this character can learn the skill: some are only for keepers, others only for field players.
+bool CanLearn(const PlainCharacterMasterWrapData& character, const BattleSkillMasterWrapData& skill);
 
 struct TrainingRewardBattleSkillSorter {
     static int64_t IdOf(const TrainingRewardBattleSkill& reward) { return reward.skill->MId(); }

@@ -46,6 +46,8 @@ private:
     Link<CommonButton> closeButton;
 
     List<Ref<TrainingRewardSkillRow>> rows = List<Ref<TrainingRewardSkillRow>>::Empty();
+    // Marked skills that this trainee can't learn. They aren't shown, and stay marked.
+    List<int64_t> wantedForOthers = List<int64_t>::Empty();
 };
 
 class OwnedTrainingSkillListInDeckModal : public ModalBase<OwnedTrainingSkillListInDeckModal> {

@@ -9,6 +9,9 @@ class SkillListUI;
 
 namespace engine_core::pages {
 
+// Whether the player has marked this skill as wanted, and the trainee can learn it.
+bool IsWanted(const common_data::OwnedBattleSkillData& skill);
+
 // Shows for a moment that a card can teach skills that the player has marked as wanted.
 class TrainingSelectedSkillNotice : public Component {
 public:

@@ -8,6 +8,7 @@
 #include "engine_core/common_data/training/board_item_data.h"
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/training_dice_data.h"
+#include "engine_core/pages/training/training_selected_skill_notice.h"
 #include "engine_core/pages/training_board/board_sprites.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/tasks/combine.h"
@@ -186,12 +187,7 @@ void SugorokuBoardFloatingPinRenderer::OnUpdate() {
 }
 
 bool SugorokuBoardSelectedSkillPinRenderer::HasSelectedSkill(const Piece& piece) {
-    const auto& selected =
-        save_data::LocalSaveManager::SaveData().TrainingRewardBattleSkillSaveData.SelectedAbilityMIds;
-    if (selected.IsEmpty() || !piece.LooksAsSingleBoardCard()) return false;
-    return piece.boardCardDataList.First()->RewardSkills().Any([&](const common_data::OwnedBattleSkillData& skill) {
-        return skill.Skill().IsDisplayed() && selected.Contains(skill.Skill().MId());
-    });
+    return piece.LooksAsSingleBoardCard() && piece.boardCardDataList.First()->RewardSkills().Any(IsWanted);
 }
 
 }  // namespace engine_core::pages
