@@ -36,7 +36,11 @@ public:
 private:
     using Edit = networking::BattleReserveFormationEditDeckMemberAPIPost;
 
+    Task<networking::BattleReserveFormationMatchInfo> AskAsync(CancellationToken token) const;
     void Take(networking::BattleReserveFormationMatchInfo newMatch);
+    // Takes what has changed. False if the match is over: the player still sees its team, and not the empty one of the
+    // next match.
+    bool TakeNews(networking::BattleReserveFormationMatchInfo news);
     Task<networking::BattleReserveFormationMatchInfo> RequestAsync(Edit edit, CancellationToken token) const;
     // Makes all edits, or none if one is refused.
     Task<bool> SendAsync(List<Edit> edits, CancellationToken token);
