@@ -193,4 +193,13 @@ TEST_F(ScrollDynamicTest, BeginsAtTheEndOfALongList) {
     EXPECT_EQ(Shown(), (Places{{0, 2}, {1, 102}}));
 }
 
+TEST_F(ScrollDynamicTest, ALongListThatBeganAtItsEndStaysWhereItWasAtAnotherWidth) {
+    Fill(500, 98);
+    list->ShowEnd();
+    list->content->SetAnchoredPosition(list->content->AnchoredPosition() - Vector2{0, 250});
+    Places before = Shown();
+    Rectangle(&list->Owner()).SetWidth(500);
+    EXPECT_EQ(Shown(), before);
+}
+
 }  // namespace
