@@ -14,7 +14,6 @@
 #include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/objects/component_class.h"
-#include "platform/tasks/scoped_hold.h"
 #include "platform/text/string_tables.h"
 
 namespace engine_core::adv {

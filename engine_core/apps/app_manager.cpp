@@ -20,7 +20,6 @@
 #include "platform/device/preferences.h"
 #include "platform/objects/component_class.h"
 #include "platform/scenes/scenes.h"
-#include "platform/tasks/scoped_hold.h"
 #include "platform/text/string_tables.h"
 #include "platform/ui/dropdown.h"
 #include "platform/ui/input_field.h"

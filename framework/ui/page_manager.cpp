@@ -1,5 +1,4 @@
 #include "framework/ui/page_manager.h"
-#include "platform/tasks/scoped_hold.h"
 
 namespace framework {
 

@@ -1,7 +1,6 @@
 #include "framework/ui/sheet.h"
 
 #include "platform/objects/component_class.h"
-#include "platform/tasks/scoped_hold.h"
 #include "platform/ui/button.h"
 
 namespace framework {

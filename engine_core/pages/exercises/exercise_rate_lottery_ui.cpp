@@ -21,7 +21,6 @@
 #include "platform/animation/tween.h"
 #include "platform/data/format.h"
 #include "platform/loop/frame_loop.h"
-#include "platform/tasks/scoped_hold.h"
 
 namespace engine_core::pages {
 

@@ -31,7 +31,6 @@
 #include "platform/device/preferences.h"
 #include "platform/objects/component_class.h"
 #include "platform/services/review_service.h"
-#include "platform/tasks/scoped_hold.h"
 #include "platform/tasks/thread_pool.h"
 #include "platform/text/string_tables.h"
 
