@@ -73,6 +73,15 @@ protected:
         for (int32_t i = 0; i < frames; ++i) Frame();
         Screen::SavePicture(testing::TempDir() + "training_" + name + ".png");
     }
+    // Whether something stays as it is for some seconds.
+    static bool Stays(const std::function<bool()>& isSo) {
+        bool hasStayed = true;
+        for (int32_t i = 0; i < 300; ++i) {
+            Frame();
+            hasStayed &= isSo();
+        }
+        return hasStayed;
+    }
     // Adds a view to the board that no page contains.
     template <class T>
     Link<T> Place(const std::string& file) {
@@ -276,11 +285,7 @@ TEST_F(TrainingExtras, WaitForWhoLooksAtAWindow) {
     auto lookAtMap = [this](const std::function<bool()>& isWaiting) {
         Tap("Header/Way");
         See("TrainingSugorokuBoardLargeMapModal/Close");
-        bool hasWaited = true;
-        for (int32_t i = 0; i < 300; ++i) {
-            Frame();
-            hasWaited &= isWaiting();
-        }
+        bool hasWaited = Stays(isWaiting);
         Tap("TrainingSugorokuBoardLargeMapModal/Close");
         return hasWaited;
     };
@@ -300,11 +305,7 @@ TEST_F(TrainingExtras, ShowNothingBehindAWindow) {
     };
     // Closes the window after some seconds, and returns whether the training has waited.
     auto close = [this](const std::function<bool()>& isWaiting) {
-        bool hasWaited = true;
-        for (int32_t i = 0; i < 300; ++i) {
-            Frame();
-            hasWaited &= isWaiting();
-        }
+        bool hasWaited = Stays(isWaiting);
         Tap("SystemConfirmationModal/First");
         return hasWaited;
     };
