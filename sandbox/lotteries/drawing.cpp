@@ -220,7 +220,8 @@ List<networking::WrapperPrizeList> Unveil(const Player& player, const List<Drawn
     auto unveiled = List<networking::WrapperPrizeList>::Empty();
     for (const DrawnPrize& drawn : prizes) {
         networking::WrapperPrizeList shown;
-        for (PrizeJsonWrap prize : drawn.prizes) {
+        for (const PrizeJsonWrap& each : drawn.prizes) {
+            PrizeJsonWrap prize = AsReceived(player, each);
             int64_t id = prize.args.mCharaId, equipmentId = prize.args.variableTrainerMCharaId;
             bool isNew = id + equipmentId != 0 && owned.insert(id + equipmentId).second;
             prize.args.get = isNew;

@@ -104,28 +104,36 @@ TEST(SandboxLotteryTables, DrawAsTheyShow) {
     }
 }
 
-// Who has awakened a character fully can't use more pieces of him. The result shows what the player really gets.
+// Who has awakened a character fully can't use more pieces of him, whether they come with a copy of him or alone. The
+// result shows what the player really gets.
 TEST(SandboxLotteryTables, GiveMarksInPlaceOfUselessPieces) {
     constexpr int64_t Elias = 10031001;
-    PrizeJsonWrap prize{.type = "chara"};
-    prize.args.mCharaId = Elias;
-    for (int64_t liberation : {4, 5}) {
-        SoloPlayer player(Beginner::Newcomer);
-        player->Edit<Characters>().characters = {{.mCharaId = Elias, .newLiberationLevel = liberation}};
-        const PrizeJsonWrap shown = Unveil(*player, {{.prizes = {prize}}})[0].l[1];
-        Give(player.call, {prize});
-        const NativeApiItemContainer& changes = player.call.Changes();
-        if (liberation == 4) {
-            EXPECT_EQ(shown.args.pieceMCharaId, Elias);
-            EXPECT_EQ(shown.args.value, 10);
-            EXPECT_EQ(changes.charaPiece.Count(), 1);
-            EXPECT_TRUE(changes.point.IsEmpty());
-        } else {
-            EXPECT_EQ(shown.args.mPointId, Marks);
-            EXPECT_EQ(shown.args.value, 3) << "One for each star";
-            EXPECT_TRUE(changes.charaPiece.IsEmpty());
-            ASSERT_EQ(changes.point.Count(), 1);
-            EXPECT_EQ(changes.point[0].value, 3);
+    PrizeJsonWrap copy{.type = "chara"}, pieces{.type = "charaPiece"};
+    copy.args.mCharaId = pieces.args.pieceMCharaId = Elias;
+    pieces.args.value = 3;
+    struct Case {
+        PrizeJsonWrap prize;
+        int64_t pieces, marks;
+    };
+    for (const Case& each : {Case{copy, 10, 3}, Case{pieces, 3, 1}}) {
+        for (int64_t liberation : {4, 5}) {
+            SoloPlayer player(Beginner::Newcomer);
+            player->Edit<Characters>().characters = {{.mCharaId = Elias, .newLiberationLevel = liberation}};
+            const PrizeJsonWrap shown = Unveil(*player, {{.prizes = {each.prize}}})[0].l.Last();
+            Give(player.call, {each.prize});
+            const NativeApiItemContainer& changes = player.call.Changes();
+            if (liberation == 4) {
+                EXPECT_EQ(shown.args.pieceMCharaId, Elias);
+                EXPECT_EQ(shown.args.value, each.pieces);
+                EXPECT_EQ(changes.charaPiece.Count(), 1);
+                EXPECT_TRUE(changes.point.IsEmpty());
+            } else {
+                EXPECT_EQ(shown.args.mPointId, Marks);
+                EXPECT_EQ(shown.args.value, each.marks);
+                EXPECT_TRUE(changes.charaPiece.IsEmpty());
+                ASSERT_EQ(changes.point.Count(), 1);
+                EXPECT_EQ(changes.point[0].value, each.marks);
+            }
         }
     }
 }
