@@ -140,7 +140,8 @@ TEST(SandboxLotteryTables, GiveMarksInPlaceOfUselessPieces) {
 
 // The lottery's next round begins at midnight, but the timer that the player sees goes on.
 TEST(SandboxLotteryTables, KeepAChanceTimeUntilItsTimerEnds) {
-    const Lottery& storm = *Lotteries().Find(&Lottery::id, 2);
+    Lottery storm = *Lotteries().Find(&Lottery::id, 2);
+    storm.days = 3;
     SoloPlayer player(Beginner::Newcomer);
     Call& call = player.call;
     const auto midnight = storm.EndAt(call);
