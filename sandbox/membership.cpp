@@ -167,6 +167,7 @@ void Join(Call& call, int64_t playerId, int64_t clubId) {
         player->Edit<ClubWishes>().seenLine = call.world.Get<ClubChat>(clubId).lastId;
         player->Edit<ClubWishes>().seenNews = call.Date(call.now);
         call.world.Edit<ClubChat>(clubId).newcomers.Add(NameOf(call, playerId));
+        EnterWithClub(call, *player);
     }
     TellClub(call, clubId, ClubEvent::Joined, {NameOf(call, playerId)});
     GiveSeats(call);
@@ -198,6 +199,7 @@ const Club& Found(Call& call, Club club) {
     clubs.clubs.Add(std::move(club));
     EndRequestsOf(call, call.player->Id());
     call.player->Edit<ClubWishes>().seenLine = 0;
+    EnterWithClub(call, *call.player);
     GiveSeats(call);
     TellClub(call, id, ClubEvent::Founded, {NameOf(call, call.player->Id())});
     return FindClub(call, id);

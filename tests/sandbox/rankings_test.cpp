@@ -164,12 +164,14 @@ TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
 }
 
 // If a player changes his club, the points stay with the old club until the round is over. Its prize is for all
-// members.
+// members: Ben has come home during the round, and Cat was away since she was accepted.
 TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
     const int64_t club = call.world.Get<Clubs>().clubs[3].id;
     Turn(RowOf(Fair).startAt.Or({}).AddHours(30));
+    call.world.Edit<Clubs>().clubs.Find(&Club::id, club)->members.Add({.playerId = ben->Id()});
     Join(call, ann->Id(), club);
-    Join(call, ben->Id(), club);
+    Player& cat = players.Create();
+    Join(call, cat.Id(), club);
     CountPoints(call, 601, 5'000'000);
     call.player = ben;
     PayRankings(call);
@@ -179,12 +181,14 @@ TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
     Leave(call, ann->Id());
     call.player = ann;
     PayRankings(call);
-    EXPECT_THAT(GiftsOf(*ann), ElementsAre(R"(Your prize for finishing #1 in "Harbor Fair".)",
-                                           R"(Your club's prize for finishing #1 in "Harbor Fair".)"));
-    call.player = ben;
-    PayRankings(call);
-    EXPECT_THAT(GiftsOf(*ben), AllOf(Contains(R"(Your club's prize for finishing #1 in "Harbor Fair".)"),
-                                     Each(StartsWith("Your club's prize"))));
+    EXPECT_THAT(GiftsOf(*ann), AllOf(Contains(R"(Your prize for finishing #1 in "Harbor Fair".)"),
+                                     Contains(R"(Your club's prize for finishing #1 in "Harbor Fair".)")));
+    for (Player* fellow : {ben, &cat}) {
+        call.player = fellow;
+        PayRankings(call);
+        EXPECT_THAT(GiftsOf(*fellow), AllOf(Contains(R"(Your club's prize for finishing #1 in "Harbor Fair".)"),
+                                            Each(StartsWith("Your club's prize"))));
+    }
 }
 
 // `./run trainings` prints the points that a training brings.
