@@ -124,14 +124,11 @@ NativeApiSaleIntroduction IntroductionOf(const Call& call, const RunningOffer& r
 }
 
 // Makes the next offer for this occasion that the player hasn't had yet. There is none on his first day, and none while
-// an earlier one runs: clients ask for the home page more than once.
+// another runs, whatever its occasion.
 void MakeOffer(Call& call, Occasion occasion) {
     if (call.now < call.player->Get<Account>().createdAt.Or(call.now).AddDays(1)) return;
-    bool isAnyRunning = call.player->Get<Offers>().offers.Any([&](const RunningOffer& running) {
-        const Offer* offer = TheFile().offers.Find(&Offer::mSaleIntroductionId, running.mSaleIntroductionId);
-        return offer && offer->occasion == static_cast<int64_t>(occasion) &&
-               call.now < running.expireAt.Or(DateTime::Min());
-    });
+    bool isAnyRunning = call.player->Get<Offers>().offers.Any(
+        [&](const RunningOffer& running) { return call.now < running.expireAt.Or(DateTime::Min()); });
     if (isAnyRunning) return;
     for (const Offer& offer : TheFile().offers) {
         const auto& had = call.player->Get<Offers>().offers;
