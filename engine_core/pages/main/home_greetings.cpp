@@ -117,8 +117,9 @@ Task<> ShowNewsIfDue(HomeGetDataAPIResponse home, CancellationToken token) {
 
 // Shows the campaigns' pictures, each only once.
 Task<> ShowCampaigns(HomeGetDataAPIResponse home, CancellationToken token) {
-    LocalSaveManager::Edit().NewsSaveData.shownNewsPopupDataList.RemoveAll(
+    int32_t forgotten = LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList.RemoveAll(
         [](const save_data::NewsPopupData& each) { return networking::NewsPopup::EndOf(each.endAt) < AppTime::Now(); });
+    if (forgotten > 0) LocalSaveManager::SaveSoon();
     for (const networking::NewsPopup& popup : home.newsPopupList) {
         save_data::NewsPopupData shown{popup.imagePath, popup.onClick, popup.endAt};
         const auto& seen = LocalSaveManager::SaveData().NewsSaveData.shownNewsPopupDataList;
