@@ -145,16 +145,19 @@ ANSWER(TrainingAbort) {
 }
 
 // All people whom the player follows. If they are few, some strangers are added, whom he may get to know in this way.
+// Others only come if they lend a character whom nobody before them lends, so that he can borrow each.
 ANSWER(TrainingGetFriendList) {
     constexpr int32_t Enough = 10;
     const List<int64_t>& followed = call.player->Get<Community>().followed;
     const List<int64_t>& blocked = call.player->Get<Community>().blocked;
     for (bool isFriend : {true, false}) {
         for (const Player* person : Everybody(call)) {
-            if (!isFriend && reply.friendCharaList.Count() >= Enough) return;
             const int64_t id = person->Id();
             if (person == call.player || followed.Contains(id) != isFriend || blocked.Contains(id)) continue;
             auto lent = LentCharacter(*person);
+            if (!isFriend && reply.friendCharaList.Count() >= Enough &&
+                reply.friendCharaList.Any(&networking::CharaV2FriendLend::mCharaId, lent.mCharaId))
+                continue;
             reply.friendCharaList.Add({.lastLogin = LastSeen(call, *person),
                                        .userName = person->Get<Profile>().user.name,
                                        .relationType = static_cast<int64_t>(RelationTo(call, id)),

@@ -87,6 +87,20 @@ TEST_F(SandboxRights, PlayersLendWhomTheyHaveChosen) {
         EXPECT_NE(lent.uMasterId, own.user.uMasterId) << "Nobody borrows his own";
 }
 
+// The town's people lend eleven characters. Whomever he follows, he can borrow each of them.
+TEST_F(SandboxRights, SomebodyLendsEachCharacter) {
+    constexpr int64_t Town = 2001;
+    for (int64_t followed = 0; followed < 12; followed += 4) {
+        std::set<int64_t> lent;
+        auto offered = ben.Ask<TrainingGetFriendListAPIResponse>("training/getFriendList").friendCharaList;
+        for (const auto& each : offered) lent.insert(each.mCharaId);
+        EXPECT_EQ(lent.size(), 11) << "He follows " << followed;
+        EXPECT_LE(offered.Count(), 20) << "Strangers behind the tenth only come for who is missing";
+        for (int64_t place = 11; place < 15; ++place)
+            ben.Call("community/follow", R"({"targetUMasterId":)" + std::to_string(Town + followed + place) + "}");
+    }
+}
+
 TEST_F(SandboxRights, TeamsAreMadeOfTrainedCharactersWithOneCaptain) {
     DeckEditAPIPost good;
     good.partyNumber = 1;
