@@ -1,5 +1,9 @@
+#include "engine_core/common_data/characters/lent_characters.h"
+#include "engine_core/common_data/characters/user_plain_character_data.h"
+#include "engine_core/common_data/decks/training_deck_auto_build.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
+#include "engine_core/common_data/scene_cards/user_scene_card_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
@@ -45,6 +49,19 @@ TEST_F(Newcomers, PlayTheMatchesThatTheirTeamIsMadeFor) {
     See("VersusEnemyRegularMatchGroupPage/Teams/Grid/Item");
     Settle();
     Picture("matches");
+}
+
+// All cards of the deck are theirs, and lie in places that are open.
+TEST_F(Newcomers, GetARecommendedDeckForEachTrainee) {
+    BeginAtHome();
+    common_data::TrainingDeckCandidates candidates{.characters = User().PlainCharacterDataTable().DataList(),
+                                                   .sceneCards = User().SceneCardDataTable().DataList()};
+    for (const auto& lent : ResultOf(common_data::LoadLentCharacters({}))) candidates.friends.Add(lent.character);
+    ASSERT_FALSE(candidates.characters.IsEmpty());
+    for (const auto& trainee : candidates.characters) {
+        EXPECT_TRUE(common_data::FindRecommendedTrainingDeck(trainee, candidates).isComplete)
+            << trainee->CharacterMId();
+    }
 }
 
 // The same input leads to the same match on every machine: the team falls behind, equalizes with the character's
