@@ -115,6 +115,7 @@ void LayBoard(TrainingStep& step) {
         piece->availableTrainingCardList = each.availableTrainingCardList;
         piece->boardItemId = each.boardItemId;
         piece->boardEventId = each.boardEventId;
+        piece->diceId = each.diceId;
     }
 }
 
