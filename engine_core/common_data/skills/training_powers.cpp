@@ -139,6 +139,12 @@ List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t 
         power.isGain = true;
         power.isOpening = power.IsNew();
     }
+    if (!powers.IsEmpty()) return powers;
+    for (const SkillGroup& group : TrainingPowersOf(cardMId, beforeLevel, afterLevel)) {
+        for (const SkillData& power : group.skills) {
+            if (power.isGain) powers.Add(power);
+        }
+    }
     return powers;
 }
 

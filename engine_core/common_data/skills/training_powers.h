@@ -14,7 +14,8 @@ struct TrainingSkillData;
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level);
 // The same at a later level, with practice cards. Skills that are new or better at that level are highlighted.
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level, int64_t laterLevel);
-// The skills and practice cards that the card has at the later level but not before.
+// The skills and practice cards that the card has at the later level but not before. If there are none, the skills that
+// are better at that level.
 List<SkillData> NewTrainingPowers(int64_t cardMId, int64_t beforeLevel, int64_t afterLevel);
 // The skills of a piece of equipment: its own, the drawn ones, and the practice cards of both.
 List<SkillGroup> SkillsOf(const UserAssistEquipmentData& equipment);
