@@ -172,7 +172,8 @@ Vector2 Window::Size() const {
 }
 
 bool Window::CanBeSeen() const {
-    if (!own->context) return false;
+    // Some monitors disappear when they are switched off. Without any, SDL crashes on Wayland when it shows a frame.
+    if (!own->context || SDL_GetNumVideoDisplays() < 1) return false;
     // SDL uses one of these drivers if there is no display.
     std::string_view driver = SDL_GetCurrentVideoDriver();
     return driver != "offscreen" && driver != "dummy" && driver != "evdev";
