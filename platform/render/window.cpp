@@ -14,7 +14,7 @@ struct Window::Implementation {
     ChangedFrames* frames = nullptr;
     int32_t width = 0;
     int32_t height = 0;
-    bool endsTextInput = false;
+    bool endsTextInput = true;  // SDL begins with text input
     // The system's numbers for the fingers on the screen. The index is the number of the pointer.
     std::vector<Optional<SDL_FingerID>> fingers;
 
