@@ -84,7 +84,7 @@ void Walk(simdjson::ondemand::value value) {
         }
         case json_type::string: benchmark::DoNotOptimize(value.get_string().value()); break;
         case json_type::boolean: benchmark::DoNotOptimize(value.get_bool().value()); break;
-        case json_type::null: value.is_null(); break;
+        default: value.is_null();
     }
 }
 
