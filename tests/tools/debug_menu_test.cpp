@@ -17,8 +17,12 @@ struct FailingWindow : DebugWindow {
         Text("漢字と ü");
         if (Button("Fail")) throw InvalidOperationError("out of order");
         NameScope unfinished(1);
-        if (isBroken) throw InvalidOperationError("broken in its middle");
+        rows.Draw("rows", 3, [this](int32_t row) -> std::string {
+            if (isBroken && row == 1) throw InvalidOperationError("broken in its middle");
+            return "row";
+        });
     }
+    SearchList rows;
     bool isBroken = false;
 };
 DEBUG_WINDOW(FailingWindow, "Zz failing")

@@ -1,7 +1,6 @@
 #include "tools/debug/debug_menu.h"
 
 #include <imgui/imgui.h>
-#include <imgui/imgui_internal.h>
 
 #include "platform/loop/frame_loop.h"
 #include "platform/ui/input.h"
@@ -68,8 +67,7 @@ void DrawWindow(Entry& entry) {
     bool isOpen = true;
     Ref<DebugWindow> window = entry.window;
     if (ImGui::Begin(entry.title.c_str(), &isOpen)) window->DrawGuarded();
-    // After a failure the window may have been ended already.
-    if (ImGui::GetCurrentContext()->CurrentWindowStack.Size > 1) ImGui::End();
+    ImGui::End();
     if (!isOpen) CloseWindow(entry);
 }
 
@@ -106,8 +104,6 @@ void DebugWindow::DrawGuarded() {
         Draw();
         drawFailure.clear();
     } catch (const std::exception& error) {
-        // Ends all windows that were still being drawn.
-        ImGui::ErrorCheckEndFrameRecover(nullptr);
         drawFailure = error.what();
     }
 }
