@@ -1,4 +1,4 @@
-#include <fmt/format.h>
+#include <fmt/ranges.h>
 
 #include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_data/decks/user_formation_deck_data.h"
