@@ -94,7 +94,7 @@ void DrawMatch(Painter& painter, const Subject& subject) {
     float w = painter.Width(), h = painter.Height();
     DrawStage(painter, Dice(subject.Number()), Moods[number % std::size(Moods)]);
     int64_t rival = subject.Number() * 3 + 1;
-    if (w < h * 2) return DrawPerson(painter, rival, {w / 2, h * 0.62f}, w * 0.24f);
+    if (w < h * 2) return DrawPerson(painter, rival, {w / 2, h * 0.62f}, w * 0.2f);
 
     static constexpr std::pair<Thing, Color> Prizes[] = {
         {Thing::Boot, Color::Hex(0xE8455C)},    {Thing::Ball, Color::Hex(0x3D6BFF)},
@@ -141,7 +141,7 @@ void DrawGoods(Painter& painter, const Subject& subject) {
         float size = h * (i == goods.Count() - 1 ? 0.66f : 0.5f);
         Vector2 middle = {w / 2 + side * h * 0.72f, h * 0.6f};
         if (goods[i] > FirstPerson) {
-            DrawPerson(painter, 10'000'000 + (goods[i] - FirstPerson) * 1000 + 1, middle, size * 0.42f);
+            DrawPerson(painter, 10'000'000 + (goods[i] - FirstPerson) * 1000 + 1, {middle.x, h * 0.54f}, size * 0.34f);
             continue;
         }
         Painter::Space space(painter, middle - Vector2{size, size} / 2, size / 100);
