@@ -72,7 +72,7 @@ protected:
 
 private:
     bool IsLast() const;
-    // Whether the training ended after the festival in which it began. It then brings prizes, but no points.
+    // Whether the training ended after the festival in which it began. It then brings no points, but keeps its prizes.
     bool EndedAfterFestival() const;
     int64_t Power() const;
     // The trainee's combat power at the beginning of the training, without any skills.
