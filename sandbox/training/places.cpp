@@ -18,7 +18,7 @@ using networking::TrainingSugorokuPiece;
 
 namespace {
 
-// Draws one of the effects that the event can have.
+// Draws one of the effects that the event can have. One with a rate of 0 is only its sign on the board.
 int64_t DrawStatus(TrainingStep& step, int64_t contentGroupId) {
     List<int64_t> statuses, weights;
     for (const auto& content : Table<TrainingBoardEventContentMasterContainer>().RowsBy(
