@@ -179,6 +179,31 @@ TEST_F(CommonTeamPages, EndWithEntry) {
     Picture("board");
 }
 
+// Whoever comes back after the match still sees the team that has played, and not the next one without a word.
+TEST_F(CommonTeamPages, StayWhenThePlayerComesBackAfterTheMatch) {
+    Run(JoinClub());
+    BeginMatchday();
+    Detach(GoTo(To<MainPageType::GuildBattle>({.page = GuildBattlePageType::GuildBattleFormationTop})));
+    AwaitEntries("0/5");
+    auto tapEmpty = [&] {
+        for (const auto& slot : World::FindAll<common_ui::GuildBattleFormationCharacterSlotUI>()) {
+            if (slot->Owner().IsActiveInHierarchy() && slot->IsEmpty()) return Tap(slot->Owner());
+        }
+    };
+    tapEmpty();
+    Tap("GuildBattleFormationDeckEditSelectionPage/Confirm");
+    AwaitEntries("1/5");
+    Run(GoTo(MainPageType::Community));
+    See("CommunityPage/Search");
+    server.AddTime(TimeSpan::FromMinutes(140));
+    Run(AskForLeague());
+    Device::BackKey().Send();
+    AwaitEntries("1/5");
+    Picture("played");
+    Tap("GuildBattleFormationTopPage/Head/Reset");
+    EXPECT_EQ(TextOf("SystemConfirmationModal/Message"), Texts().ModalTitleAndMessage().GuildBattleRegisterOvertime());
+}
+
 TEST_F(CommonTeamPages, LetManagersChooseHowItPlays) {
     Run(FoundClub());
     BeginMatchday();

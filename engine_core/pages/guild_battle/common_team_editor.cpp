@@ -25,7 +25,7 @@ constexpr int64_t League = 1, ChooseOption = 11;
 }  // namespace
 
 Task<> CommonTeamEditor::LoadAsync(CancellationToken token) {
-    Take(co_await AskAsync(std::move(token)));
+    TakeNews(co_await AskAsync(std::move(token)));
 }
 
 Task<BattleReserveFormationMatchInfo> CommonTeamEditor::AskAsync(CancellationToken token) const {
@@ -44,7 +44,8 @@ Task<DateTime> CommonTeamEditor::KeepUpAsync(CancellationToken token) {
 }
 
 bool CommonTeamEditor::TakeNews(BattleReserveFormationMatchInfo news) {
-    if (news.matchHeader.id != match.matchHeader.id) return false;
+    int64_t id = match.matchHeader.id;
+    if (id != 0 && news.matchHeader.id != id) return false;
     Take(std::move(news));
     return true;
 }

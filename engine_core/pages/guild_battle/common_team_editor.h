@@ -11,6 +11,7 @@ class CommonTeamEditor : public Object {
 public:
     explicit CommonTeamEditor(Ref<common_data::LeagueSeason> season) : season(std::move(season)) {}
 
+    // Loads the team of the next match, or again that of the match for which it was loaded first.
     Task<> LoadAsync(CancellationToken token);
     // Loads the team without a loading sign if it is time to. Answers with the time at which to call it again, as
     // `KeepCurrent` wants it.
