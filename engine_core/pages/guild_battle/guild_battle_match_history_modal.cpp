@@ -67,8 +67,8 @@ void GuildBattleMatchHistoryListItem::SetDataProtected(const MatchInHistory& pla
     const MatchOfHistory& match = played.match.match;
     const auto& texts = Texts().CommonNoun();
     titleText->SetPlainText(played.match.Name());
-    dateText->SetPlainText(FormatDate(ServerDate(match.battleStartAtSub).Or(DateTime::Min()),
-                                      Texts().ParamUnitAndFormat().DateTimeFormat1()));
+    dateText->SetPlainText(KickoffText(ServerDate(match.battleStartAtSub).Or(DateTime::Min()),
+                                       Texts().ParamUnitAndFormat().DateTimeFormat1()));
     result->Show(common_data::ResultOf(match.result));
     int64_t goals = 0, conceded = 0;
     for (const auto& half : match.matchHistoryLineupList) {

@@ -104,7 +104,7 @@ void GuildBattleTopVSListItem::SetDataProtected(const MatchOfToday& today, Cance
 
     auto start = common_data::StartOfHalf(match);
     startText->Owner().SetActive(!hasBegun && start);
-    if (start) startText->SetPlainText(FormatDate(*start, "HH:mm"));
+    if (start) startText->SetPlainText(KickoffText(*start));
     result->Show(isOver ? common_data::ResultOf(match.matchHeader.result) : Optional<in_games::BattleResultType>());
     int64_t goals = 0, conceded = 0;
     for (const auto& half : match.matchLineupList) {

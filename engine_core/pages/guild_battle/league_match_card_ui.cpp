@@ -3,7 +3,6 @@
 #include "engine_core/pages/guild_battle/league_texts.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/animation/tween.h"
-#include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 #include "platform/tasks/waits.h"
 
@@ -29,7 +28,7 @@ void LeagueMatchCardUI::Show(int32_t newNumber, Optional<Match> match, bool isNe
     emblem->Show(match->today.mGuildEmblemId);
     guildNameText->SetPlainText(match->today.name);
     auto start = details ? common_data::StartOfHalf(*details) : Optional<DateTime>();
-    startText->SetPlainText(start ? FormatDate(*start, "HH:mm") : "");
+    startText->SetPlainText(start ? KickoffText(*start) : "");
     std::array<int64_t, 2> goals{}, conceded{};
     for (int64_t half = 1; details && half <= 2; ++half) {
         const auto* lineup =

@@ -47,7 +47,7 @@ void LeaguePlayoffUI::ShowNow() {
     auto minutes = std::max<int64_t>(static_cast<int64_t>((*last - apps::AppTime::Now()).TotalMinutes()), 0);
     timeText->SetPlainText(Format(formats.RemainHoursMinutes(), minutes / 60, minutes % 60));
     dateText->SetPlainText(Format(texts.GuildCommonLanguageTopFormat(), texts.GuildBattleMatchDay(),
-                                  FormatDate(*first, formats.DateTimeFormat1())));
+                                  KickoffText(*first, formats.DateTimeFormat1())));
 }
 
 void LeagueOutcomeUI::Show(const common_data::LeagueSeason& season) {

@@ -76,6 +76,10 @@ std::string ScoreText(int64_t own, int64_t opponent) {
     return Format(Texts().CommonMessage().MatchScoreFormat(), own, opponent);
 }
 
+std::string KickoffText(DateTime time, const std::string& format) {
+    return Format(Texts().ParamUnitAndFormat().ServerTimeFormat(), FormatDate(time, format));
+}
+
 std::string RecordText(int64_t wins, int64_t losses, int64_t draws) {
     return Format(Texts().CommonMessage().LeagueSummaryFormat(), wins, losses, draws);
 }

@@ -27,6 +27,8 @@ struct NumberedMatch {
 std::string MatchName(int32_t numberOfDay);
 // "2 - 1"
 std::string ScoreText(int64_t own, int64_t opponent);
+// "17:00 (UTC+9)". Japanese and Korean leave out the time zone, because it is their own.
+std::string KickoffText(DateTime time, const std::string& format = "HH:mm");
 // "3W 1L 0D"
 std::string RecordText(int64_t wins, int64_t losses, int64_t draws);
 std::string ResultWord(in_games::BattleResultType result);
