@@ -55,8 +55,8 @@ protected:
         const GuildSettings& settings = Arguments().settings;
         emblem->Show(settings.emblemMId);
         nameText->SetPlainText(settings.name);
-        introductionText->SetPlainText(settings.introduction);
-        recruitmentCommentText->SetPlainText(settings.recruitmentComment);
+        introductionText->SetPlainText(ReplaceAll(settings.introduction, "\n", " "));
+        recruitmentCommentText->SetPlainText(ReplaceAll(settings.recruitmentComment, "\n", " "));
         activityPolicyText->SetPlainText(common_data::ActivityPolicyName(settings.activityPolicyMId));
         matchPolicyText->SetPlainText(common_data::MatchPolicyName(settings.matchPolicy));
         recruitmentText->SetPlainText(common_data::RecruitmentText(settings.recruitmentStatus));
