@@ -1,6 +1,7 @@
 #include "sandbox/local_text.h"
 
 #include "platform/data/json.h"
+#include "platform/data/text.h"
 #include "platform/device/files.h"
 #include "platform/device/json_files.h"
 
@@ -26,6 +27,11 @@ const Translations& OtherLanguages() {
     return all;
 }
 
+// The text without the invisible marks around numbers that are read from left to right.
+std::string WithoutMarks(std::string_view text) {
+    return ReplaceAll(ReplaceAll(text, "\u2066", ""), "\u2069", "");
+}
+
 }  // namespace
 
 const std::string& LocalText::In(std::string_view language) const {
@@ -33,6 +39,13 @@ const std::string& LocalText::In(std::string_view language) const {
     const auto* wordings = OtherLanguages().Find(language);
     const std::string* wording = wordings ? wordings->Find(en.empty() ? ja : en) : nullptr;
     return wording ? *wording : en;
+}
+
+bool LocalText::HasWording(std::string_view wording) const {
+    const std::string wanted = WithoutMarks(wording);
+    if (wanted == ja || wanted == en) return true;
+    return std::ranges::any_of(OtherLanguages(),
+                               [&](const auto& language) { return WithoutMarks(In(language.first)) == wanted; });
 }
 
 }  // namespace sandbox

@@ -14,6 +14,8 @@ struct LocalText {
 
     // The wording in this language, by the code that requests use. Untranslated texts are English.
     const std::string& In(std::string_view language) const;
+    // Whether this is the text's wording in one of the languages.
+    bool HasWording(std::string_view wording) const;
 };
 RECORD(LocalText, ja, en)
 

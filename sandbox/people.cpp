@@ -137,7 +137,7 @@ std::string People::ReplyTo(const Call& call, int64_t number) {
 }
 
 std::string People::Translate(const Call& call, const std::string& text) {
-    auto isIt = [&](const LocalText& line) { return line.ja == text || line.en == text; };
+    auto isIt = [&](const LocalText& line) { return line.HasWording(text); };
     for (const auto& lines : {TheTown().greetings, TheTown().replies, TheTown().former}) {
         if (const LocalText* line = lines.Find(isIt)) return call.In(*line);
     }

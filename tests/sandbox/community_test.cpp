@@ -3,6 +3,8 @@
 #include "engine_core/networking/endpoints/chara_variable.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/home.h"
+#include "engine_core/networking/endpoints/translate.h"
+#include "sandbox/local_text.h"
 #include "tests/sandbox/test_client.h"
 
 using namespace sandbox;
@@ -76,6 +78,27 @@ TEST(SandboxCommunity, PeopleAnswer) {
     EXPECT_THAT(client.Call("community/sendChat", R"({"type":2,"targetUMasterId":2001,"body":"99"})"),
                 Refused("This message can't be sent."))
         << "A stamp that the player doesn't have";
+}
+
+// The player may have changed his language since he got the line.
+TEST(SandboxCommunity, LinesOfPeopleCanBeTranslatedFromEachLanguage) {
+    Server server;
+    Client client(server);
+    client.LogIn();
+    client.language = "de";
+    auto translate = [&](const std::string& text) {
+        return client
+            .Ask<TranslateTranslateCallApiAPIResponse>("translate/translateCallApi", R"({"text":")" + text + "\"}")
+            .translateText;
+    };
+    const LocalText line{.ja = "寝る前にフォーメーションを数えると、よく眠れるよ。",
+                         .en = "Can't sleep? Count formations. I never get past 4-4-2."};
+    for (const char* language : {"ja", "en", "ar", "fr", "tw"}) {
+        EXPECT_EQ(translate(line.In(language)), line.In("de")) << language;
+    }
+    // A stored line may lack the marks around its numbers.
+    EXPECT_EQ(translate("لا تستطيع النوم؟ عُدّ الخطط. أنا لا أتجاوز 4-4-2 أبدًا."), line.In("de"));
+    EXPECT_EQ(translate("4-4-2!"), "4-4-2!");
 }
 
 TEST(SandboxCommunity, PlayersOfOneServerMeet) {
