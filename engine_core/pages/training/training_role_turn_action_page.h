@@ -63,6 +63,8 @@ private:
     ScopedHold disabledGo;
     // Whether the list of all hands was open before the roll. It opens again afterward.
     bool showsAllHands = false;
+    // Whether automatic play keeps it closed in this turn.
+    bool hidesAllHands = false;
 
     static SugorokuBoardWorldManager& Board();
     static SugorokuBoardWorldUIManager& BoardUI();
