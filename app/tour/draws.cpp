@@ -19,7 +19,7 @@ CHAPTER(Draws) {
         co_await tour.SavePicture(moment);
     }
     while (!Pointers::Find("GachaResultPage/Back", true)) {
-        if (Pointers::Find("Films/Everywhere", true)) {
+        if (Pointers::Find("Root/Hint")) {
             co_await tour.Show("Root/Hint", "draw_appearance", 100);
             co_await tour.Tap("Films/Everywhere");
         } else if (Pointers::Find("SystemImageModal/Close", true)) {
