@@ -130,9 +130,12 @@ List<Ref<VersusEnemyMatchData>> VersusEnemyMatchGroupData::Matches(const List<in
 
 bool VersusEnemyMatchGroupData::HasNewMatch() const {
     if (MatchType() != VersusEnemyMatchType::Event || !IsOpen() || !HasPlaysLeft()) return false;
-    // A tower is marked as new until its last match is won.
-    if (IsTower()) return !IsComplete();
-    return std::ranges::any_of(EnemiesOf(MId()), [&](const auto& enemy) { return !WasTried(enemy.id, timetable->id); });
+    const auto teams = EnemiesOf(MId());
+    return std::ranges::any_of(teams, [&](const auto& team) {
+        // The floors of a tower open one after the other.
+        bool isOpen = !IsTower() || team.id == teams.First()->id || HasOpened(team.id, timetable->id);
+        return isOpen && !WasTried(team.id, timetable->id);
+    });
 }
 
 VersusEnemyMatchUserStatus VersusEnemyMatchGroupData::StatusOf(const VersusEnemyMatchTeamData& team,

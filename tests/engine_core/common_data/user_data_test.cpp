@@ -1,5 +1,6 @@
 #include "engine_core/common_data/characters/user_plain_character_data.h"
 #include "engine_core/common_data/matches/user_versus_enemy_matches_data.h"
+#include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_energy_data.h"
 #include "engine_core/common_data/users/user_payment_data.h"
@@ -9,6 +10,7 @@
 #include "engine_core/master_data/account/profiles.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/economy/stamina.h"
+#include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/events/hunts.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/deck.h"
@@ -167,6 +169,22 @@ TEST_F(TheUserData, KnowsAnEventFromItsNextOne) {
         EXPECT_TRUE(WasTried(team, tower) && IsTowerComplete(tower)) << start;
         EXPECT_FALSE(RememberOpening(team, tower) || RememberTower(tower, true)) << start;
     }
+}
+
+TEST_F(TheUserData, TellsOfATowerWhileAFloorIsOpenAndUntried) {
+    constexpr int64_t tower = 3, firstFloor = 31, secondFloor = 32;
+    Add(Tables().HuntMaster(), {.id = tower, .lotteryType = 1, .isClosedOnceWin = true});
+    Add(Tables().HuntTimetableMaster(),
+        {.id = tower, .mHuntId = tower, .startAt = "2020-01-01 00:00:00", .type = 1, .endAt = "2099-01-01 00:00:00"});
+    for (int64_t floor : {firstFloor, secondFloor}) Add(Tables().HuntEnemyMaster(), {.id = floor, .mHuntId = tower});
+    auto isNews = [] { return VersusEnemyMatchGroupData::TryCreate(tower)->HasNewMatch(); };
+    EXPECT_TRUE(isNews());
+    RememberTried({firstFloor}, tower);
+    EXPECT_FALSE(isNews());
+    RememberOpening(secondFloor, tower);
+    EXPECT_TRUE(isNews());
+    RememberTried({secondFloor}, tower);
+    EXPECT_FALSE(isNews());
 }
 
 TEST_F(TheUserData, BeginsAnewAfterARelease) {
