@@ -152,7 +152,7 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
           {"06 12:05:00", "Regular Season", "Match 1 in progress", "league.open"},
           {"06 13:00:00", "Regular Season", "Match 1 finished\nTeam entry closes in <size=150%>6</size>h",
            "league.over"},
-          {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in <size=150%>15</size>h",
+          {"06 20:29:30", "Regular Season", "Today's matches are over\nNext opponents in <size=150%>3</size>h",
            "league.over"},
           {"10 20:59:30", "Regular Season", "Season schedule complete\nResults in <size=150%>3</size>h", "league.over"},
           {"18 09:00:00", "Regular Season", "Finding opponents\n<size=150%>2</size>h left", ""}}) {
