@@ -4,6 +4,7 @@
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/networking/endpoints/chara_permanent_damage.h"
+#include "engine_core/networking/endpoints/deck_skin.h"
 #include "engine_core/networking/error_codes.h"
 #include "framework/api/api_exception.h"
 #include "platform/objects/component_class.h"
@@ -107,6 +108,7 @@ Task<PageResult> GuildBattleUniformPage::OnPreOpen() {
 }
 
 Task<PageResult> GuildBattleUniformSettingPage::OnPreOpen() {
+    co_await networking::DeckSkinGetDataAPI::ConnectAsync({}, RxToken());
     choice->OnChoose().Subscribe(RxToken(), [this](Unit) { applyButton->SetInteractable(Chosen() != Worn()); });
     choice->Show(Worn(), Arguments().wearer, Arguments().displayType);
     OnTap(applyButton, [this](CancellationToken token) { return Apply(std::move(token)); });
