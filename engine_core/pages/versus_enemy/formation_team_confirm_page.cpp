@@ -196,7 +196,7 @@ Task<bool> FormationTeamConfirmPage::MayBegin(CancellationToken token) {
     co_await networking::HuntGetDataAPI::ConnectAsync({}, token);
     if (!group->IsOpen() || !group->HasPlaysLeft()) {
         refuse();
-        co_await Tell({.content = group->IsOpen() ? texts.DailyChallengeFinished() : texts.EventEnded1(),
+        co_await Tell({.content = group->IsOpen() ? texts.DailyChallengeFinished() : texts.EventEnded(),
                        .close = texts.ToVersusEnemy()},
                       token);
         co_await GoToMatches();
