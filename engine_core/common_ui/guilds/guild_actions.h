@@ -10,8 +10,8 @@ namespace engine_core::common_ui {
 Task<bool> FoundGuild(common_data::GuildSettings settings, CancellationToken token);
 // If the guild isn't open to everybody, this sends a request to join.
 Task<bool> JoinGuild(Ref<common_data::GuildData> guild, CancellationToken token);
-// Call this when the player has no requests to join, or no invitations: a guild that accepts him ends them all. It then
-// tells him so, and leads him there.
+// Call this when a guild may have accepted the player: he is among its members, or has no requests to join and no
+// invitations, since a guild that accepts him ends them all. It then tells him so, and leads him there.
 Task<> EnterIfAccepted(CancellationToken token);
 // Needs no further question: the invitation was one.
 Task<bool> AcceptInvitation(Ref<common_data::GuildData> guild, CancellationToken token);
