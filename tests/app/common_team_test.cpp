@@ -101,7 +101,7 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     // A player is dragged from the bench to the field.
     Ref<common_ui::GuildBattleFormationCharacterSlotUI> sitting, free = findEmpty(false);
     for (const auto& slot : slots) {
-        bool isOwn = slot->Owner().Find("Filled/Own")->IsActiveInHierarchy();
+        bool isOwn = slot->Owner().Find("Filled/Token/Own")->IsActiveInHierarchy();
         if (!slot->Slot().place && isOwn) sitting = slot;
     }
     Run(TestPointer::Drag(TestPointer::MiddleOf(sitting->Owner()), TestPointer::MiddleOf(free->Owner())));
