@@ -33,9 +33,6 @@ void Rate(CommonTeam& team);
 TeamPlace Filled(const Call& call, const Player& owner, const networking::CharaVariableBase& character, TeamPlace place,
                  const LeagueMatch& match);
 
-// Lets people of the town enter their players, up to this number for the field and for the bench.
-void LetTownFill(const Call& call, CommonTeam& team, const List<int64_t>& members, const LeagueMatch& match,
-                 int32_t starters, int32_t bench, int32_t mostOfAMember = PlacesOfAMember);
 // The team of a club whose members are all people of the town. It is the same for everybody, at any time.
 CommonTeam TownTeamOf(const Call& call, int64_t clubId, const LeagueMatch& match);
 // The present state of a team that can still change.

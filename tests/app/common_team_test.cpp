@@ -77,7 +77,8 @@ TEST_F(CommonTeamPages, TakeMembersCharactersAndLetThemMove) {
     auto slots = pitch->Owner().GetAllInChildren<common_ui::GuildBattleFormationCharacterSlotUI>();
     auto findEmpty = [&](bool isOnBench) {
         for (const auto& slot : slots) {
-            if (slot->Owner().IsActiveSelf() && slot->IsEmpty() && !slot->Slot().place == isOnBench) return slot;
+            bool isFree = slot->Owner().IsActiveSelf() && slot->IsEmpty() && !slot->Slot().IsKeeper();
+            if (isFree && !slot->Slot().place == isOnBench) return slot;
         }
         throw InvalidOperationError("no empty place");
     };
