@@ -54,7 +54,7 @@ public:
     bool IsDecided() const;
     // What the season's end brings, or has brought. No value as long as the table can change.
     Optional<PlayoffOutcome> Outcome() const;
-    // Whether the team for the next match still has an empty place among its starters.
+    // Whether the team for the next match lacks a starter, and the player may still enter characters.
     bool LacksStarter() const;
 
 private:
