@@ -123,6 +123,10 @@ int32_t CommonTeam::FindConflict(int32_t moving, int32_t landing) const {
     return FindSamePerson(mover.userId, *mover.slot.character, moving, landing);
 }
 
+bool CommonTeam::CanMove(int32_t from, int32_t to) const {
+    return !places[from].IsEmpty() && places[to].slot.Takes(*places[from].slot.character) && FindConflict(from, to) < 0;
+}
+
 Edit CommonTeam::SwapOf(int32_t from, int32_t to) const {
     Edit edit;
     edit.operationType = Exchange;
@@ -144,8 +148,7 @@ CommonTeamChange CommonTeam::Enter(int64_t userId, const Ref<FormationCharacterD
     }
     if (before >= 0) {
         // The character who plays there now moves to the place that gets free, if he can play in it.
-        if (!target.IsEmpty() && !places[before].slot.Takes(*target.slot.character))
-            change.edits.Add(RemovalOf(target));
+        if (!target.IsEmpty() && !CanMove(place, before)) change.edits.Add(RemovalOf(target));
         change.edits.Add(SwapOf(before, place));
         return change;
     }
@@ -167,8 +170,7 @@ int64_t CommonTeam::PowerChange(int64_t userId, const Ref<FormationCharacterData
     put(place, character);
     if (samePerson >= 0) put(samePerson, {});
     if (before >= 0) {
-        const Ref<FormationCharacterData>& present = places[place].slot.character;
-        put(before, present && places[before].slot.Takes(*present) ? present : Ref<FormationCharacterData>());
+        put(before, CanMove(place, before) ? places[place].slot.character : Ref<FormationCharacterData>());
     }
     return change;
 }

@@ -81,6 +81,8 @@ private:
     int32_t FindSamePerson(int64_t userId, const FormationCharacterData& character, int32_t except,
                            int32_t orThis) const;
     int32_t FindConflict(int32_t moving, int32_t landing) const;
+    // Whether the character in the first place can play in the second, once that is free.
+    bool CanMove(int32_t from, int32_t to) const;
     networking::BattleReserveFormationEditDeckMemberAPIPost SwapOf(int32_t from, int32_t to) const;
 
     List<CommonTeamPlace> places = List<CommonTeamPlace>::Empty();

@@ -90,6 +90,7 @@ TEST_F(TheCommonTeam, TakesNobodyTwice) {
     EXPECT_EQ(Enter(12, LastBench), " 12") << "where anybody may sit";
     Put(LastBench, 12);
     EXPECT_EQ(Enter(12, Middle), "? -1 5>2") << "the bench is full";
+    EXPECT_EQ(Enter(21, LastBench), "? -5 2>5") << "the same person can't begin twice";
     Put(Goal, 101);
     EXPECT_EQ(Enter(101, Bench), "? -4 0>4") << "a forward doesn't become a keeper";
     Put(Left, 11, Other);
