@@ -10,6 +10,9 @@ ENUM(GuildPageType, GuildMemberTop, GuildFindGuild, GuildFindMember)
 
 // The section of the player's guild. Without one it opens the page on which he can find one.
 class GuildPageManager : public ChildPageManagerBase<MainRootPageManager, GuildPageType> {
+public:
+    void TryOpenFirstPage() override;
+
 protected:
     // Depends on whether the player has a guild.
     GuildPageType FirstPageType() const override;
