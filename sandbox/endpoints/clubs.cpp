@@ -156,7 +156,7 @@ ANSWER(GuildSearchGuild) {
         if (!suits(post.mGuildPlayStyleId, club.mGuildPlayStyleId) ||
             !suits(post.autoEnrollmentFlg, club.autoEnrollmentFlg) ||
             !suits(post.guildBattleStyleType, club.guildBattleStyleType) ||
-            (!post.lang.empty() && post.lang != club.lang))
+            (!post.lang.empty() && !club.lang.empty() && post.lang != club.lang))
             continue;
         // A full club isn't looking for anybody either.
         bool isOpen = club.LooksForMembers() && !IsFull(club);
