@@ -20,7 +20,7 @@ using common_data::CommonTeam;
 
 COMPONENT(GuildBattleFormationTopPage, combatPower, registerCountText, registerResetButton, viewChangeButton, pitch,
           links, benchCautionText, managerTools, uniformButton, formationButton, strategyButton, formationText,
-          strategyText)
+          strategyText, planText)
 
 namespace {
 
@@ -68,8 +68,12 @@ void GuildBattleFormationTopPage::Show(bool isChange) {
     benchCautionText->SetText(isManager ? texts.GuildBattleCharacterEditCaution()
                                         : texts.GuildBattleCharacterEditCautionMember());
     managerTools->SetActive(isManager);
-    formationText->SetText(team.Starters().Name());
-    strategyText->SetText(extensions::ToLocalizationString(team.Starters().strategy));
+    const std::string formation = team.Starters().Name();
+    const std::string strategy = extensions::ToLocalizationString(team.Starters().strategy);
+    formationText->SetText(formation);
+    strategyText->SetText(strategy);
+    // Managers read both on their buttons.
+    planText->SetPlainText(isManager ? "" : formation + " · " + strategy);
     links->Show(team.Starters());
     if (isChange) {
         pitch->ShowChange(team, OwnUserId(), isManager);

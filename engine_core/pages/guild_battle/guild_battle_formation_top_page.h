@@ -38,6 +38,7 @@ private:
     Link<common_ui::CommonButton> strategyButton;
     Link<OrnTextUI> formationText;
     Link<OrnTextUI> strategyText;
+    Link<OrnTextUI> planText;
 
     Ref<CommonTeamEditor> editor;
     bool showsUserNames = false;
