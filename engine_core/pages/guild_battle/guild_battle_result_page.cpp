@@ -1,4 +1,3 @@
-#include "engine_core/common_ui/guilds/guild_actions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/pages/guild_battle/guild_battle_pages.h"
 #include "engine_core/pages/guild_battle/guild_battle_windows.h"
@@ -29,10 +28,8 @@ Task<PageResult> GuildBattleResultPage::OnPreOpen() {
     record->Show(*season, season->Outcome());
     matches->SetEmptyText(Texts().ModalTitleAndMessage().VersusGuildMatchRecordTopEmptyMessage());
     matches->SetItemDataList(std::move(played));
-    OnHold(matches, [](const PlayedMatch& held, CancellationToken token) {
-        const MatchOfHistory& match = held.match.match;
-        return common_ui::OpenGuildInfo(match.groupType, match.groupId, std::move(token));
-    });
+    OnTap(matches, ShowOpponent);
+    OnHold(matches, ShowOpponent);
     OnTap(menuButton, [season](CancellationToken token) {
         return common_ui::Open<common_ui::GuildBattleMenuModal>({season}, std::move(token));
     });

@@ -25,4 +25,7 @@ private:
 };
 class LeagueMatchScroll : public common_ui::SelectablePoolScrollGridBase<LeagueMatchScrollItem, PlayedMatch> {};
 
+// Opens the window about the club against which this match was played.
+Task<> ShowOpponent(PlayedMatch played, CancellationToken token);
+
 }  // namespace engine_core::pages

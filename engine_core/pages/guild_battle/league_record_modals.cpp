@@ -32,6 +32,7 @@ Task<> GuildBattleSeasonRecordModal::OnPreOpen() {
     record->Show(*season, {});
     matches->SetEmptyText(Texts().ModalTitleAndMessage().GuildBattleSeasonRecordEmpty());
     matches->SetItemDataList(std::move(played));
+    OnTap(matches, ShowOpponent);
 }
 
 // A finished season: its grade, the guild's place, and what followed from it.
