@@ -65,13 +65,15 @@ namespace {
 // For example "Win Promoted" after a playoff. Empty if the guild has stayed in its grade without one.
 std::string ChangeOf(const ColosseumGroupSeasonHistory& season) {
     const auto& texts = Texts().CommonNoun();
-    std::string change = season.gradeBefore < season.gradeAfter   ? texts.VersusGuildRankUp()
-                         : season.gradeAfter < season.gradeBefore ? texts.VersusGuildRankDown()
-                                                                  : texts.VersusGuildRankStay();
+    const auto playoff = in_games::BattleResultType(season.shiftMatchProgress);
+    // Only a promotion can be lost without a change: whoever plays for his own grade and loses is relegated.
+    std::string change = season.gradeBefore < season.gradeAfter        ? texts.VersusGuildRankUp()
+                         : season.gradeAfter < season.gradeBefore      ? texts.VersusGuildRankDown()
+                         : playoff == in_games::BattleResultType::Lose ? texts.GuildBattleLabelPromotionSave1()
+                                                                       : texts.VersusGuildRankStay();
     if (season.shiftMatchProgress < 1 || season.shiftMatchProgress > 3)
         return season.gradeBefore == season.gradeAfter ? "" : change;
-    return Format(Texts().ParamUnitAndFormat().TextCombineFormatSpace(),
-                  ResultWord(in_games::BattleResultType(season.shiftMatchProgress)), change);
+    return Format(Texts().ParamUnitAndFormat().TextCombineFormatSpace(), ResultWord(playoff), change);
 }
 
 }  // namespace
