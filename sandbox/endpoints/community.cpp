@@ -7,6 +7,7 @@
 #include "engine_core/networking/endpoints/translate.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "sandbox/chat_lines.h"
+#include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/neighbours.h"
@@ -276,7 +277,11 @@ ANSWER(CommunitySearchUser) {
     reply.communityUserStatusList = List<networking::UserCommunityUserStatus>::Empty();
     int64_t from = platform::ParseInteger(post.combatPowerFrom).ValueOr(0);
     int64_t to = platform::ParseInteger(post.combatPowerTo).ValueOr(0);
-    for (const Player* person : Everybody(call)) {
+    // The reply has no room for everybody, so it begins with somebody else each day.
+    auto people = Everybody(call);
+    Luck luck = Luck::Of({call.player->Id(), (call.now - DateTime::Min()).Days()});
+    std::ranges::rotate(people, people.begin() + luck.Below(people.Count()));
+    for (const Player* person : people) {
         const auto& user = person->Get<Profile>().user;
         if (person == call.player || !IsFoundBy(user.name, post.name)) continue;
         if (!post.friendCode.empty() && user.friendCode != post.friendCode) continue;
