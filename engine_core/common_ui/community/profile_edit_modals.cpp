@@ -63,6 +63,7 @@ protected:
         scroll->SetItemDataList(owned);
         scroll->FocusData(owned.IndexOf(current));
         FitPanel(*panel, *scroll->scrollGrid);
+        scroll->ShowFocusedItem();
         this->OnTap(scroll, choose);
         this->OnTap(applyButton, [this] { this->CloseWith(Optional<int64_t>(chosen)); });
         this->OnTap(closeButton, [this] { this->CloseModal(); });
