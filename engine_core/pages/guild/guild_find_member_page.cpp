@@ -65,6 +65,7 @@ private:
     Task<> Search(CancellationToken token);
     Task<> Invite(GuildCandidate candidate, CancellationToken token);
     void TakeOff(const GuildCandidate& invited);
+    void TakeOffMembers();
     Task<> InviteAll(CancellationToken token);
 
     Link<TextInput> nameInput;
@@ -97,6 +98,7 @@ Task<> GuildSearchMemberSheet::OnPreOpen() {
     people->ForEachView(RxToken(), [this](GuildCandidateScrollItem& view) {
         view.OnInvited().Subscribe(RxToken(), [this](const GuildCandidate& candidate) { TakeOff(candidate); });
     });
+    TakeOffMembers();
     co_return;
 }
 
@@ -153,6 +155,17 @@ Task<> GuildSearchMemberSheet::Search(CancellationToken token) {
 
 Task<> GuildSearchMemberSheet::Invite(GuildCandidate candidate, CancellationToken token) {
     if (co_await InviteIntoGuild(candidate.user.uMasterId, candidate.user.name, token)) TakeOff(candidate);
+}
+
+// Whoever has become a member since the search can't be invited.
+void GuildSearchMemberSheet::TakeOffMembers() {
+    auto isMember = [this](const GuildCandidate& each) {
+        return guild->AccessLevelOf(each.user.uMasterId) != common_data::GuildAccessLevel::NotAffiliation;
+    };
+    auto others = people->DataList();
+    if (!others.Any(isMember)) return;
+    others.RemoveAll(isMember);
+    ShowFound(std::move(others));
 }
 
 void GuildSearchMemberSheet::TakeOff(const GuildCandidate& invited) {
