@@ -56,6 +56,10 @@ struct PlayersLotteries {
     UndecidedDraw undecided;
     int64_t lastUndecidedId = 0;
     bool wasAskedForReview = false;
+
+    // Crates once contained twenty single pieces of a character. They contain thirteen more notes and seven lots of
+    // pieces instead. What a player has taken still counts, so that his crate doesn't fill up again.
+    void Mend();
 };
 RECORD(PlayersLotteries, picks, crates, rushes, undecided, lastUndecidedId, wasAskedForReview)
 PLAYER_PART(PlayersLotteries, "lotteries")

@@ -138,6 +138,19 @@ TEST(SandboxLotteryTables, GiveMarksInPlaceOfUselessPieces) {
     }
 }
 
+// A player has opened his second crate in an older version, in which it contained other prizes.
+TEST(SandboxLotteryTables, LeaveAsMuchInAnOldCrateAsBefore) {
+    SoloPlayer player(Beginner::Newcomer);
+    for (int64_t pieces : {20, 5}) {
+        const std::string stored =
+            R"({"crates":[{"lotteryId":5,"number":2,"taken":[{"contentId":512,"count":9},{"contentId":513,"count":)" +
+            std::to_string(pieces) + R"(},{"contentId":514,"count":30}]}]})";
+        player->Edit<PlayersLotteries>() =
+            std::any_cast<PlayersLotteries>(PartFor<PlayersLotteries>("lotteries").read(stored, "a player"));
+        EXPECT_EQ(LeftIn(*player, *Lotteries().Find(&Lottery::id, 5)), 60 - 9 - pieces - 30);
+    }
+}
+
 // The lottery's next round begins at midnight, but the timer that the player sees goes on.
 TEST(SandboxLotteryTables, KeepAChanceTimeUntilItsTimerEnds) {
     Lottery storm = *Lotteries().Find(&Lottery::id, 2);
