@@ -93,7 +93,9 @@ void StandInStore::Start(List<Item> newItems, Ref<StoreListener> newListener) {
     if (!newListener) throw ArgumentNullError("listener");
     items = std::move(newItems);
     listener = newListener;
-    // The account may now belong to another player.
+    // The account may now belong to another player. On the way back from the title, nobody is logged in, but the store
+    // is still asked for him.
+    playerId = User().ProfileData().UMasterId();
     delivered.Clear();
     waiting.Clear();
     knowsPurchases = false;
@@ -127,10 +129,17 @@ Task<> StandInStore::DeliverOpen() {
     constexpr int64_t Pause = 10'000;
     if (std::exchange(isWatching, true)) co_return;
     do {
-        if (auto reply = co_await Ask("purchases", {})) Take(*reply);
+        co_await FetchPurchases();
         if (!waiting.IsEmpty()) co_await Delay(Pause);
     } while (!waiting.IsEmpty() && listener);
     isWatching = false;
+}
+
+Task<> StandInStore::FetchPurchases(CancellationToken token) {
+    const int64_t buyer = playerId;
+    auto reply = co_await Ask("purchases", {}, token);
+    // Another player may have logged in meanwhile.
+    if (reply && buyer == playerId) Take(*reply);
 }
 
 void StandInStore::Take(const StoreReply& reply) {
@@ -213,9 +222,7 @@ Task<> StandInStore::Settle(CancellationToken token) {
         EndOrder(order.id);
         Take(*reply);
     }
-    if (!knowsPurchases) {
-        if (auto reply = co_await Ask("purchases", {}, token)) Take(*reply);
-    }
+    if (!knowsPurchases) co_await FetchPurchases(token);
     // Payments outside of the game can take a while, so the game keeps asking for them.
     if (!waiting.IsEmpty()) Detach(DeliverOpen());
 }
@@ -260,7 +267,7 @@ Task<Optional<StoreReply>> StandInStore::Ask(std::string what, StoreRequest requ
     // This is shorter than the five seconds that the game waits for the store to open.
     constexpr int32_t LongestSilence = 3;
     request.account = Account();
-    request.playerId = User().ProfileData().UMasterId();
+    request.playerId = playerId;
     const auto& secrets = Secrets::Get().server;
     auto http = New<HttpRequest>(address + "/store/" + what, "POST");
     http->SetHeader("Authorization", "Basic " + ToBase64(secrets.basicUser + ":" + secrets.basicPass));

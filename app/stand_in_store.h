@@ -41,6 +41,7 @@ private:
     Task<Optional<int32_t>> AskForMoney(StoreProduct product);
     Task<Optional<sandbox::StoreReply>> Order(sandbox::StoreRequest order);
     Task<> TellConfirmed(CancellationToken token = {});
+    Task<> FetchPurchases(CancellationToken token = {});
     void Take(const sandbox::StoreReply& reply);
     void EndOrder(const std::string& id);
     // Asks the store. No value without an answer.
@@ -54,6 +55,7 @@ private:
     List<std::string> delivered = List<std::string>::Empty();  // transactions that this run has reported to the game
     List<std::string> waiting = List<std::string>::Empty();  // products that are paid for outside of the game
     List<std::string> asking = List<std::string>::Empty();  // orders whose first answer is still awaited
+    int64_t playerId = 0;  // whose purchases these are
     bool knowsPurchases = false;
     bool isReady = false;
     bool isWatching = false;

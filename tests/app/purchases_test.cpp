@@ -2,6 +2,7 @@
 #include "app/stand_in_store.h"
 #include "engine_core/common_data/users/point_payment.h"
 #include "engine_core/common_data/users/user_payment_data.h"
+#include "engine_core/networking/endpoints/user.h"
 #include "engine_core/services/ad_reward_manager.h"
 #include "engine_core/services/purchase_manager.h"
 #include "tests/app/played_game.h"
@@ -145,6 +146,46 @@ TEST_F(Purchases, ArriveOnceThoughMoreGetsLost) {
     auto paid = Buy(SmallGems);
     Tap("SystemConfirmationModal/Third");
     EXPECT_EQ(ResultOf(paid), Optional(StoreFailureReason::NoAnswer));
+}
+
+// Payments outside of the game take their time. Meanwhile, the player can't log in, and the store is still asked.
+TEST_F(Purchases, ArriveAfterALoginInVainAndNeverForSomebodyElse) {
+    constexpr int32_t UntilTheStoreIsAsked = 400;
+    auto payLater = [&](int64_t id) {
+        auto later = Buy(id);
+        Tap("SystemConfirmationModal/Second");
+        EXPECT_EQ(ResultOf(later), Optional(StoreFailureReason::ExistingPurchasePending));
+    };
+    auto wait = [] {
+        for (int32_t i = 0; i < UntilTheStoreIsAsked; ++i) Frame();
+    };
+    payLater(LargeGems);
+    server.Add({.path = "user/login", .isCutOff = true});
+    apps::AppManager::ReturnToTitle();
+    Tap("LoginPage/LoginButton");
+    See("SystemConfirmationModal/First");
+    wait();
+    Tap("SystemConfirmationModal/First");
+    Tap("LoginPage/LoginButton");
+    ComeHome();
+    server.AddTime(TimeSpan(0, 3, 0));
+    wait();
+    EXPECT_THAT(Arrived(), ElementsAre("starlit.gems.large"));
+
+    payLater(SmallGems);
+    apps::AppManager::ReturnToTitle();
+    See("LoginPage/LoginButton");
+    common_data::UserDataManager::ReleaseInstance();
+    auto other = ResultOf(networking::UserCreateAPI::ConnectAsync({.name = "Somebody else"}, {}));
+    APIManager::Instance().Setting().sessionId = other.sessionId;
+    APIManager::Instance().Setting().loginId = other.loginId;
+    ResultOf(networking::UserGetDataAPI::ConnectAsync({}, {}));
+    server.AddTime(TimeSpan(0, 3, 0));
+    server.TakeRequests();
+    Arrived();
+    wait();
+    Arrived();
+    EXPECT_FALSE(server.TakeRequests().Contains("shop/buyBillingReward"));
 }
 
 // Both lists of the store and its account are damaged after a purchase whose end the store hasn't been told.
