@@ -44,7 +44,9 @@ void GachaDrawButtonUI::ShowNow() {
     auto ad = draw->adReward ? User().AdRewardDataTable().GetValueOrDefault(draw->adReward->MId) : nullptr;
     bool canUseOther =
         draw->CanUseAlternativePoint() && PointPayment(draw->pointMId, draw->price).alternative.pointMId != 0;
-    if (draw->adReward) videoText->SetText(draw->adReward->Description);
+    if (ad) {
+        videoText->SetText(ad->CanSkipByUserTags() ? texts.RewardedAdSkipAndDrawGacha() : draw->adReward->Description);
+    }
     discountText->SetText(draw->discountText);
     personalLimitText->SetPlainText(Format(texts.GachaExecuteLimit(), gacha->LeftDrawCount(*draw)));
 
