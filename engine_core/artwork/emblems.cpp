@@ -208,9 +208,9 @@ void DrawElementType(Painter& painter, const Subject& subject) {
 // A word or number on its own, as pictures for "score", "role" and logos have it.
 void DrawWord(Painter& painter, const Subject& subject) {
     static constexpr std::pair<std::string_view, std::string_view> Words[] = {
-        {"txt_gacha_rush_result", "RUSH"}, {"txt_gacha_rush", "RUSH"},      {"txt_rolename_", "ROLE"},
-        {"ability_name_", "SKILL"},        {"img_versusenemy_win", "WIN!"}, {"img_versusenemy_lose", "LOSE"},
-        {"img_versusenemy_draw", "DRAW"},  {"txt_goal", "GOAL!"},           {"txt_evade", "MISS!"},
+        {"txt_gacha_rush", "CHANCE!"},   {"txt_rolename_", "ROLE"},        {"ability_name_", "SKILL"},
+        {"img_versusenemy_win", "WIN!"}, {"img_versusenemy_lose", "LOSE"}, {"img_versusenemy_draw", "DRAW"},
+        {"txt_goal", "GOAL!"},           {"txt_evade", "MISS!"},
     };
     std::string text = std::to_string(subject.Number());
     for (const auto& [begin, word] : Words) {
