@@ -33,6 +33,7 @@ protected:
 
 private:
     Link<OrnTextUI> nameText;
+    Link<OrnTextUI> description;
     Link<common_ui::PossessionPointUI> tickets;
 };
 class GachaTicketScroll
