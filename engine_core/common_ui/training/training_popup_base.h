@@ -22,6 +22,8 @@ public:
     Link<CommonButton> nextButton;
     // The part above the cover that opens and closes.
     Link<UITransitionAnimator> transition;
+    // "Tap to Continue". It appears when the popup begins to wait for a touch.
+    Maybe<SceneObject> tapHint;
 
 protected:
     // Returns when the popup has closed. `closesByItself` is called as soon as everything is visible. If it answers
