@@ -19,7 +19,7 @@ class TrainingSectionResultPage : public TrainingTipPageBase {
 public:
     Link<TrainingSectionScrollItem> sectionResultScrollItem;
     Link<OrnTextUI> resultText;
-    // How far the trainee has come. Shown if he has missed the goal.
+    // The prize, or how far the trainee has come if he has missed the goal.
     Link<OrnTextUI> reachedText;
     // The stamps, each with an effect of its own.
     Link<SceneObject> successStamp;
