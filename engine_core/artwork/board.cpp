@@ -109,7 +109,7 @@ void DrawBoardPin(Painter& painter, const Subject& subject) {
 void DrawBoardCard(Painter& painter, const Subject& subject) {
     float h = painter.Height();
     const Metal& field = MetalOfExercise(subject.Number(0));
-    Metal frame = Metal::Of(subject.Number(1));
+    Metal frame = Metal::Of(1 + subject.Number(1));  // rarities begin with 0
     Outline card = Outline::Rectangle({4, 4, 92, h - 8}, 11);
     Draw(painter, card, Paint::Down(frame.light, frame.deep), 6);
     Outline window = Outline::Rectangle({12, 12, 76, h - 24}, 7);

@@ -37,7 +37,6 @@ List<TrainingHandCard> ExampleCards(std::string_view pattern) {
     for (size_t i = 0; i + 1 < pattern.size(); i += 2) {
         TrainingHandCard& card = cards.Add({});
         card.card.exerciseType = static_cast<ExerciseType>(pattern[i] - 'a');
-        card.card.rarity = 1;
         if (pattern[i + 1] != '-') card.person = pattern[i + 1] - '0';
     }
     return cards;
