@@ -103,6 +103,7 @@ void Move(TrainingStep& step, const TrainingProgressArgs& args) {
         isPractice = true;
     }
     const TrainingSugorokuPiece found = landing;
+    TakeHelp(step, found);
     if (isPractice) {
         Practise(step);
         DealHand(step);

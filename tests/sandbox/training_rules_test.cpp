@@ -17,6 +17,7 @@
 #include "sandbox/training/beginning.h"
 #include "sandbox/training/board_plan.h"
 #include "sandbox/training/cards.h"
+#include "sandbox/training/course.h"
 #include "sandbox/training/effects.h"
 #include "sandbox/training/festivals.h"
 #include "sandbox/training/gains.h"
@@ -74,6 +75,26 @@ TEST_F(TrainingRules, WhatCardsPromiseComesTrue) {
     EXPECT_EQ(GainOfThisHand(), plain);
     run.pending.condition = 19;
     EXPECT_NEAR(static_cast<double>(GainOfThisHand()), static_cast<double>(plain) / 2, 3);
+}
+
+TEST_F(TrainingRules, WhatHelpsAPracticeCountsInTheOneWhereItLies) {
+    using enum engine_core::common_data::TrainingEventType;
+    constexpr int64_t HarborLemonade = 6, PatchOfShade = 2;
+    auto& pending = run.pending;
+    const int64_t landing =
+        SugorokuBoardWay(pending.sugorokuList).GetLandingPieceId(pending.currentMTrainingSugorokuPieceId, 1);
+    auto& place = *pending.sugorokuList.Find(&networking::TrainingSugorokuPiece::id, landing);
+    place.type = static_cast<int64_t>(engine_core::common_data::SugorokuBoardPieceType::RouteTraining);
+    place.boardItemId = HarborLemonade;
+    place.boardEventId = PatchOfShade;
+    pending.selectCardDice = {1, {1}};
+    run.event.eventType = static_cast<int64_t>(ApplyMoveAndCardSwap);
+    const int64_t leastCost = PracticeRules(run).Cost().first;
+    TrainingStep step(call, run);
+    TakeStep(step, -1,
+             {.mTrainingSugorokuPieceId = landing, .delTrainingCardIndex = -1, .selectTrainingCardIndex = -1});
+    EXPECT_THAT(step.reward.condition, testing::AllOf(testing::Lt(0), Gt(-leastCost)));
+    EXPECT_THAT(ActiveStatuses(run), testing::IsEmpty());
 }
 
 TEST_F(TrainingRules, PromisedSpecialCardsComeEvenToBeginners) {
