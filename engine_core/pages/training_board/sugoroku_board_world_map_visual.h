@@ -33,6 +33,7 @@ private:
     std::map<std::pair<int32_t, int32_t>, int64_t> ReadPlan(Vector2Int start) const;
 
     List<std::string> plan;
+    Vector2 roadSize;
     // The parent of all parts of the map. Its origin is the beginning of the road.
     Link<Transform> mapRoot;
     Link<SugorokuBoardGroundRenderer> ground;
