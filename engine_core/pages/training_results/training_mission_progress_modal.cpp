@@ -74,6 +74,7 @@ protected:
 
 private:
     Task<> PlayAsync(CancellationToken token);
+    void ScrollToEnd();
 
     List<Link<TrainingMissionProgressScrollItem>> rows;
     bool hasPlayed = false;
@@ -82,6 +83,14 @@ private:
 
 COMPONENT(TrainingMissionProgressScrollItem, categoryText, missionTitleText, progressUI, achievedStamp, arrowObject)
 COMPONENT(TrainingMissionProgressModal, panel, list, item, space, screenButton, closeButton)
+
+namespace {
+
+float HeightOf(const SceneObject& area) {
+    return static_cast<RectTransform&>(area.GetTransform()).Size().y;
+}
+
+}  // namespace
 
 List<TrainingMissionProgress> FindTrainingMissionProgress(const List<networking::MissionUserAndGuild>& missions) {
     using networking::MissionUserAndGuild;
@@ -132,8 +141,7 @@ Task<> TrainingMissionProgressModal::OnPreOpen() {
     // other.
     for (const auto& row : rows) row->Owner().SetActive(true);
     Layout::Rebuild(*panel);
-    auto heightOf = [](const SceneObject& area) { return static_cast<RectTransform&>(area.GetTransform()).Size().y; };
-    common_ui::FitPanel(*panel, heightOf(*list->Parent()), heightOf(*list));
+    common_ui::FitPanel(*panel, HeightOf(*list->Parent()), HeightOf(*list));
     for (const auto& row : rows) row->Owner().SetActive(false);
     OnTap(screenButton, [this] {
         isHurried = true;
@@ -143,10 +151,17 @@ Task<> TrainingMissionProgressModal::OnPreOpen() {
     co_return;
 }
 
+void TrainingMissionProgressModal::ScrollToEnd() {
+    Layout::Rebuild(*panel);
+    bool isLong = HeightOf(*list) > HeightOf(*list->Parent());
+    if (isLong) list->GetInParent<ScrollView>()->SetVerticalPosition(0);
+}
+
 // Plays the rows one after the other. A tap shows the rest at once.
 Task<> TrainingMissionProgressModal::PlayAsync(CancellationToken token) {
     for (const auto& row : rows) {
         Task<> play = row->PlayAsync(token);
+        ScrollToEnd();
         if (isHurried) row->Finish();
         co_await std::move(play);
     }
