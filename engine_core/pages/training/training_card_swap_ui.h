@@ -93,6 +93,7 @@ private:
     int32_t BestBoardPlace() const;
     void SelectBoardCard(int32_t place);
     void SelectHandCard(int32_t place);
+    Task<> ExplainCard(Ref<common_data::OwnedExerciseCardData> card, CancellationToken token);
     void TouchBoardCard(int32_t place);
     void TouchHandCard(int32_t place);
     void Decide(Choice decided);
