@@ -4,6 +4,7 @@
 #include "engine_core/common_data/training/exercise_card_data.h"
 #include "engine_core/common_data/training/training_action_log_data.h"
 #include "engine_core/common_data/training/training_progress_data.h"
+#include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/common_ui/skills/training_deck_skill_windows.h"
@@ -295,6 +296,25 @@ TEST_F(TrainingExtras, WaitForWhoLooksAtAWindow) {
     Tap("Swap/Panel/Keep");
     EXPECT_TRUE(lookAtMap([&] { return page() == TrainingPageType::TrainingRoleTurnAction; }));
     Run(tour->Until("the practice", [&] { return page() == TrainingPageType::TrainingEventResult; }));
+}
+
+// The trainee arrives while the menu is open. Nothing must be sent while the player leaves.
+TEST_F(TrainingExtras, LetThePlayerLeaveAfterTheRun) {
+    auto arrival = made_up_training::AtExchange();
+    constexpr int64_t ToPlaceWithoutCards = 3;
+    arrival.pending.selectCardDice = {1, {ToPlaceWithoutCards}};
+    arrival.pending.boardTrainingCardList.Clear();
+    ScopedHold replies =
+        networking::PrepareReplies({{.path = "training/progress", .reply = {WriteJson(arrival)}},
+                                    {.path = "training/progress", .reply = {WriteJson(made_up_training::AtRoll())}}});
+    Tap("Bar/Go");
+    Tap("Bar/Menu");
+    auto leave = ResultOf(tour->See("TrainingPageMenuModal/Ways/Interrupt"))->Get<common_ui::CommonButton>();
+    Run(tour->Until("the trainee to run", [&] { return !leave->IsInteractable(); }));
+    Run(tour->Until("him to arrive", [&] { return leave->IsInteractable(); }));
+    Tap(leave->Owner());
+    See("HomePage/Training");
+    EXPECT_TRUE(networking::PreparedReplies::Next("training/progress")) << "the exchange was sent";
 }
 
 // Neither messages nor an exchange that is made by itself.
