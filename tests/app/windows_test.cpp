@@ -280,6 +280,7 @@ TEST_F(Windows, AnAccountIsTakenAlongByItsLink) {
     Tap("LoginPage/MenuButton");
     Tap("TitlePageMenuModal/Transfer");
     Tap("UserTransferenceInputModal/LinkedAccount");
+    Hold("SystemConfirmationModal/Second");
     Tap("SystemConfirmationModal/First");
     See("LoginPage/MenuButton");
     EXPECT_EQ(Save::SaveData().SelectLanguage, localizations::SupportedLanguage::ja) << "The reader is the same";
