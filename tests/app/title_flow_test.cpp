@@ -88,7 +88,8 @@ TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {
         See(std::string("UserTransferenceInputModal/") + field)->Get<InputField>()->SetText("a guess");
     }
     Tap("UserTransferenceInputModal/Transfer");
-    EXPECT_EQ(See("SystemConfirmationModal/Message")->Get<Label>()->Text(), "The login ID or the password is wrong.");
+    EXPECT_THAT(See("SystemConfirmationModal/Message")->Get<Label>()->Text(),
+                testing::StartsWith("The login ID or the password is wrong.\n"));
     Tap("SystemConfirmationModal/First");
     Tap("UserTransferenceInputModal/Close");
     Tap("TitlePageMenuModal/Close");

@@ -22,6 +22,9 @@ std::string MailedCode(const std::string& folder) {
     return mail.substr(begin, mail.find_first_not_of("0123456789", begin) - begin);
 }
 
+// The beginning of the refusal, as it comes in JSON.
+const std::string WrongPassword = R"(The login ID or the password is wrong.\nAfter five wrong tries)";
+
 std::string Post(std::initializer_list<std::pair<const char*, std::string>> members) {
     platform::JsonValue::Object post;
     for (const auto& [name, value] : members) post.Set(name, value);
@@ -40,20 +43,24 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
         Post({{"loginId", platform::ToLower(platform::ReplaceAll(id, "-", ""))}, {"password", "seagull"}});
     const std::string wrong = Post({{"loginId", id}, {"password", "guessed"}});
     Client after(server);
-    EXPECT_THAT(after.Call("user/transfer", good), Refused("The login ID or the password is wrong."))
-        << "No password yet";
+    EXPECT_THAT(after.Call("user/transfer", good), Refused(WrongPassword)) << "No password yet";
     before.Call("user/changeTransferPassword", Post({{"newPassword", "seagull"}}));
-    for (int i = 0; i < 5; ++i)
-        EXPECT_THAT(after.Call("user/transfer", wrong), Refused("The login ID or the password is wrong."));
-    EXPECT_THAT(after.Call("user/transfer", good), Refused("The login ID or the password is wrong."))
-        << "Too many wrong tries";
-
+    auto guess = [&](int tries) {
+        for (int i = 0; i < tries; ++i) EXPECT_THAT(after.Call("user/transfer", wrong), Refused(WrongPassword));
+    };
+    guess(5);
+    EXPECT_THAT(after.Call("user/transfer", good), Refused(WrongPassword)) << "Too many wrong tries";
     before.Call("user/changeTransferPassword", Post({{"newPassword", "seagull"}}));
+    guess(5);
+    server.AddTime({0, 59, 0});
+    guess(5);
+    EXPECT_THAT(after.Call("user/transfer", good), Refused(WrongPassword)) << "It has to wait for an hour";
+    server.AddTime({0, 1, 0});
+    guess(4);
     EXPECT_THAT(after.Call("user/transfer", good), HasSubstr("appToken")) << "This answer gets lost";
     auto moved = after.Ask<UserTransferAPIResponse>("user/transfer", good);
     EXPECT_THAT(after.Call("user/login", Post({{"appToken", moved.appToken}})), HasSubstr("uMasterId"));
-    EXPECT_THAT(after.Call("user/transfer", good), Refused("The login ID or the password is wrong."))
-        << "It is good for one device";
+    EXPECT_THAT(after.Call("user/transfer", good), Refused(WrongPassword)) << "It is good for one device";
     EXPECT_THAT(before.Call("user/getData"), AllOf(StartsWith("code 1005"), HasSubstr("another device")));
 }
 
