@@ -66,6 +66,16 @@ Refusal WrongCode() {
     return {{"認証コードが違うか、期限が切れています。", "The code is wrong or has expired."}};
 }
 
+// Whoever has removed a game from his device may only get it back by its address or its linked account. So these stay
+// with that game when he begins another one.
+Refusal SavesAnotherGame() {
+    return {
+        {"すでに別のデータの引き継ぎに登録されています。\nそのデータで遊ぶには、タイトル画面の"
+         "「データ引き継ぎ」を開いてください。このデータにはパスワードを登録してください。",
+         "Another game of yours is already saved with this.\nTo play that one, open Data Transfer on the title "
+         "screen. Save this one with a password."}};
+}
+
 // Checks a mailed code, and returns the address that it proves. It can be used once. Wrong tries count although the
 // call is refused.
 std::string TakeMailedAddress(const Call& call, Player& player, const std::string& code) {
@@ -147,11 +157,11 @@ ANSWER(UserRegisterTransferMailTmp) {
     MailCode(call, *call.player, post.mailAddress);
 }
 
-// A mail address belongs to the player who has proved last that he reads its mails.
+// Only who reads the mails of an address learns that it belongs to another player.
 ANSWER(UserAuthTransferMail) {
     std::string address = TakeMailedAddress(call, *call.player, post.authCode);
-    if (Player* before = call.players.FindByTransferId(address); before && before != call.player)
-        before->Edit<Account>().mailAddress.clear();
+    const Player* owner = call.players.FindByTransferId(address);
+    if (owner && owner != call.player) throw SavesAnotherGame();
     call.player->Edit<Account>().mailAddress = std::move(address);
     CountDeed(call, Deed::TransferSetting);
 }
@@ -203,7 +213,8 @@ ANSWER_TO_ANYONE(UserTransfer) {
 // An account of another company stands for one player only.
 ANSWER(UserAuthPlatform) {
     PlatformLink link = LinkOf(post.authType, post.token);
-    if (Player* before = call.players.FindByLink(link); before && before != call.player) Unlink(*before, post.authType);
+    const Player* owner = call.players.FindByLink(link);
+    if (owner && owner != call.player) throw SavesAnotherGame();
     Unlink(*call.player, post.authType);
     call.player->Edit<Account>().platformLinks.Add(link);
 }

@@ -22,8 +22,9 @@ std::string MailedCode(const std::string& folder) {
     return mail.substr(begin, mail.find_first_not_of("0123456789", begin) - begin);
 }
 
-// The beginning of the refusal, as it comes in JSON.
+// The beginnings of refusals, as they come in JSON.
 const std::string WrongPassword = R"(The login ID or the password is wrong.\nAfter five wrong tries)";
+const std::string SavesAnotherGame = R"(Another game of yours is already saved with this.\nTo play that one)";
 
 std::string Post(std::initializer_list<std::pair<const char*, std::string>> members) {
     platform::JsonValue::Object post;
@@ -118,19 +119,41 @@ TEST(SandboxTransfers, WhoLeavesTakesHisMailAlong) {
     EXPECT_THAT(Files::FileNames(folders.Path("server/mails")), testing::ElementsAre("100002.txt"));
 }
 
-TEST(SandboxTransfers, AnAccountOfAnotherCompanyStandsForOnePlayer) {
-    Server server;
+// Whoever begins anew on his device may only reach his first game by what it was saved with.
+TEST(SandboxTransfers, ANewGameTakesNothingFromTheFirstOne) {
+    OwnFolders folders;
+    Server server({.dataFolder = folders.Path("server")});
+    const std::string mails = folders.Path("server/mails"), address = "mio@harbor.example";
+    const char* link = R"({"authType":2,"token":"local-account"})";
+    auto linksOf = [](Client& client) {
+        return client.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").platformAuthList.Count();
+    };
+    auto addressOf = [](Client& client) {
+        return client.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").mailAddress;
+    };
     Client first(server), second(server), third(server);
     first.LogIn();
-    second.LogIn();
-    const char* link = R"({"authType":2,"token":"local-account"})";
     EXPECT_THAT(third.Call("user/transferPlatform", link), Refused("No player is linked to this account."));
     EXPECT_EQ(first.Call("user/authPlatform", link), "{}");
-    EXPECT_EQ(second.Call("user/authPlatform", link), "{}");
-    EXPECT_TRUE(first.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").platformAuthList.IsEmpty());
+    first.Call("user/registerTransferMailTmp", Post({{"mailAddress", address}}));
+    first.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}}));
+    Files::Delete(Files::Join(mails, Files::FileNames(mails)[0]));
+
+    second.LogIn();
+    EXPECT_THAT(second.Call("user/authPlatform", link), Refused(SavesAnotherGame));
+    second.Call("user/registerTransferMailTmp", Post({{"mailAddress", "MIO@harbor.example"}}));
+    EXPECT_THAT(second.Call("user/authTransferMail", Post({{"authCode", "1"}})),
+                Refused("The code is wrong or has expired."))
+        << "Only who reads the mails learns that somebody has this address";
+    EXPECT_THAT(second.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}})),
+                Refused(SavesAnotherGame));
+    EXPECT_EQ(linksOf(second), 0);
+    EXPECT_EQ(addressOf(second), "");
+    EXPECT_EQ(addressOf(first), address);
+
     EXPECT_THAT(third.Call("user/transferPlatform", link), HasSubstr("appToken"));
-    EXPECT_THAT(second.Call("user/getData"), StartsWith("code 1005"));
-    EXPECT_THAT(first.Call("user/getData"), StartsWith("{"));
+    EXPECT_THAT(first.Call("user/getData"), StartsWith("code 1005"));
+    EXPECT_THAT(second.Call("user/getData"), StartsWith("{"));
 }
 
 TEST(SandboxLetters, AreKeptLetterForLetter) {
