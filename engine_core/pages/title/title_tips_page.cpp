@@ -9,6 +9,7 @@
 #include "engine_core/scenes/scene_type.h"
 #include "engine_core/services/purchase_manager.h"
 #include "engine_core/utilities/language_utility.h"
+#include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 #include "platform/data/number.h"
 #include "platform/objects/component_class.h"
@@ -57,7 +58,13 @@ void TitleTipsPage::OnUpdate() {
 Task<> TitleTipsPage::FetchAndGoAsync(CancellationToken token) {
     arrowButtonObj->SetActive(true);
     co_await FetchAsync(token);
-    co_await EnterGameAsync(token);
+    try {
+        co_await EnterGameAsync(token);
+    } catch (const APIException&) {
+        // The player has been told what went wrong. He can only try again at the title.
+        token.ThrowIfCancelled();
+        apps::AppManager::ReturnToTitle();
+    }
 }
 
 Task<> TitleTipsPage::EnterGameAsync(CancellationToken token) {
