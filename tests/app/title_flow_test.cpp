@@ -66,7 +66,9 @@ TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {
     StartGame();
     Tap("LoginPage/MenuButton");
     Tap("TitlePageMenuModal/PlayOpening");
-    Tap("OpMovieUI/Skip");
+    // The back key ends the film, as a touch does.
+    See("OpMovieUI/Skip");
+    Device::BackKey().Send();
     Tap("LoginPage/MenuButton");
     EXPECT_FALSE(World::Find<pages::TitlePageMenuModal>()->Owner().Find("Panel/Entries/Consent")->IsActiveSelf());
 

@@ -23,6 +23,9 @@ public:
     Task<> PlayTitleMovieAsync(CancellationToken token);
     void StopTitleMovie();
 
+    // Ends the logo or the film that is playing, as a touch does.
+    void OnClickAndroidBackKey() override;
+
 protected:
     Task<PageResult> OnPreOpen() override;
     Task<PageResult> OnBeforeFadeIn() override;
