@@ -48,8 +48,8 @@ TEST_F(StringTablesTest, StartInTheLanguageThatSuitsTheDevice) {
     Property<std::string> device = Device::Locale();
     const std::string before = device.Value();
     Write("locales.json", R"({"locales": ["ja", "en", "zh-Hans", "zh-Hant"], "fallback": "en"})");
-    const std::pair<const char*, const char*> cases[] = {
-        {"en-GB", "en"}, {"zh-TW", "zh-Hant"}, {"zh-CN", "zh-Hans"}, {"ja-JP", "ja"}, {"", "ja"}};
+    const std::pair<const char*, const char*> cases[] = {{"en-GB", "en"}, {"zh-TW", "zh-Hant"}, {"zh-CN", "zh-Hans"},
+                                                         {"ja-JP", "ja"}, {"nl-NL", "en"},      {"", "ja"}};
     for (const auto& [system, selected] : cases) {
         device.Set(system);
         StringTables::SetFolder(folders.Path("texts"));
