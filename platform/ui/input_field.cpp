@@ -340,6 +340,7 @@ void InputField::Insert(std::string_view added) {
     for (char32_t character : ToCharacters(added)) {
         if (character == '\r' || (character == '\n' && singleLine)) continue;
         if (character < ' ' && character != '\n') continue;
+        if (content == Content::Digits) character = NarrowDigit(character);
         if (content == Content::Digits && !(character >= '0' && character <= '9')) continue;
         if (filter) character = filter(before + allowed, character);
         if (character == 0) continue;

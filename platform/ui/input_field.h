@@ -32,6 +32,11 @@ public:
     // A function that gets the text so far and each typed character. It returns the character to insert, or 0 for none.
     using Filter = std::function<char32_t(const std::string& text, char32_t added)>;
     void SetFilter(Filter value) { filter = std::move(value); }
+    // Japanese input methods write digits as wide as their letters. Returns those as "0" to "9", and any other
+    // character as it is.
+    static char32_t NarrowDigit(char32_t character) {
+        return character >= U'０' && character <= U'９' ? character - U'０' + U'0' : character;
+    }
     // Sets the label for the text, and one that is visible while the text is empty.
     void SetLabels(Ref<Label> newLabel, Ref<Label> newPlaceholder = {});
     Ref<Label> GetLabel() const { return label; }
