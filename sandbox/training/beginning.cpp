@@ -66,7 +66,7 @@ const DeckBase& DeckOf(const Call& call, DeckType type, int64_t partyNumber) {
     return *deck;
 }
 
-// The friend who helps in the run. The player can choose any lent character, not only the last ten that he was offered,
+// The friend who helps in the run. The player can choose any lent character, not only those that he was offered last,
 // or one of his own. The friend of the last run can come again, even if his coach lends another one by now: this is how
 // a run is started anew.
 CharaV2Base BorrowFriend(const Call& call, int64_t id, networking::TrainingFriend& lender) {
