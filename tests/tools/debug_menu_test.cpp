@@ -14,6 +14,7 @@ using Kind = WindowEvent::Kind;
 
 struct FailingWindow : DebugWindow {
     void Draw() override {
+        ++draws;
         Text("漢字と ü");
         if (Button("Fail")) throw InvalidOperationError("out of order");
         NameScope unfinished(1);
@@ -24,6 +25,7 @@ struct FailingWindow : DebugWindow {
     }
     SearchList rows;
     bool isBroken = false;
+    static inline int32_t draws = 0;
 };
 DEBUG_WINDOW(FailingWindow, "Zz failing")
 
@@ -51,6 +53,7 @@ TEST_F(Menu, FindsAWindowByThreeLettersAndOutlivesItsFailures) {
     Press("F1");
     Input::Add({.kind = Kind::Text, .text = "zz"});
     Press("Return");
+    EXPECT_GT(FailingWindow::draws, 0) << "Return opens the first window that is found";
     auto window = As<FailingWindow>(DebugMenu::Open("Zz failing"));
     Frame();
     Picture("menu");

@@ -185,7 +185,8 @@ bool SearchList::Draw(std::string_view name, int32_t newCount, const TextOf& tex
     ImGui::SetNextItemWidth(width - ImGui::GetFrameHeightWithSpacing());
     Shown(search);
     if (ImGui::InputTextWithHint("##search", "Search", &search)) isFresh = false;
-    hasFocus |= ImGui::IsItemActive();
+    // Return ends the search, so the field has already lost its focus when the key is seen.
+    hasFocus |= ImGui::IsItemActive() || ImGui::IsItemDeactivated();
     ImGui::SameLine(0, 2);
     if (ImGui::Button("x") && !search.empty()) {
         search.clear();
