@@ -18,6 +18,8 @@ using save_data::LocalSaveManager;
     if (Scenes::Current() == scene) return;
     // The saves are there once the game has come up.
     if (!apps::AppManager::ExistsInstance() || !apps::AppManager::Instance()->IsInitialized()) return;
+    // A game that was stopped in its last run would never get past its first picture.
+    if (scene.empty() && DebugSave().timeScale == 0) DebugSave().timeScale = 1;
     scene = Scenes::Current();
     DebugSave().ApplyTimeScale();
 });
