@@ -32,7 +32,7 @@ Sheets SheetsOf(SoundType type) {
 class SoundsWindow : public DebugWindow {
     void Draw() override {
         static const List<std::string> Kinds = {"Music", "Effects", "Voices", "Ambience"};
-        if (Choice("Kind", kind, Kinds)) cues.Clear();
+        if (Choice("Kind", kind, Kinds)) loaded.clear();
         SoundLocalDebugSaveData& last = Last();
         const Sheets& sheets = SheetsNow();
         if (sheets.names.IsEmpty()) return Text("There are no sheets", Tone::Quiet);
