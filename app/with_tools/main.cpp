@@ -26,8 +26,8 @@ own, apart from the usual game's.
   --help         shows this text
 
 "drive" plays the game that was started with --agent, each command as soon as the game is ready for it. "home" answers
-what a new game asks first, in English. Names are those that "list" prints, or parts of them such as HomePage/Gifts: of
-several with one name the last, or Item#0, Item#1 and so on.
+what a new game asks first, in English, and gives up an interrupted match. Names are those that "list" prints, or parts
+of them such as HomePage/Gifts: of several with one name the last, or Item#0, Item#1 and so on.
 
   ./run tools drive home "text HomePage/Club/Name" list "picture home.png"
 

@@ -257,10 +257,20 @@ Task<bool> Driver::AnswerFirstQuestion(GetInteractableGameObjectsResponse seen) 
         for (const std::string& command : question->answer) co_await Run(command);
         co_return true;
     }
-    // This button accepts the download.
-    if (!FindIn(seen.GameObjects, "SystemConfirmationModal/Second")) co_return false;
-    if (co_await Find(co_await Game(), "TipsPage/Arrows") == 0) co_return false;
-    co_await Tap("SystemConfirmationModal/Second");
+    const std::string first = "SystemConfirmationModal/First", second = "SystemConfirmationModal/Second";
+    if (!FindIn(seen.GameObjects, second)) co_return false;
+    Ref<RpcLink> game = co_await Game();
+    if (co_await Find(game, "TipsPage/Arrows") != 0) {
+        // This button accepts the download.
+        co_await Tap(second);
+        co_return true;
+    }
+    if (co_await Find(game, "HomePage") == 0) co_return false;
+    // Home asks whether to resume an interrupted match. The first button gives it up, once a second question is
+    // answered.
+    co_await Tap(first);
+    co_await Settle();
+    if (FindIn((co_await Look(game)).GameObjects, second)) co_await Hold(second);
     co_return true;
 }
 
