@@ -147,6 +147,9 @@ SecondBallRoot::Cast ContendersOf(const BattleDigestLog& digest) {
     return cast;
 }
 
+// The farthest place from the middle of the pitch at which a scene still has the goal beside it.
+constexpr float GoalInSight = 1750;
+
 TeamSide AttackingSide(const BattleDigestLog& digest) {
     return digest.MainCharacterData && !IsOfDefence(digest.Type) ? digest.MainCharacterData->Side : digest.OffenceSide;
 }
@@ -189,7 +192,7 @@ Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {
     co_await Conductor().UntilAnswered(token);
     lines = BattleLines::Of(digest);
     exchangeCount = commentCount = 0;
-    ShowPlace();
+    FindPlace();
     ShowBanner();
     Task<> moves = PlayMoves(scene, token);
     if (digest.Type == DigestType::Goal) co_await goalEffect->PlayAsync(digest, token);
@@ -257,17 +260,26 @@ void BattleStage::OnUpdate() {
     for (const auto& [name, figure] : Figures()) figure->body->timeScale = speed;
 }
 
-// Moves the background to the place of the scene, from the middle of the pitch to the goal.
-void BattleStage::ShowPlace() {
-    constexpr float HalfPitch = 2100, GoalInSight = 1750, DepthOfStands = 0.6f;
+void BattleStage::FindPlace() {
+    constexpr float HalfPitch = 2100;
     float half = static_cast<float>(BattleDataMediator::Instance().Config().fieldSize) / 2;
-    float place = (1 - static_cast<float>(digest.DistanceToGoal) / half) * HalfPitch;
-    place = std::clamp(place, -GoalInSight, GoalInSight);
-    pitch->SetAnchoredPosition({-place, 0});
-    stands->SetAnchoredPosition({-place * DepthOfStands, 0});
+    placeOnPitch = (1 - static_cast<float>(digest.DistanceToGoal) / half) * HalfPitch;
+    placeOnPitch = std::clamp(placeOnPitch, -GoalInSight, GoalInSight);
+    // The distance is that of the side that has attacked. After a save, the other one has the ball.
+    if (AttackingSide(digest) != digest.OffenceSide) placeOnPitch = -placeOnPitch;
+}
+
+// Moves the background to the place of the scene. The scene's run moves it on, but not past a goal.
+void BattleStage::ShowPlace() {
+    constexpr float DepthOfStands = 0.6f;
+    float place = placeOnPitch - static_cast<const RectTransform*>(pitch->Parent())->AnchoredPosition().x;
+    float beyond = place - std::clamp(place, -GoalInSight, GoalInSight);
+    pitch->SetAnchoredPosition({beyond - placeOnPitch, 0});
+    stands->SetAnchoredPosition({beyond - placeOnPitch * DepthOfStands, 0});
 }
 
 void BattleStage::OnLateUpdate() {
+    ShowPlace();
     constexpr float Ground = -296, HighestShadow = 500;
     Vector2 place = ball->AnchoredPosition();
     float height = std::clamp((place.y - Ground) / HighestShadow, 0.0f, 1.0f);

@@ -65,6 +65,7 @@ private:
     void PrepareFaces(const CancellationToken& token);
     Task<> ShowFaces(CancellationToken token);
     Task<> PlayMoves(const char* scene, CancellationToken token);
+    void FindPlace();
     void ShowPlace();
     BattleConductor::Act NextExchange();
     BattleConductor::Act NextComment();
@@ -81,6 +82,7 @@ private:
     // What belongs to the present scene.
     in_games::BattleDigestLog digest;
     BattleLines lines;
+    float placeOnPitch = 0;  // where it begins, from the middle to the goal that is attacked
     int32_t exchangeCount = 0;
     int32_t commentCount = 0;
 };
