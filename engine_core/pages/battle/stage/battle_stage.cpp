@@ -195,7 +195,8 @@ Task<> BattleStage::PlayScene(const char* scene, CancellationToken token) {
     FindPlace();
     ShowBanner();
     Task<> moves = PlayMoves(scene, token);
-    if (digest.Type == DigestType::Goal) co_await goalEffect->PlayAsync(digest, token);
+    ScopedHold score;
+    if (digest.Type == DigestType::Goal) score = co_await goalEffect->PlayAsync(digest, token);
     co_await moves;
     co_await Conductor().FinishScene();
     banner->SetActive(false);

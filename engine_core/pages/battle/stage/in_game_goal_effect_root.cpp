@@ -13,10 +13,10 @@ using in_games::TeamSide;
 
 COMPONENT(InGameGoalEffectRoot, characterPicture, characterNameText, plate, word, playerScore, enemyScore)
 
-Task<> InGameGoalEffectRoot::PlayAsync(in_games::BattleDigestLog goal, CancellationToken token) {
+Task<ScopedHold> InGameGoalEffectRoot::PlayAsync(in_games::BattleDigestLog goal, CancellationToken token) {
     constexpr float SecondsBefore = 1.1f, SecondsAfter = 1.4f;
     const BattleDataMediator& data = BattleDataMediator::Instance();
-    if (!goal.MainCharacterData || goal.Score.Count() != 2) co_return;
+    if (!goal.MainCharacterData || goal.Score.Count() != 2) co_return {};
     TeamSide side = goal.MainCharacterData->Side;
     bool isOfPlayer = side == data.playerSide;
     auto scorer = data.GetBattleCharacter(goal.MainCharacterData->CharaId);
@@ -38,6 +38,7 @@ Task<> InGameGoalEffectRoot::PlayAsync(in_games::BattleDigestLog goal, Cancellat
     changed.GetTransform().SetLocalScale({2, 2, 1});
     tweens::Scale(changed.GetTransform(), {1, 1, 1}, 0.35f / data.PlaySpeed())->SetEase(Ease::OutBack);
     co_await Conductor().Pass(SecondsAfter, token);
+    co_return hold;
 }
 
 }  // namespace engine_core::pages

@@ -17,8 +17,8 @@ public:
     Link<ScoreDigits> playerScore;
     Link<ScoreDigits> enemyScore;
 
-    // Returns when the new score has been shown long enough, and hides it.
-    Task<> PlayAsync(in_games::BattleDigestLog goal, CancellationToken token);
+    // Returns when the new score has been shown long enough. It stays visible while the result is held.
+    Task<ScopedHold> PlayAsync(in_games::BattleDigestLog goal, CancellationToken token);
 
 private:
     ShownWhileHeld shown{*this};
