@@ -10,7 +10,6 @@
 #include "engine_core/master_data/characters/battle_traits.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/combo_abilities.h"
-#include "engine_core/master_data/decks/deck_extras.h"
 #include "platform/data/number.h"
 #include "platform/device/json_files.h"
 #include "sandbox/account.h"
@@ -187,30 +186,9 @@ BattleTeam TeamOf(const Call& call, const HuntEnemyMasterValueObject& enemy) {
     return team;
 }
 
-namespace {
-
-// Blue is the color of the caller's side on the whole screen, and the usual kit is blue. So if he has chosen another
-// kit, the other team wears neither the usual one nor one like his.
-void DressOtherTeam(const List<int64_t>& own, List<int64_t>& others) {
-    const auto& kits = Table<DeckSkinMasterContainer>();
-    const int64_t usual = kits.FindDefaultIds().First();
-    auto kit = kits.FindData(own.IsEmpty() ? 0 : own.First());
-    if (!kit || kit->id == usual) return;
-    auto worn = kits.FindData(others.IsEmpty() ? 0 : others.First());
-    if (worn && worn->id != usual && !kit->LooksLike(*worn)) return;
-    auto choice = kits.FindOtherPatterns(*kit, kit->category);
-    choice.RemoveAll([&](const auto& each) { return each->id == usual; });
-    if (choice.IsEmpty()) return;
-    if (others.IsEmpty()) others = {0, 0};
-    others.First() = choice.First()->id;
-}
-
-}  // namespace
-
 BattleV2ClientData MakeBattleInput(BattleTeam left, BattleTeam right, int64_t seed) {
     static const List<networking::BattleV2Ability> abilities = ReadAbilities();
 
-    DressOtherTeam(left.player.mDeckSkinIdList, right.player.mDeckSkinIdList);
     BattleV2ClientData input;
     input.seedNum = seed;
     input.battleSecond = BattleSeconds;

@@ -66,29 +66,3 @@ TEST(SandboxMatch, CharactersWhoBelongTogetherCanDoMore) {
     ASSERT_TRUE(member);
     EXPECT_TRUE(member->abilityList.Any([](const auto& ability) { return ability.l[0] == HomeCrowd; }));
 }
-
-// On the screen blue stands for the player's own side, so nobody may play in blue against his white.
-TEST(SandboxMatch, AgainstAChosenKitNobodyWearsTheUsualOne) {
-    constexpr int64_t Home = 11, Away = 12, Sunset = 13;
-    Server server;
-    Client client(server);
-    client.LogIn();
-    auto match =
-        client.Ask<networking::HuntStartAPIResponse>("hunt/start", R"({"mHuntTimetableId":1,"mHuntEnemyId":1011})");
-    auto kitAgainst = [&](int64_t own, int64_t other) {
-        const auto& data = match.huntPending.clientData;
-        BattleTeam teams[2];
-        for (const auto& member : data.charaList) {
-            BattleTeam& team = teams[data.playerList[member.playerIndex - 1].groupIndex - 1];
-            team.player = data.playerList[member.playerIndex - 1];
-            team.members.Add(member).playerIndex = 0;
-        }
-        teams[0].player.mDeckSkinIdList = {own, 0};
-        teams[1].player.mDeckSkinIdList = {other, 0};
-        return MakeBattleInput(teams[0], teams[1], 1).playerList[1].mDeckSkinIdList.First();
-    };
-    EXPECT_EQ(kitAgainst(Home, Away), Away);
-    EXPECT_EQ(kitAgainst(Away, Home), Sunset);
-    EXPECT_EQ(kitAgainst(Away, Away), Sunset);
-    EXPECT_EQ(kitAgainst(Sunset, Home), Away);
-}

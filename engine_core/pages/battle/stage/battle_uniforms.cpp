@@ -19,8 +19,11 @@ void DressTeams(int32_t seedOfMatch) {
         if (own[i] == 0) own[i] = usual[i];
         if (enemy[i] == 0) enemy[i] = own[i];
         auto kit = kits.FindData(own[i]), enemyKit = kits.FindData(enemy[i]);
-        if (!kit || !enemyKit || !kit->LooksLike(*enemyKit)) continue;
+        if (!kit || !enemyKit) continue;
+        auto isReserved = [&](int64_t id) { return i == 0 && id == usual[i]; };
+        if (!kit->LooksLike(*enemyKit) && !isReserved(enemy[i])) continue;
         auto others = kits.FindOtherPatterns(*kit, kit->category);
+        others.RemoveAll([&](const auto& other) { return isReserved(other->id); });
         if (!others.IsEmpty()) enemy[i] = others[random.GetRandomValue(0, others.Count())]->id;
     }
     // In a match between guilds several players share a side, and so its kits.
