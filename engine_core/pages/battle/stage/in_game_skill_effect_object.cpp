@@ -23,11 +23,15 @@ namespace {
 
 // Plays the character's shout. Canceling the token stops it.
 Task<> Shout(int64_t mCharaId, CancellationToken token) {
-    auto line = Tables().CharaLibraryVoiceMaster().FindAbilityLine(mCharaId);
-    if (!line) co_return;
+    auto character = Tables().CharaMaster().FindData(mCharaId);
+    if (!character) co_return;
+    // All versions of a character shout the same.
+    using master_data::CharacterVoiceLocationType;
+    auto lines = Tables().CharaLibraryVoiceMaster().FindLines(CharacterVoiceLocationType::SpecialAbility, *character);
+    if (lines.IsEmpty()) co_return;
     auto voices = sounds::VoiceManager::Instance();
     try {
-        co_await Await(voices->PlayVoiceByVoiceMasterAsync(*line, token), token);
+        co_await Await(voices->PlayVoiceByVoiceMasterAsync(*lines.First(), token), token);
     } catch (const CancelledError&) {
         voices->StopAll();
     }
