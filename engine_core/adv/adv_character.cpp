@@ -63,6 +63,7 @@ void AdvCharacter::SetPicture(const Ref<Sprite>& sprite) {
     picture->SetSprite(sprite);
     picture->SetEnabled(bool(sprite));
     if (!pictureBefore->IsEnabled()) return;
+    pictureBefore->SetColor(picture->GetColor().WithAlpha(1));
     picture->SetAlpha(0);
     tweens::Fade(*picture, 1, seconds);
     tweens::Fade(*pictureBefore, 0, seconds)->SetDelay(seconds / 2);
