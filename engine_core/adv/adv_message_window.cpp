@@ -38,7 +38,7 @@ void AdvMessageWindow::SetSpeaker(const std::string& name, const std::string& ru
 bool AdvMessageWindow::IsNextAutoMessage() const {
     bool isSpeaking = voiceSource && voiceSource->IsPlaying();
     return IsEndMessageAnimation() && !isSpeaking &&
-           sinceStart >= waitTimePerChar * static_cast<float>(message.Length());
+           sinceStart >= waitTimePerChar * static_cast<float>(message.ReadingLength());
 }
 
 void AdvMessageWindow::OnUpdate() {

@@ -16,7 +16,11 @@ AdvText::AdvText(std::string_view written) {
             continue;
         }
         // The following bytes of a letter don't count, and neither does the sign that protects a quote.
-        length += (text[at] & 0xC0) != 0x80 && !std::string_view(text).substr(at).starts_with("¥");
+        if ((text[at] & 0xC0) != 0x80 && !std::string_view(text).substr(at).starts_with("¥")) {
+            constexpr uint8_t FirstOfWideOnes = 0xE3;  // letters from U+3000 on begin with this byte or a higher one
+            ++length;
+            wideLetters += static_cast<uint8_t>(text[at]) >= FirstOfWideOnes;
+        }
         shown += text[at++];
     }
 }

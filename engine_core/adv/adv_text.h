@@ -15,6 +15,9 @@ public:
     const std::string& Shown() const { return shown; }
     // The number of letters, without the readings above words.
     int32_t Length() const { return length; }
+    // The number of letters for the time that reading takes. A Japanese, Chinese or Korean one says as much as two
+    // others.
+    int32_t ReadingLength() const { return length + wideLetters; }
     float SpeedAt(int32_t letter) const;
 
 private:
@@ -28,6 +31,7 @@ private:
 
     std::string shown;
     int32_t length = 0;
+    int32_t wideLetters = 0;
     std::vector<Stretch> stretches;
 };
 
