@@ -1,10 +1,12 @@
 #include "engine_core/adv/tessaro_adv_choice_ui.h"
 
+#include "engine_core/apps/ui_manager.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "platform/animation/tween.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
+#include "platform/tasks/waits.h"
 #include "platform/ui/canvas.h"
 
 namespace engine_core::adv {
@@ -41,6 +43,11 @@ Task<int64_t> TessaroAdvChoiceUI::ChooseAsync(List<TessaroAdvChoice> choices, Re
     OnTap(choiceList, [taken](const TessaroAdvChoice& choice) { taken.SetResult(choice.id); });
     Ref<common_ui::UITransitionAnimator> animator = Get<common_ui::UITransitionAnimator>();
     animator->ForceOpen({.wantSkipVfxPhase = isInstant});
+    {
+        // A touch that was meant for the next line would take an answer, which can't be undone.
+        ScopedHold guard = apps::UIManager::Instance()->EnableTouchGuard();
+        co_await Delay(400, token);
+    }
     int64_t choice = co_await taken.Wait(token);
     if (!isInstant) co_await LightUpAsync(choice, token);
     co_await animator->CloseAsync(token, {.wantSkipVfxPhase = isInstant});

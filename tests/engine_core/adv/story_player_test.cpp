@@ -81,9 +81,9 @@ protected:
     void UntilSaid(const std::string& message) {
         Until([&] { return !Said(*story).IsEmpty() && Said(*story).Last() == message; });
     }
-    // Waits until the choices are visible, and returns one of them.
+    // Waits until the choices can be touched, and returns one of them.
     const SceneObject& Choice(int32_t index) {
-        Until([&] { return story->choiceUI->Owner().IsActiveSelf(); });
+        Until([&] { return story->choiceUI->Owner().IsActiveSelf() && !ui->IsActiveTouchGuard(); });
         Frames(2);
         return story->choiceUI->Owner().GetAllInChildren<TessaroAdvChoiceButton>()[index]->Owner();
     }
