@@ -9,6 +9,8 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/modals/questions.h"
 #include "engine_core/localizations/localization_manager.h"
+#include "engine_core/master_data/characters/cards.h"
+#include "engine_core/master_data/master_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "framework/core/type_name.h"
 #include "platform/data/text.h"
@@ -121,6 +123,14 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
     }
     AdvCharacterData everybody = config->FindActor(options.replacedCharacterMId);
     AdvCharacterData trainee = config->FindActor(options.traineeMCharaId);
+    // In his own story he has his name, but may be another version of himself.
+    const auto& characters = Tables().CharaMaster();
+    auto person = characters.FindData(options.traineeMCharaId);
+    auto isTrainee = [&](const AdvCharacterData& role) {
+        if (role.name == Trainee) return true;
+        auto character = characters.FindData(role.CharacterMId());
+        return person && character && character->parentMCharaId == person->parentMCharaId;
+    };
     std::string voiceCue = options.voiceCueOverride;
     for (const Ref<AdvCommand>& command : read) {
         AdvCharacterData* role = command->Role();
@@ -132,7 +142,7 @@ List<Ref<AdvCommand>> TessaroAdvManager::Read(const AdvDataFile& file, const Tes
                 message->voiceSheet.clear();
                 message->voiceCue = std::exchange(voiceCue, {});
             }
-        } else if (trainee.id && role->name == Trainee) {
+        } else if (trainee.id && isTrainee(*role)) {
             role->PlayedBy(trainee);
         }
     }
