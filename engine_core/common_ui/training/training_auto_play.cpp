@@ -50,6 +50,7 @@ void TrainingAutoPlay::WaitForPlayer() {
 }
 
 void TrainingAutoPlay::SetStoryGear() {
+    if (!isKept) return;
     if (!TessaroAdvManager::ExistsInstance()) return;
     int32_t speed = isOn.Value() ? Settings().playSpeedMode : Settings().normalPlaySpeedMode;
     if (speed < 0 || speed > 2) speed = 0;

@@ -28,7 +28,8 @@ public:
     void End(TrainingAutoModeReleaseReason reason);
     // Stops the automatic play without a message.
     void WaitForPlayer();
-    // Gives stories the speed in the settings. Called when a training begins, and after each story.
+    // Gives stories the speed in the settings. Called when a training begins, and after each story. If nothing is kept,
+    // they wait for a touch.
     void SetStoryGear();
 
     // Whether cards are exchanged without a question. The player can also switch this on by itself.
