@@ -26,6 +26,7 @@
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/scenes/in_game_single_battle_scene_args.h"
 #include "engine_core/services/adjust_manager.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "framework/api/api_exception.h"
 #include "platform/data/format.h"
 #include "platform/device/preferences.h"
@@ -216,6 +217,11 @@ Task<> TutorialManager::EnterAsync(CancellationToken token) {
 }
 
 Task<> TutorialManager::EnterMatchAsync(CancellationToken token) {
+    // The guide has taken the touch on the match's button from its page, which would play this sound. After a restart,
+    // the step begins at the title, without a touch.
+    if (apps::AppManager::Instance()->CurrentSceneType() == SceneType::MainScene) {
+        sounds::SfxManager::Instance()->Play(sounds::SfxCueSheetType::Button, "Sfx_MajorDecision2");
+    }
     auto match = (co_await networking::HuntStartAPI::ConnectAsync({}, token)).huntPending;
     auto timetable = Tables().HuntTimetableMaster().FindData(match.mHuntTimetableId);
     auto group = common_data::VersusEnemyMatchGroupData::TryCreate(timetable ? timetable->mHuntId : 0);
