@@ -292,7 +292,10 @@ private:
 
     // Plays the lessons up to the result, and adds them to the list. Without a list only the player's gains matter.
     void Record(const LessonSeeds& seeds, List<LessonRecording>* recordings) {
-        player->Edit<Trainings>().trainingRun = Begin(seeds.run);
+        TrainingRun begun = Begin(seeds.run);
+        // Other advice may be about what a newcomer can't do yet.
+        begun.pending.adviceChara.scenarioNumber = "training_advice_2";
+        player->Edit<Trainings>().trainingRun = std::move(begun);
         LessonRecording before{.step = FirstTutorialStep::TrainingSugoroku},
             after{.step = FirstTutorialStep::TrainingInGame};
         // A training that begins gets the same reply as one that is continued.

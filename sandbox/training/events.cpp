@@ -2,6 +2,7 @@
 
 #include "engine_core/common_data/training/training_types.h"
 #include "engine_core/in_games/battle/battle_enums.h"
+#include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/training/battles.h"
 #include "engine_core/master_data/training/events.h"
 #include "sandbox/master_data.h"
@@ -90,16 +91,17 @@ bool PlanOwnStory(TrainingStep& step, bool hasToBeNew) {
     return true;
 }
 
-// Lets one of the supporters say a line of this kind. The lines are numbered from 1 on.
-networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind, int64_t count) {
+// Lets one of the supporters say a line of this kind, with this part of his voice. The lines are numbered from 1 on.
+networking::TrainingAdviceChara Say(TrainingStep& step, const std::string& kind, int64_t count, const char* voice) {
     auto speakers = List<int64_t>::Empty();
     for (const TrainingSupport& support : step.run.pending.supportDetailList) {
         if (support.IsSupportCharacter() && support.mCharaId != Rune) speakers.Add(support.mCharaId);
     }
     if (speakers.IsEmpty()) return {};
-    return {speakers[step.luck.Below(speakers.Count())],
-            kind + std::to_string(step.run.pending.uTrainingPendingId % count + 1),
-            {}};
+    const int64_t speaker = speakers[step.luck.Below(speakers.Count())];
+    const int64_t person = Table<CharaMasterContainer>().FindData(speaker)->parentMCharaId;
+    return {speaker, kind + std::to_string(step.run.pending.uTrainingPendingId % count + 1),
+            "sys" + std::to_string(person) + voice};
 }
 
 // Marks a story as read, in all events that tell it: the library knows it by the event of a character's first form.
@@ -226,14 +228,14 @@ void GiveFirstPrize(TrainingStep& step, int64_t mTrainingEventId) {
 }
 
 networking::TrainingAdviceChara AdviceAtFirst(TrainingStep& step) {
-    return Say(step, "training_advice_", 8);
+    return Say(step, "training_advice_", 8, "_0025_01");
 }
 
 networking::TrainingAdviceChara WordsAtTheEnd(TrainingStep& step) {
     const auto& goals = step.run.pending.goalList;
     auto reached = std::ranges::count_if(goals, &networking::TrainingGoal::IsEndSuccess);
     const char* kind = reached == std::ssize(goals) ? "great" : reached > 0 ? "good" : "poor";
-    return Say(step, std::string("training_end_") + kind + "_", 3);
+    return Say(step, std::string("training_end_") + kind + "_", 3, "_0051_01");
 }
 
 }  // namespace sandbox
