@@ -222,6 +222,12 @@ Task<> Tour::ReadIntroduction(int32_t pages) {
     co_await Gone("SystemImageModal");
 }
 
+Task<> Tour::ReadHelp(int32_t pages) {
+    for (int32_t i = 1; i < pages; ++i) co_await Tap("TutorialHowToPlayModal/Next");
+    co_await Tap("TutorialHowToPlayModal/Close");
+    co_await Gone("TutorialHowToPlayModal");
+}
+
 Task<> Tour::Type(std::string text) {
     Input::Add({.kind = WindowEvent::Kind::Text, .text = std::move(text)});
     co_await NextFrame();

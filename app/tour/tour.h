@@ -50,6 +50,8 @@ public:
     Task<> BeginTraining();
     // Reads the introduction that a page shows at the first visit.
     Task<> ReadIntroduction(int32_t pages);
+    // Reads the help that opens at the first visit, and can be opened again later.
+    Task<> ReadHelp(int32_t pages);
     // Types into the field that was touched last.
     Task<> Type(std::string text);
     Task<> SavePicture(std::string title);

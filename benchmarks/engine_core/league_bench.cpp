@@ -3,6 +3,7 @@
 #include "app/tour/club_match.h"
 #include "benchmarks/engine_core/veteran.h"
 #include "benchmarks/figure.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_ui/formations/guild_battle_formation_ui.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/networking/endpoints/home.h"
@@ -28,6 +29,8 @@ struct Member : Veteran {
         return static_cast<int64_t>((season.startAt.Date().AddHours(33) - now).TotalHours());
     }
     static Task<> Join() {
+        benchmarks::Save::SaveData().TutorialSaveData.ViewedUnlockGuideContentTypeList = {
+            common_data::LockTargetContentType::GvG};
         co_await app::FindClubMatch();
         co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
     }

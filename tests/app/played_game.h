@@ -10,6 +10,7 @@
 #include "engine_core/apps/app_error_handler.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_ui/images/cancellable_image_base.h"
 #include "engine_core/in_games/battle/battle_base.h"
@@ -183,6 +184,7 @@ protected:
         Save::Instance().SetSettingData(save_data::LocalSaveSetting());
         Save::SaveData().SelectLanguage = language;
         Save::SaveData().IsWatchSplashAndOP = true;
+        Save::SaveData().TutorialSaveData.ViewedUnlockGuideContentTypeList = {common_data::LockTargetContentType::GvG};
         Save::Instance().Save();
     }
     void AnswerFirstQuestions() {
