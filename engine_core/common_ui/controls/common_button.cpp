@@ -48,7 +48,7 @@ bool CommonButton::TakeClick() const {
 
 Stream<> CommonButton::OnLongTapAsObservable() const {
     return OnLongTap().Select([button = Link<const CommonButton>(this)](Unit) {
-        if (button.get()) button.get()->scrollCancelRequested.Send();
+        if (button.get() && CanBeHeld(*button.get())) button.get()->scrollCancelRequested.Send();
         return Unit();
     });
 }

@@ -25,7 +25,7 @@ public:
 
     // Sent for each click that is accepted, after its sound has begun.
     Stream<> OnClickAsObservable() const;
-    // Sent for a long touch. The list in which the button lies then stops being dragged.
+    // Sent for a long touch. If it does something (`HoldTarget`), the list around the button stops being dragged.
     Stream<> OnLongTapAsObservable() const;
     Stream<> OnScrollCancelRequestedAsObservable() const override { return scrollCancelRequested.Of(*this); }
 
