@@ -135,10 +135,7 @@ bool TrainingDeckData::IsComplete() const {
 
 List<int64_t> TrainingDeckData::HandCharacterMIds() const {
     auto ids = List<int64_t>::Empty();
-    if (trainee) ids.Add(trainee->CharacterMId());
-    for (const auto& character : mainDeck.Characters()) {
-        if (character) ids.Add(character->CharacterMId());
-    }
+    for (const auto& character : AllCharacters()) ids.Add(character->CharacterMId());
     return ids;
 }
 

@@ -69,7 +69,7 @@ struct TrainingDeckData {
 
     // The trainee, his supporters and the friend's character.
     List<Ref<UserPlainCharacterData>> AllCharacters() const;
-    // The ids of those whose cards can complete hands together. The borrowed character isn't among them.
+    // The ids of those whose cards can complete hands together. These are all characters, also the borrowed one.
     List<int64_t> HandCharacterMIds() const;
     // Whether each place for a character is filled, and nobody is there twice.
     bool IsComplete() const;

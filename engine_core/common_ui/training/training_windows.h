@@ -41,7 +41,7 @@ WINDOW(OwnedTrainingBoardItemDetail, OwnedTrainingBoardItemDetailModalArgs)
 struct TrainingCardHandsModalArgs {
     enum class OpenType { ComboAble, TabSheets, Established };
     OpenType type = OpenType::ComboAble;
-    // The master ids of the trainee and his supporters, without a borrowed character. Used for the first two lists.
+    // The master ids of the trainee and his supporters, also of a borrowed character. Used for the first two lists.
     List<int64_t> characters = List<int64_t>::Empty();
     List<networking::TrainingCard> hand = List<networking::TrainingCard>::Empty();
 };
