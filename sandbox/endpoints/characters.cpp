@@ -38,6 +38,17 @@ void ExchangePieces(Call& call, int64_t characterId) {
     Give(call, {prize});
 }
 
+// Takes the pieces that are left of a card that can't use them any more. The player gets Scout Marks for them.
+void ExchangeRest(Call& call, int64_t cardId) {
+    const auto* rest = call.player->Get<Possessions>().pieces.Find(&networking::NativeApiCharaPiece::mCharaId, cardId);
+    if (!rest || rest->value == 0) return;
+    networking::PrizeJsonWrap pieces{.type = "charaPiece"};
+    pieces.args.pieceMCharaId = cardId;
+    pieces.args.value = rest->value;
+    AddPieces(call, cardId, -rest->value);
+    Give(call, {pieces});
+}
+
 }  // namespace
 
 // The three endpoints below serve characters and scene cards alike. A level that has been reached already costs
@@ -66,6 +77,7 @@ ANSWER(CharaLiberation) {
     CountDeed(call, Deed::Liberation, 0, post.level - character.newLiberationLevel);
     character.newLiberationLevel = post.level;
     call.Changes().chara.Add(character);
+    if (IsFullyAwakened(*call.player, character.mCharaId)) ExchangeRest(call, character.mCharaId);
     reply.deckList = call.player->Get<Decks>().decks;
 }
 

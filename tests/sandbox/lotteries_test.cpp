@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/networking/endpoints/ad_reward.h"
+#include "engine_core/networking/endpoints/chara.h"
 #include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -149,6 +150,26 @@ TEST(SandboxLotteryTables, LeaveAsMuchInAnOldCrateAsBefore) {
             std::any_cast<PlayersLotteries>(PartFor<PlayersLotteries>("lotteries").read(stored, "a player"));
         EXPECT_EQ(LeftIn(*player, *Lotteries().Find(&Lottery::id, 5)), 60 - 9 - pieces - 30);
     }
+}
+
+// Whoever has collected more pieces than he needs gets the same for the rest as if it had come afterward.
+TEST(SandboxPieces, BecomeMarksWithTheLastAwakening) {
+    constexpr int64_t Elias = 10031001;
+    const Endpoint& awaken = CharaLiberationEndpoint::entry;
+    SoloPlayer player(Beginner::Newcomer);
+    player->Edit<Characters>().characters = {{.id = 1, .mCharaId = Elias, .newLiberationLevel = 3}};
+    player->Edit<Possessions>().pieces = {{Elias, 190}};
+    auto prizesOf = [&](const char* post) {
+        return platform::ReadJson<CharaLiberationAPIResponse>(Answer::Of(awaken).Give(player.call, awaken, post))
+            .prizeJsonList;
+    };
+    EXPECT_TRUE(prizesOf(R"({"uCharaId":1,"level":4})").IsEmpty());
+    EXPECT_EQ(player->Get<Possessions>().pieces[0].value, 150);
+    const auto prizes = prizesOf(R"({"uCharaId":1,"level":5})");
+    EXPECT_EQ(player->Get<Possessions>().pieces[0].value, 0);
+    ASSERT_EQ(prizes.Count(), 1);
+    EXPECT_EQ(prizes[0].args.mPointId, Marks);
+    EXPECT_EQ(prizes[0].args.value, 30);
 }
 
 // The lottery's next round begins at midnight, but the timer that the player sees goes on.
