@@ -15,16 +15,18 @@ using utilities::NumberUtility;
 
 namespace {
 
-// Completes the texts of a skill that raises a position: with the number of steps, and with the position.
+// Completes the texts of a skill that raises positions: with the number of steps, and with the positions.
 void DisplayPosition(SkillData& data) {
     auto effects = Tables().AbilityEffectMaster().FindByAbility(data.iconId, Tables().AbilityCombinationMaster());
     if (effects.IsEmpty()) return;
     data.name = Format("{0} +{1}", data.name, effects[0]->powerValue);
-    List<int64_t> positions = effects[0]->PositionMIds();
-    auto& table = Tables().BattleFbPositionMaster();
-    auto position = positions.IsEmpty() ? nullptr : table.FindData(positions[0]);
-    if (position)
-        data.description = Format(localizations::CharacterStatusTable().AbilityAdditionalPosition(), position->name);
+    std::string positions;
+    for (int64_t positionMId : effects[0]->PositionMIds()) {
+        auto position = Tables().BattleFbPositionMaster().FindData(positionMId);
+        if (position) positions += (positions.empty() ? "" : " / ") + position->name;
+    }
+    if (!positions.empty())
+        data.description = Format(localizations::CharacterStatusTable().AbilityAdditionalPosition(), positions);
 }
 
 }  // namespace

@@ -113,7 +113,8 @@ List<SkillData> DisplaySkills(const List<OwnedBattleSkillData>& skills, int64_t 
             auto rank = tables.ranks.FindByNumber(PositionRaises::RankAfter(own, position.mapped()));
             SkillData& row = rows.Add(skills[i].Display());
             row.name = skills[i].Skill().Name();
-            row.value = rank ? rank->name : "-";
+            auto place = tables.positions.FindData(next->positionMId);
+            row.value = (place ? place->name + " " : "") + (rank ? rank->name : "-");
             row.isMaxLevel = false;
         }
     }

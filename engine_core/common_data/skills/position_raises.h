@@ -58,8 +58,8 @@ private:
     std::map<int64_t, std::vector<Raise>> byPositionType;
 };
 
-// The rows of a character's skills. Those that raise positions show one row for each position, with the rank that the
-// character reaches there by all of them together.
+// The rows of a character's skills. Those that raise positions show one row for each position, with its name and the
+// rank that the character reaches there by all of them together.
 List<SkillData> DisplaySkills(const List<OwnedBattleSkillData>& skills, int64_t characterMId);
 
 }  // namespace engine_core::common_data

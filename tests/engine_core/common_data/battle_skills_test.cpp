@@ -106,7 +106,7 @@ TEST_F(BattleSkills, ShowEachPositionOnceWithTheRankOfAllTogether) {
     auto skills = OwnedBattleSkillData::ListOf({first, plain, second, unknown});
     std::vector<std::string> rows;
     for (const SkillData& row : DisplaySkills(skills, Keeper)) rows.push_back(row.name + " " + row.value);
-    EXPECT_THAT(rows, ElementsAre("S2 A", "S2 C", "S1 Lv.3"));
+    EXPECT_THAT(rows, ElementsAre("S2 P8 A", "S2 P2 C", "S1 Lv.3"));
     EXPECT_EQ(skills[0].Display().name, "S2 +1");
     EXPECT_EQ(DisplaySkills(skills, 0).Count(), 3);
     EXPECT_EQ(skills[1].CalcCombatPower(15000), 10 + 4 * 2);
