@@ -246,7 +246,11 @@ Task<> ExerciseRateLotteryUI::StopReelAsync(int32_t index, bool isLast, Training
             root->LatestProgressData()->currentTrainingProcessCharacterData->CombatPower());
     }
     co_await rateRouletteUI->StopAsync(reel.percentage, speed, token);
-    isLast ? co_await std::move(rise) : Detach(std::move(rise));
+    // A player in a hurry doesn't wait until the statuses have risen.
+    if (isLast) {
+        co_await WaitUntil([&] { return rise.IsDone() || pace.shouldSkipVfxPhase() || isHurried; }, token);
+    }
+    Detach(std::move(rise));
 }
 
 Task<> ExerciseRateLotteryUI::CloseAsync(TrainingPace pace, CancellationToken token) {
