@@ -51,7 +51,7 @@ public:
     void OnPointerDown(PointerEvent& event) override;
     void OnPointerUp(PointerEvent& event) override;
     void OnPointerClick(PointerEvent& event) override;
-    void OnInitializePotentialDrag(PointerEvent& event) override { event.usesThreshold = !isFocused; }
+    void OnInitializePotentialDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
 
 protected:

@@ -283,6 +283,13 @@ void Pointers::Cancel(int32_t id) {
     pointer.event.pressed = pointer.event.dragged = nullptr;
 }
 
+void Pointers::LeaveDragToParents(const SceneObject& object, PointerEvent& event) {
+    SceneObject* above = FindHandler<DragHandler>(object.Parent());
+    if (!above) return;
+    event.dragged = above;
+    Send(above, &PotentialDragHandler::OnInitializePotentialDrag, event);
+}
+
 void Pointers::ReleaseAll() {
     State& state = TheState();
     state.waiting.clear();

@@ -39,6 +39,9 @@ public:
     static void Add(const WindowEvent& event);
     // Ends a touch without a click or a drop. Further events of the same finger are ignored until it is lifted.
     static void Cancel(int32_t pointer);
+    // For `OnInitializePotentialDrag`: leaves the drag to the next object above this one that can be dragged. Without
+    // one, nothing changes.
+    static void LeaveDragToParents(const SceneObject& object, PointerEvent& event);
     // Ends all touches without clicks, for example when the application goes to the background.
     static void ReleaseAll();
 };

@@ -3,11 +3,16 @@
 #include "engine_core/common_ui/controls/common_button.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/ui/canvas.h"
+#include "platform/ui/pointers.h"
 
 namespace engine_core::common_ui {
 
 using sounds::SfxCueSheetType;
 using sounds::SfxManager;
+
+void SlotDragBase::OnInitializePotentialDrag(PointerEvent& event) {
+    if (!CanTake()) Pointers::LeaveDragToParents(Owner(), event);
+}
 
 void SlotDragBase::OnBeginDrag(PointerEvent& event) {
     event.canClick = false;

@@ -6,13 +6,16 @@
 namespace engine_core::common_ui {
 
 // A place from which the player can drag a character to another place. The place needs a button and a canvas group.
-// While he drags, a copy of the place follows the finger. If he lets go anywhere else, nothing changes.
+// While he drags, a copy of the place follows the finger. If he lets go anywhere else, nothing changes. A swipe that
+// begins on an empty place belongs to the carousel in which it lies.
 class SlotDragBase : public Component,
+                     public PotentialDragHandler,
                      public BeginDragHandler,
                      public DragHandler,
                      public EndDragHandler,
                      public DropHandler {
 public:
+    void OnInitializePotentialDrag(PointerEvent& event) override;
     void OnBeginDrag(PointerEvent& event) override;
     void OnDrag(PointerEvent& event) override;
     void OnEndDrag(PointerEvent& event) override;
