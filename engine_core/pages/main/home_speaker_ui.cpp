@@ -66,9 +66,10 @@ void HomeSpeakerUI::Turn(int32_t step) {
     nameText->SetPlainText(character.Name());
     background->SetColor(character.GrowthType());
     Detach(lettering->SetDataAsync(character, DestroyToken()));
+    // If the other view comes next, it is still hidden here, and so doesn't fade out its former character.
+    Detach(Portrayal().SetDataAsync(character.ImageId(), DestroyToken()));
     portrayal->Owner().SetActive(&Portrayal() == &*portrayal);
     premiumPortrayal->Owner().SetActive(&Portrayal() == &*premiumPortrayal);
-    Detach(Portrayal().SetDataAsync(character.ImageId(), DestroyToken()));
     if (step != 0) SayNextLine();
 }
 
