@@ -2,7 +2,7 @@
 
 #include "engine_core/common_data/equipment/user_assist_equipment_data.h"
 #include "engine_core/common_data/users/user_data_manager.h"
-#include "engine_core/common_ui/modals/questions.h"
+#include "engine_core/common_ui/modals/system_confirmation_modal.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/config.h"
 #include "engine_core/master_data/master_manager.h"
@@ -20,14 +20,20 @@ Task<bool> HasRoom(int64_t addCount, std::string note, CancellationToken token) 
     bool isHome = !pages || pages->IsShown(MainPageType::Home);
     const auto& buttons = Texts().Button();
     enum { Back, ToEquipment };
-    Optional<int32_t> answer =
-        co_await common_ui::Choose({.title = Texts().ModalTitleAndMessage().AssistEquipOverLimitTitle(),
-                                    .content = Texts().ModalTitleAndMessage().AssistEquipOverLimitContent(),
-                                    .caution = std::move(note),
-                                    .isCautionQuiet = true,
-                                    .buttons = {{isHome ? buttons.Close() : buttons.ToHome()},
-                                                {buttons.AssistEquipment(), common_ui::ConfirmationLook::Positive}}},
-                                   token);
+    // The back key only closes the window, so the player can stay where he is.
+    auto goBackByTouch = [](common_ui::SystemConfirmationModal& window) static -> Task<> {
+        if (!window.IsBackKey()) window.SetCloseParameter(Optional<int32_t>(Back));
+        window.Close();
+        co_return;
+    };
+    Optional<int32_t> answer = co_await common_ui::Choose(
+        {.title = Texts().ModalTitleAndMessage().AssistEquipOverLimitTitle(),
+         .content = Texts().ModalTitleAndMessage().AssistEquipOverLimitContent(),
+         .caution = std::move(note),
+         .isCautionQuiet = true,
+         .buttons = {{.text = isHome ? buttons.Close() : buttons.ToHome(), .onClicked = goBackByTouch},
+                     {buttons.AssistEquipment(), common_ui::ConfirmationLook::Positive}}},
+        token);
     if (answer == ToEquipment) co_await GoToFunctionHub(FunctionHubPageType::AssistEquipment);
     if (answer == Back && !isHome) co_await GoHome();
     co_return false;
