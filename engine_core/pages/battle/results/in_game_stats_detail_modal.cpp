@@ -54,6 +54,8 @@ List<common_data::SkillData> UsedSkills(const BattleCharacterModel& character) {
         if (!ability || !common_data::BattleSkillMasterWrapData::CanWrap(ability->Id())) continue;
         const auto& formats = Texts().ParamUnitAndFormat();
         common_data::SkillData skill = OwnedBattleSkillData(ability->Id(), ability->AbilityLevel()).Display();
+        // The mark for the highest level belongs to the level, before the number of uses.
+        if (std::exchange(skill.isMaxLevel, false)) skill.value = Format(formats.MaxLevelFormat1(), skill.value);
         skill.value += "  " + Format(formats.CountFormat1(), character.stats.SkillActivatedCounts[i]);
         skills.Add(std::move(skill));
     }
