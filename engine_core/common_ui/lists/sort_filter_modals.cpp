@@ -86,7 +86,7 @@ List<ChoiceGroup> PlainCharacterSortFilterModal::GroupsOf(PlainCharacterSortFilt
     constexpr int64_t MostAddedStars = 2;
     groups.Add(
         Rarities(HighestRarity(&CharaMasterObject::IsPlainCharacter) + MostAddedStars, settings.FilterData.RarityList));
-    groups.Add(ChoiceGroup::Any(Texts().CommonNoun().Type(), types, settings.FilterData.TypeList));
+    groups.Add(ChoiceGroup::Any(Texts().CharacterStatus().GrowthType(), types, settings.FilterData.TypeList));
     groups.Add(Positions(settings.FilterData.PlayerDetailPositionList));
     return groups;
 }
