@@ -100,9 +100,12 @@ void PlainCharacterInventoryPage::ShowCharacters() {
 }
 
 Task<> PlainCharacterInventoryPage::OpenDetail(Ref<UserPlainCharacterData> character, CancellationToken token) {
+    auto listed = List<int64_t>::Empty();
+    for (const auto& each : characters->DataList()) listed.Add(each->CharacterMId());
     int64_t wanted = co_await Open<UserPlainCharacterDetailModal>({.pages = {character, *characters},
                                                                    .hasLibraryButton = true,
                                                                    .hasGrowthButton = true,
+                                                                   .growthCandidateMIds = listed,
                                                                    .hasLiberationButton = true},
                                                                   token);
     if (wanted != 0) co_await Obtain(wanted, token);
