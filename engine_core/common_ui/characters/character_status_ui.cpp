@@ -47,7 +47,7 @@ void CharacterStatusItemUI::SetRate(int64_t before, int64_t after) {
     statusTypeBadgeUI->SetTypeSprite(statusType);
     statusNameText->SetText(Texts().CharacterStatus().GetStatusName(statusType));
     if (statusRankUI) statusRankUI->Owner().SetActive(false);
-    if (gainText) gainText->SetPlainText("");
+    if (gainText) gainText->SetPlainText(before < after ? "+" + RateText(after - before) : "");
     value->valueText->SetPlainText(RateText(after));
     value->valueText->SetColor(
         ColorValueAssetLoader::GetValue(before < after ? "growth_rate.gain" : "growth_rate.normal"));
