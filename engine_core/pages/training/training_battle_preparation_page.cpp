@@ -43,15 +43,16 @@ Ref<UserTrainedCharacterData> CaptainOf(const networking::BattleV2ClientData& ma
     return captain ? New<UserTrainedCharacterData>(*captain, 0) : Ref<UserTrainedCharacterData>();
 }
 
-Task<> ShowPlayer(common_data::FormationSlot slot, CancellationToken token) {
-    Ref<UserTrainedCharacterData> details = slot.character ? slot.character->Details() : nullptr;
+Task<> ShowPlayer(TrainingBattleMember member, CancellationToken token) {
+    const auto& character = member.slot.character;
+    Ref<UserTrainedCharacterData> details = character ? character->Details() : nullptr;
     if (details) co_await common_ui::Open<common_ui::UserTrainedCharacterDetailModal>({.pages = details}, token);
 }
 
 }  // namespace
 
-void TrainingBattleCharacterScrollItem::SetDataProtected(const common_data::FormationSlot& slot, CancellationToken) {
-    characterSlotUI->Show(0, slot, false);
+void TrainingBattleCharacterScrollItem::SetDataProtected(const TrainingBattleMember& member, CancellationToken) {
+    characterSlotUI->Show(0, member.slot, member.isCaptain);
 }
 
 Task<PageResult> TrainingBattlePreparationPage::OnPreOpen() {
@@ -96,7 +97,9 @@ void TrainingBattlePreparationPage::ShowSide() {
     enemyFrameRoot->SetActive(isEnemyTeam);
     teamNameText->SetText(isEnemyTeam ? texts.EnemyTeam() : texts.MyTeam());
     teamChangeText->SetText(isEnemyTeam ? texts.MyTeam() : texts.EnemyTeam());
-    characters->SetItemDataList(side.team.Slots());
+    auto members = List<TrainingBattleMember>::Empty();
+    for (const auto& slot : side.team.Slots()) members.Add({slot, members.Count() == side.team.CaptainIndex()});
+    characters->SetItemDataList(members);
     std::string tactic = extensions::ToLocalizationString(side.team.strategy);
     strategy->SetActive(!isEnemyTeam && !tactic.empty());
     strategyText->SetText(tactic);

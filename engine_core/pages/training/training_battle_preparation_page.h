@@ -15,15 +15,19 @@ class SkillScroll;
 namespace engine_core::pages {
 
 // A player of a team at his position.
-class TrainingBattleCharacterScrollItem : public common_ui::ScrollItemBase<common_data::FormationSlot> {
+struct TrainingBattleMember {
+    common_data::FormationSlot slot;
+    bool isCaptain = false;
+};
+class TrainingBattleCharacterScrollItem : public common_ui::ScrollItemBase<TrainingBattleMember> {
 public:
     Link<common_ui::FormationCharacterSlotUI> characterSlotUI;
 
 protected:
-    void SetDataProtected(const common_data::FormationSlot& slot, CancellationToken) override;
+    void SetDataProtected(const TrainingBattleMember& member, CancellationToken) override;
 };
 class TrainingBattleCharacterScroll
-    : public common_ui::SelectablePoolScrollGridBase<TrainingBattleCharacterScrollItem, common_data::FormationSlot> {};
+    : public common_ui::SelectablePoolScrollGridBase<TrainingBattleCharacterScrollItem, TrainingBattleMember> {};
 
 // The page before a match in a training. It shows one team at a time, with the trainee or the opponents' captain.
 class TrainingBattlePreparationPage : public TrainingTipPageBase {
