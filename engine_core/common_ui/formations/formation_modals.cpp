@@ -80,7 +80,7 @@ Task<> FormationSettingModal::OnPreOpen() {
 }
 
 Task<> FormationSettingModal::Choose(FormationRow row, CancellationToken token) {
-    if (row.isCurrent) co_return;
+    if (row.isCurrent) co_return CloseModal();
     if (!co_await Open<FormationChangeConfirmationModal>({Arguments().team, row.team}, token)) co_return;
     CloseWith(row.team.FormationMId());
 }
