@@ -1,3 +1,5 @@
+#include "engine_core/common_data/users/user_data_manager.h"
+#include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/community/user_identity_ui.h"
 #include "engine_core/common_ui/formations/formation_deck_ui.h"
@@ -20,6 +22,8 @@ protected:
         combatPowerText->SetNumber(user.deck.CombatPowerAsLong());
         rankText->SetPlainText(common_data::TeamRankName(user.deck.CombatPowerAsLong()));
         formationText->SetText(team.Name());
+        // Nobody gets details about the players of others.
+        formationDeckUI->tellsDetails = user.uMasterId == User().ProfileData().UMasterId();
         formationDeckUI->Show(team);
         OnTap(closeButton, [this] { CloseModal(); });
         Detach(userIconUI->SetDataAsync(user.mIconId, DestroyToken()));
