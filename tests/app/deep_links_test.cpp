@@ -35,10 +35,10 @@ TEST_F(Links, ShowTheirArticleAmongHomesGreetings) {
     Run(tour->Until("the article's picture", [&] { return picture->IsImageLoaded(); }));
     // The link only has an effect once. It doesn't call the player back from where the article leads.
     Tap("SystemNewsModal/Article/Button");
-    See("VersusEnemySelectionMatchGroupPage/Item");
+    See("VersusEnemyEventMatchGroupPage/Item");
     for (int32_t i = 0; i < 60; ++i) Frame();
     Settle();
-    EXPECT_TRUE(Pointers::Find("VersusEnemySelectionMatchGroupPage"));
+    EXPECT_TRUE(Pointers::Find("VersusEnemyEventMatchGroupPage"));
     EXPECT_FALSE(Pointers::Find("SystemNewsModal"));
 }
 
