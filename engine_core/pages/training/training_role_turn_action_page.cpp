@@ -321,13 +321,13 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     Piece place = map->CurrentPieceData();
     // If the player continues a training here, he could already move the board.
     Board().SetEnableCameraManualControl(false);
-    if (!place || !place->ExistsAnyBoardCards()) co_return co_await run->RequestCardSwapAsync(-1, -1);
 
     // The maps still show where the turn began.
     common_ui::SugorokuBoardMiniMapUI& maps = *BoardUI().trainingHeaderUI->miniMapUI;
     maps.MarkMoveGoals({});
     Detach(maps.SetDataAsync(progress->trainingDeckData.trainee->CharacterData(), progress->boardData.sugorokuBoardData,
                              token));
+    if (!place || !place->ExistsAnyBoardCards()) co_return co_await run->RequestCardSwapAsync(-1, -1);
 
     TrainingAutoPlay& autoPlay = run->AutoPlay();
     bool isChoice = place->ExistsMultipleBoardCards();
