@@ -223,7 +223,11 @@ Task<> Tour::ReadIntroduction(int32_t pages) {
 }
 
 Task<> Tour::ReadHelp(int32_t pages) {
-    for (int32_t i = 1; i < pages; ++i) co_await Tap("TutorialHowToPlayModal/Next");
+    for (int32_t i = 1; i < pages; ++i) {
+        co_await Tap("TutorialHowToPlayModal/Next");
+        // While the page turns, a touch would turn to the same one again.
+        co_await Delay(400);
+    }
     co_await Tap("TutorialHowToPlayModal/Close");
     co_await Gone("TutorialHowToPlayModal");
 }
