@@ -298,8 +298,14 @@ TEST_F(TrainingExtras, WaitForWhoLooksAtAWindow) {
     Run(tour->Until("the practice", [&] { return page() == TrainingPageType::TrainingEventResult; }));
 }
 
-// The trainee arrives while the menu is open. Nothing must be sent while the player leaves.
-TEST_F(TrainingExtras, LetThePlayerLeaveAfterTheRun) {
+// The trainee passes a check-point.
+class TrainingRun : public TrainingExtras {
+protected:
+    TrainingRun() { reply.pending.sugorokuList[2].isCheckPoint = true; }
+};
+
+// He arrives while the menu is open. Nothing must be sent while the player leaves.
+TEST_F(TrainingRun, LetsThePlayerLeaveAtItsEnd) {
     auto arrival = made_up_training::AtExchange();
     constexpr int64_t ToPlaceWithoutCards = 3;
     arrival.pending.selectCardDice = {1, {ToPlaceWithoutCards}};

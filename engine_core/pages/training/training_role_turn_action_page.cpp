@@ -312,7 +312,8 @@ Task<> TrainingRoleTurnActionPage::PerformCharacterMoveAsync(Task<> kick, Dice d
 // The exchange --------------------------------------------------------------------------------------
 
 Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token) {
-    // Until the exchange begins, the player can leave the training.
+    // Until the exchange begins, the player can leave the training. A check-point's message may still wait for him.
+    co_await BoardUI().WaitForPopupsAsync(token);
     co_await WaitWhile(IsAway, token);
     ScopedHold performance = BoardUI().Perform();
     Ref<TrainingRootPageManager> run = RootPageManager();

@@ -7,7 +7,6 @@
 #include "engine_core/pages/training_board/sugoroku_board_world_camera_controller.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_manager.h"
 #include "engine_core/pages/training_board/sugoroku_board_world_map_visual.h"
-#include "platform/tasks/combine.h"
 
 namespace engine_core::pages {
 
@@ -31,16 +30,14 @@ Task<SugorokuBoardWorldManager::Piece> SugorokuBoardWorldManager::MoveCurrentPoi
 
     float speed = Speed();
     SetPinsAnimationTimeScale(speed);
-    List<Task<>> rings;
     co_await currentPointPinRenderer->MoveAsync(
         PlacesOf(way), speed * HasteOf(rollNumber), token,
         {.begins =
              [&](int32_t step) {
-                 if (way[step]->ExistsCheckPoint() && onCheckPoint) rings.Add(onCheckPoint(token));
+                 if (way[step]->ExistsCheckPoint() && onCheckPoint) Detach(onCheckPoint(token));
              },
          .goesOn = [&](int32_t step,
                        float share) { cameraPointPinRenderer->FollowAt(static_cast<float>(step) + share); }});
-    co_await WhenAllEnded(std::move(rings));
     SetPinsAnimationTimeScale(speed);
     MarkMoveGoals({});
     if (!beyond.IsEmpty()) currentPointPinRenderer->LookAt(PlacesOf(beyond).First());

@@ -77,7 +77,7 @@ public:
     // Plays the trainee's animation for this kind of event.
     Task<> PlayCurrentPointPinAnimationAsync(common_data::TrainingEventType eventType, CancellationToken token);
     void ResetPinsAnimationTimeScale();
-    // Called for each check-point that the trainee passes. The run waits until all of these calls have ended.
+    // Called for each check-point that the trainee passes.
     std::function<Task<>(CancellationToken)> onCheckPoint;
 
     // Whether a character who has come for a talk is still there.

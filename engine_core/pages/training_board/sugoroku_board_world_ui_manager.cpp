@@ -91,6 +91,10 @@ Task<> SugorokuBoardWorldUIManager::InTurn(std::function<Task<>(CancellationToke
     return Await(wait(this, std::move(show)), std::move(token));
 }
 
+Task<> SugorokuBoardWorldUIManager::WaitForPopupsAsync(CancellationToken token) {
+    return InTurn([](CancellationToken) static -> Task<> { co_return; }, std::move(token));
+}
+
 Task<> SugorokuBoardWorldUIManager::ShowBanner(Link<TrainingTriggeredUI> banner, TrainingPace pace,
                                                CancellationToken token) {
     return InTurn([banner, pace](CancellationToken life) { return banner->OpenAndWaitCloseAsync(pace, life); },

@@ -74,6 +74,9 @@ public:
     // Shows a small panel about the contents of a space. It closes if there is no space, or if that is empty.
     Task<> ShowPieceInformationAsync(Ref<const common_data::SugorokuBoardPieceData> piece, CancellationToken token);
 
+    // Returns when all popups have closed.
+    Task<> WaitForPopupsAsync(CancellationToken token);
+
     // Short messages across the board.
     Task<> OpenAndWaitCloseCheckPointTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
     Task<> OpenAndWaitCloseExerciseTriggeredUIAsync(common_ui::TrainingPace pace, CancellationToken token);
