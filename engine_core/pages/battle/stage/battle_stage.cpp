@@ -268,6 +268,9 @@ void BattleStage::FindPlace() {
     placeOnPitch = std::clamp(placeOnPitch, -GoalInSight, GoalInSight);
     // The distance is that of the side that has attacked. After a save, the other one has the ball.
     if (AttackingSide(digest) != digest.OffenceSide) placeOnPitch = -placeOnPitch;
+    // However far away the shot was, the keeper throws or kicks the ball from his goal.
+    bool isKeepers = digest.Type == DigestType::ThrowInKeeper || digest.Type == DigestType::LongFeedKeeper;
+    if (isKeepers) placeOnPitch = -GoalInSight;
 }
 
 // Moves the background to the place of the scene. The scene's run moves it on, but not past a goal.
