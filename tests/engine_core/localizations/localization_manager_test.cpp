@@ -221,7 +221,7 @@ TEST_F(LocalizationManagerTest, TellsTheStoryOfATraining) {
 TEST_F(LocalizationManagerTest, TellsWhatUnlocksContent) {
     const CommonMessageTable& texts = manager.CommonMessage();
     EXPECT_EQ(texts.FormatUnlockConditionDetail("Win a match", 12000, "A"),
-              "Win a match\nTeam Rating 12,000 or higher");
+              "Win a match\nTeam Rating 12,000 (A) or higher");
     EXPECT_EQ(texts.FormatContentsUnlock("Club"), "Club unlocked!");
     EXPECT_EQ(texts.FormatSpeakBalloon(MissionTabType::Total), manager.ModalTitleAndMessage().TotalMission());
     EXPECT_EQ(texts.FormatSpeakBalloon(MissionTabType(4)), manager.ModalTitleAndMessage().DailyMission());
