@@ -2,6 +2,7 @@
 
 #include "platform/data/text.h"
 #include "platform/device/files.h"
+#include "sandbox/players.h"
 #include "tests/sandbox/test_client.h"
 #include "tests/support/own_folders.h"
 
@@ -16,7 +17,7 @@ using testing::StartsWith;
 namespace {
 
 // The code in the newest mail to the only player.
-std::string MailedCode(const std::string& folder) {
+std::string ReadCode(const std::string& folder) {
     std::string mail = Files::ReadText(Files::Join(folder, Files::FileNames(folder)[0]));
     size_t begin = mail.find_first_of("0123456789");
     return mail.substr(begin, mail.find_first_not_of("0123456789", begin) - begin);
@@ -65,6 +66,35 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
     EXPECT_THAT(before.Call("user/getData"), AllOf(StartsWith("code 1005"), HasSubstr("another device")));
 }
 
+// Japanese input methods write wide letters, which look like all others behind the dots of a password.
+TEST(SandboxTransfers, WideAndNarrowLettersAreTheSameInAPassword) {
+    const std::string narrow = "Gull-1234", wide = "Ｇｕｌｌ－１２３４";
+    for (const auto& [chosen, typed] : {std::pair(narrow, wide), {wide, narrow}}) {
+        Server server;
+        Client before(server), after(server);
+        before.LogIn();
+        std::string id = before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").loginId;
+        before.Call("user/changeTransferPassword", Post({{"newPassword", chosen}}));
+        EXPECT_THAT(after.Call("user/transfer", Post({{"loginId", id}, {"password", typed}})), HasSubstr("appToken"));
+    }
+
+    OwnFolders folders;
+    const std::string folder = folders.Path("server"), id = "GULL-GULL";
+    {
+        Players players(folder + "/players");
+        Player& player = players.Create();
+        player.Edit<Account>().transferId = id;
+        player.Edit<Account>().transferPasswordDigest = Players::DigestOf(std::to_string(player.Id()) + ' ' + wide);
+        players.Keep();
+    }
+    Server server({.dataFolder = folder});
+    for (const std::string& typed : {wide, narrow}) {
+        EXPECT_THAT(Client(server).Call("user/transfer", Post({{"loginId", id}, {"password", typed}})),
+                    HasSubstr("appToken"))
+            << "An earlier version has stored the wide password";
+    }
+}
+
 TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     OwnFolders folders;
     Server server({.dataFolder = folders.Path("server")});
@@ -78,7 +108,7 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     before.Call("user/registerTransferMailTmp", Post({{"mailAddress", address}}));
     EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", "1"}})),
                 Refused("The code is wrong or has expired."));
-    EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}})), StartsWith("{"));
+    EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", ReadCode(mails)}})), StartsWith("{"));
     EXPECT_EQ(before.Ask<UserGetTransferSettingAPIResponse>("user/getTransferSetting").mailAddress, address);
 
     Client after(server);
@@ -91,18 +121,17 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
     };
     after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
     server.AddTime({0, 31, 0});
-    EXPECT_THAT(finish(MailedCode(mails)), Refused("The code is wrong or has expired.")) << "Too old";
+    EXPECT_THAT(finish(ReadCode(mails)), Refused("The code is wrong or has expired.")) << "Too old";
     after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
     for (int i = 0; i < 5; ++i) EXPECT_THAT(finish("1"), Refused("The code is wrong or has expired."));
-    EXPECT_THAT(finish(MailedCode(mails)), Refused("The code is wrong or has expired.")) << "Too many wrong tries";
+    EXPECT_THAT(finish(ReadCode(mails)), Refused("The code is wrong or has expired.")) << "Too many wrong tries";
     after.Call("user/emailPasswordResetStart", Post({{"mailAddress", typed}}));
-    EXPECT_EQ(finish(MailedCode(mails)), "{}") << "This answer gets lost";
+    EXPECT_EQ(finish(ReadCode(mails)), "{}") << "This answer gets lost";
     after.isRetry = true;
-    EXPECT_EQ(finish(MailedCode(mails)), "{}");
+    EXPECT_EQ(finish(ReadCode(mails)), "{}");
     EXPECT_THAT(finish("1"), Refused("The code is wrong or has expired."));
     after.isRetry = false;
-    EXPECT_THAT(finish(MailedCode(mails)), Refused("The code is wrong or has expired."))
-        << "It is good for one password";
+    EXPECT_THAT(finish(ReadCode(mails)), Refused("The code is wrong or has expired.")) << "It is good for one password";
     EXPECT_THAT(after.Call("user/transfer", Post({{"loginId", typed}, {"password", "lighthouse"}})),
                 HasSubstr("appToken"));
 }
@@ -136,7 +165,7 @@ TEST(SandboxTransfers, ANewGameTakesNothingFromTheFirstOne) {
     EXPECT_THAT(third.Call("user/transferPlatform", link), Refused("No player is linked to this account."));
     EXPECT_EQ(first.Call("user/authPlatform", link), "{}");
     first.Call("user/registerTransferMailTmp", Post({{"mailAddress", address}}));
-    first.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}}));
+    first.Call("user/authTransferMail", Post({{"authCode", ReadCode(mails)}}));
     Files::Delete(Files::Join(mails, Files::FileNames(mails)[0]));
 
     second.LogIn();
@@ -145,8 +174,7 @@ TEST(SandboxTransfers, ANewGameTakesNothingFromTheFirstOne) {
     EXPECT_THAT(second.Call("user/authTransferMail", Post({{"authCode", "1"}})),
                 Refused("The code is wrong or has expired."))
         << "Only who reads the mails learns that somebody has this address";
-    EXPECT_THAT(second.Call("user/authTransferMail", Post({{"authCode", MailedCode(mails)}})),
-                Refused(SavesAnotherGame));
+    EXPECT_THAT(second.Call("user/authTransferMail", Post({{"authCode", ReadCode(mails)}})), Refused(SavesAnotherGame));
     EXPECT_EQ(linksOf(second), 0);
     EXPECT_EQ(addressOf(second), "");
     EXPECT_EQ(addressOf(first), address);
