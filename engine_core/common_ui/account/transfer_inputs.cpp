@@ -36,16 +36,13 @@ std::string NewPasswordUI::Mistake() const {
 }
 
 void MailedCodeUI::OnCreated() {
+    codeInput->SetContent(InputField::Content::Digits);
     OnChange(codeInput, [this] { isComplete.Set(!address.empty() && !Code().empty()); });
     OnTap(sendButton, [this](CancellationToken token) { return Send(token); });
     ShowButton();
 }
 
-// The code without blanks: keyboards of phones add one when they complete a word.
-std::string MailedCodeUI::Code() const {
-    return std::string(Trim(codeInput->Text()));
-}
-
+// The address without blanks: keyboards of phones add one when they complete a word.
 std::string MailedCodeUI::TypedAddress() const {
     return std::string(Trim(addressInput->Text()));
 }

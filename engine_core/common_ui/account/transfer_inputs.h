@@ -37,7 +37,7 @@ public:
 
     // The address to which the code was sent, even if the player has changed the text since.
     const std::string& Address() const { return address; }
-    std::string Code() const;
+    const std::string& Code() const { return codeInput->Text(); }
     Stream<bool> OnValueChanged() const { return isComplete.AsStream(); }
 
 protected:
