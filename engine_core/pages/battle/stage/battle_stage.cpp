@@ -110,6 +110,12 @@ bool IsLeftOut(const BattleDigestLog& digest) {
            digest.MainCharacterData && digest.MainCharacterData->Side == BattleDataMediator::Instance().enemySide;
 }
 
+// Crosses, shots, and how these end.
+bool IsAtGoal(DigestType type) {
+    return type == DigestType::CrossL || type == DigestType::CrossR ||
+           (type >= DigestType::Shoot && type <= DigestType::ShootResultCatchR);
+}
+
 // The goals of the whole match, also if each half is a battle of its own.
 int32_t GoalsOf(TeamSide side) {
     const BattleDataMediator& data = BattleDataMediator::Instance();
@@ -261,14 +267,23 @@ void BattleStage::OnUpdate() {
     for (const auto& [name, figure] : Figures()) figure->body->timeScale = speed;
 }
 
+// A replay has its own first scene.
+void BattleStage::OnEnabled() {
+    placeOnPitch = -GoalInSight;
+}
+
 void BattleStage::FindPlace() {
     constexpr float HalfPitch = 2100;
+    const float placeBefore = placeOnPitch;
     float half = static_cast<float>(BattleDataMediator::Instance().Config().fieldSize) / 2;
     placeOnPitch = (1 - static_cast<float>(digest.DistanceToGoal) / half) * HalfPitch;
     placeOnPitch = std::clamp(placeOnPitch, -GoalInSight, GoalInSight);
     // The distance is that of the side that has attacked. After a save, the other one has the ball.
     if (AttackingSide(digest) != digest.OffenceSide) placeOnPitch = -placeOnPitch;
-    // However far away the shot was, the keeper throws or kicks the ball from his goal.
+    // If the keeper catches a shot and kicks the ball away, the shot's distance is already where the ball lands. So no
+    // shot takes place farther from the goal than the scene before it.
+    if (IsAtGoal(digest.Type)) placeOnPitch = std::max(placeOnPitch, placeBefore);
+    // Wherever the ball lands, the keeper throws or kicks it from his goal.
     bool isKeepers = digest.Type == DigestType::ThrowInKeeper || digest.Type == DigestType::LongFeedKeeper;
     if (isKeepers) placeOnPitch = -GoalInSight;
 }

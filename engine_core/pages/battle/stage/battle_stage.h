@@ -43,6 +43,7 @@ public:
     Task<> PlayAsync(in_games::BattleDigestLog digest, CancellationToken token);
 
 protected:
+    void OnEnabled() override;
     void OnUpdate() override;
     void OnLateUpdate() override;
 
