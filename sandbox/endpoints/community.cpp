@@ -106,13 +106,14 @@ List<ModelsUChat> NewestLines(Call& call) {
     return newest;
 }
 
-// The other members of the player's club.
+// The other members of the player's club, without those whom he has blocked.
 List<int64_t> GuildMembers(const Call& call) {
     auto members = List<int64_t>::Empty();
     const Club* club = ClubOf(call, call.player->Id());
     if (!club) return members;
+    const auto& blocked = call.player->Get<Community>().blocked;
     for (const ClubMember& member : club->members) {
-        if (member.playerId != call.player->Id()) members.Add(member.playerId);
+        if (member.playerId != call.player->Id() && !blocked.Contains(member.playerId)) members.Add(member.playerId);
     }
     return members;
 }

@@ -87,7 +87,7 @@ std::string UserCommunityData::CheersLeftText() const {
 }
 
 bool UserCommunityData::CanCheer(int64_t uMasterId) const {
-    return CheersLeft() > 0 && !cheeredToday.Contains(uMasterId);
+    return CheersLeft() > 0 && !cheeredToday.Contains(uMasterId) && !IsBlocking(uMasterId);
 }
 
 List<int64_t> UserCommunityData::PeopleOf(CheerGroup group) const {
