@@ -13,7 +13,6 @@
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/networking/endpoints/community.h"
 #include "engine_core/networking/endpoints/guild.h"
-#include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/data/text.h"
 #include "platform/objects/component_class.h"
@@ -80,11 +79,6 @@ Task<PageResult> CommunityPage::OnPreOpen() {
         if (clubTab->IsOn()) roomsTab->SetIsOn(true);
     });
     co_return PageResult::Success;
-}
-
-Task<PageResult> CommunityPage::OnBeforeFadeIn() {
-    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
-    return PageBase::OnBeforeFadeIn();
 }
 
 Task<PageResult> CommunityPage::OnAfterFadeIn() {

@@ -45,7 +45,6 @@ public:
 
 protected:
     Task<PageResult> OnPreOpen() override;
-    Task<PageResult> OnBeforeFadeIn() override;
     Task<PageResult> OnAfterFadeIn() override;
     // From a conversation this leads back to the list.
     Task<> PrevPageAsync(CancellationToken token) override;

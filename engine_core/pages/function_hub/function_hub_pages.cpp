@@ -1,7 +1,6 @@
 #include "engine_core/pages/function_hub/function_hub_pages.h"
 
 #include "engine_core/common_ui/controls/content_lock_target_ui.h"
-#include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -9,11 +8,6 @@ namespace engine_core::pages {
 COMPONENT(FunctionHubPageManager)
 COMPONENT(FunctionHubTile, page)
 COMPONENT(FunctionHubTopPage, tiles)
-
-Task<PageResult> FunctionHubPageManager::OnPreOpen() {
-    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
-    return ChildPageManagerBase::OnPreOpen();
-}
 
 std::string FunctionHubPageManager::GetPagePrefabAddress(FunctionHubPageType pageType) const {
     switch (pageType) {

@@ -11,7 +11,6 @@ namespace engine_core::pages {
 // The section for the player's characters, cards and equipment.
 class FunctionHubPageManager : public ChildPageManagerBase<MainRootPageManager, FunctionHubPageType> {
 protected:
-    Task<PageResult> OnPreOpen() override;
     std::string GetPagePrefabAddress(FunctionHubPageType pageType) const override;
 };
 

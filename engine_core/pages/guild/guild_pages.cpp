@@ -2,7 +2,6 @@
 
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
-#include "engine_core/sounds/sound_managers.h"
 #include "platform/objects/component_class.h"
 
 namespace engine_core::pages {
@@ -22,7 +21,6 @@ void GuildPageManager::TryOpenFirstPage() {
 }
 
 Task<PageResult> GuildPageManager::OnPreOpen() {
-    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
     bool hasLeft = CurrentPageObject() && CurrentPageType() != GuildPageType::GuildFindGuild &&
                    !User().ProfileData().IsCurrentlyInGuild();
     if (!hasLeft) co_return co_await ChildPageManagerBase::OnPreOpen();

@@ -87,7 +87,6 @@ Task<PageResult> LoginBonusPage::OnAfterFadeIn() {
     if (cards.IsEmpty()) {
         Detach(GoHome());
     } else {
-        sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
         Detach(StampSoonAsync(stamping.Renew(RxToken())));
     }
     co_return PageResult::Success;

@@ -28,7 +28,6 @@
 #include "engine_core/pages/shop/subscription_ui.h"
 #include "engine_core/services/adjust_manager.h"
 #include "engine_core/services/league_reminders.h"
-#include "engine_core/sounds/sound_managers.h"
 #include "framework/api/try_request.h"
 #include "platform/objects/component_class.h"
 
@@ -117,7 +116,6 @@ void HomePage::BindButtons() {
 }
 
 Task<PageResult> HomePage::OnAfterFadeIn() {
-    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
     Detach(WelcomeAsync(RxToken()));
     co_return PageResult::Success;
 }

@@ -11,7 +11,6 @@
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/chara_variable.h"
 #include "engine_core/save_data/local_save_manager.h"
-#include "engine_core/sounds/sound_managers.h"
 #include "platform/data/format.h"
 #include "platform/objects/component_class.h"
 
@@ -74,11 +73,6 @@ Task<PageResult> RecommendCharacterPage::OnPreOpen() {
         {allTab, guildTab}, [this, reply](int32_t tab) { Show(tab == 0 ? reply.allList : reply.guildList, tab == 1); },
         beginsAnew ? All : AsHeLeft);
     co_return PageResult::Success;
-}
-
-Task<PageResult> RecommendCharacterPage::OnBeforeFadeIn() {
-    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Home, "Music_Home");
-    return PageBase::OnBeforeFadeIn();
 }
 
 void RecommendCharacterPage::Show(const List<networking::CharaVariableRecommendStatus>& characters,

@@ -43,7 +43,6 @@ class RecommendCharacterScroll
 class RecommendCharacterPage : public PageBase<MainRootPageManager> {
 protected:
     Task<PageResult> OnPreOpen() override;
-    Task<PageResult> OnBeforeFadeIn() override;
 
 private:
     void Show(const List<networking::CharaVariableRecommendStatus>& characters, bool areOfOwnGuild);

@@ -56,7 +56,6 @@ public:
 
 protected:
     Task<PageResult> OnPreOpen() override;
-    Task<PageResult> OnBeforeFadeIn() override;
     Task<PageResult> OnAfterFadeIn() override;
     Task<PageResult> OnPreClose() override;
 
