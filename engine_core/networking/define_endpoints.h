@@ -6,6 +6,8 @@
 
 #undef DEFINE_ENDPOINT
 #define DEFINE_ENDPOINT(Name, path, isOnce)                                           \
+    static_assert(std::derived_from<Name##APIPost, AppAPIPostBase>);                  \
+    static_assert(std::derived_from<Name##APIResponse, AppAPIResponseBase>);          \
     const Endpoint Name##Endpoint::entry{path, isOnce, RecordTypeOf<Name##APIPost>(), \
                                          RecordTypeOf<Name##APIResponse>()};          \
     template struct EndpointAPI<Name##Endpoint>;
