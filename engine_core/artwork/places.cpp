@@ -400,23 +400,27 @@ void DrawPlace(Painter& painter, const Subject& subject) {
 // A scenario as its poster shows it: where it happens, and who can't wait for it to begin.
 void DrawScenarioJacket(Painter& painter, const Subject& subject) {
     struct Scenario {
+        int64_t id;
         std::string_view place;
         Sky::Time time;
         std::array<std::pair<int64_t, Pose>, 3> people;  // left, right, in front
         bool isStormy = false;
     };
     static constexpr Scenario Scenarios[] = {
-        {"harbor", Sky::Noon, {{{10012001, Pose::Calm}, {10018001, Pose::Crossed}, {10011001, Pose::Proud}}}},
-        {"cape", Sky::Evening, {{{10015001, Pose::Crossed}, {10019001, Pose::Calm}, {10020001, Pose::Pointing}}}},
-        {"square", Sky::Noon, {{{10013001, Pose::Calm}, {10017001, Pose::Proud}, {10018001, Pose::Cheering}}}},
-        {"cape", Sky::Night, {{{10022001, Pose::Calm}, {10014001, Pose::Proud}, {10016001, Pose::Crossed}}}, true}};
-    size_t number = static_cast<size_t>(std::max<int64_t>(subject.Number() - 1, 0)) % std::size(Scenarios);
-    const Scenario& scenario = Scenarios[number];
+        {1, "harbor", Sky::Noon, {{{10012001, Pose::Calm}, {10018001, Pose::Crossed}, {10011001, Pose::Proud}}}},
+        {2, "cape", Sky::Evening, {{{10015001, Pose::Crossed}, {10019001, Pose::Calm}, {10020001, Pose::Pointing}}}},
+        {3, "square", Sky::Noon, {{{10013001, Pose::Calm}, {10017001, Pose::Proud}, {10018001, Pose::Cheering}}}},
+        {4, "cape", Sky::Night, {{{10022001, Pose::Calm}, {10014001, Pose::Proud}, {10016001, Pose::Crossed}}}, true},
+        {6, "cape", Sky::Evening, {{{10015001, Pose::Crossed}, {10019001, Pose::Calm}, {10020001, Pose::Pointing}}}}};
+    auto known = std::ranges::find(Scenarios, subject.Number(), &Scenario::id);
+    // Without a line, nobody has come to the harbor yet.
+    const Scenario scenario = known != std::end(Scenarios) ? *known : Scenario{0, "harbor", Sky::Noon, {}};
     DrawPlace(painter, {std::ranges::find(Places, scenario.place, &Place::name), scenario.time});
     if (scenario.isStormy) DrawStorm(painter);
     static constexpr std::pair<Vector2, float> Stands[] = {{{21, 62}, 8.5f}, {{80, 60}, 8.5f}, {{50, 52}, 11}};
     for (size_t i = 0; i < scenario.people.size(); ++i) {
         auto [person, pose] = scenario.people[i];
+        if (person == 0) continue;
         Painter::Space space(painter, Stands[i].first, Stands[i].second);
         DrawStandingFigure(painter, Player(person), pose);
     }
