@@ -47,9 +47,12 @@ VersusGuildMatchInfoData::VersusGuildMatchInfoData(Schedule schedule) {
         CalculateSeasons();
         CalculateBattleDays();
         CalculateSchedule(schedule);
-    } catch (const Error&) {
+    } catch (const Error& error) {
         // The tables contradict each other: act as if there were no league.
         event = {};
+        static bool isLogged = false;
+        if (std::exchange(isLogged, true)) return;
+        Log::Write({"The league has no calendar: " + error.Text(), error.Stack(), LogKind::Warning});
     }
 }
 
