@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
 #include <cstdlib>
+#include <filesystem>
 
 #include "framework/core/server_date.h"
 #include "platform/data/number.h"
+#include "platform/device/files.h"
 #include "platform/tasks/thread_pool.h"
 #include "tests/support/own_folders.h"
 
@@ -17,10 +19,13 @@ class SameBeginning final : public testing::EmptyTestEventListener {
 };
 
 // The main function of all test programs. No test opens a window or makes a sound, and none uses the data of a game
-// that was played on this machine.
+// that was played on this machine. Pictures go to `out/tests`.
 int main(int argc, char** argv) {
     setenv("SDL_VIDEODRIVER", "offscreen", 1);
     setenv("SDL_AUDIODRIVER", "dummy", 1);
+    const std::string pictures = std::filesystem::absolute("out/tests");
+    platform::Files::CreateFolder(pictures);
+    setenv("TEST_TMPDIR", pictures.c_str(), 1);
     testing::InitGoogleMock(&argc, argv);
     testing::UnitTest::GetInstance()->listeners().Append(new SameBeginning());
     OwnFolders folders;
