@@ -50,18 +50,16 @@ protected:
     Ref<SceneObject> root;
 };
 
-TEST_F(CharacterSkeletons, LookLikeTheirCards) {
-    constexpr SkeletonCharacterAnimationType Moves[] = {
-        SkeletonCharacterAnimationType::sugoroku_idle, SkeletonCharacterAnimationType::sugoroku_run,
-        SkeletonCharacterAnimationType::sugoroku_shoot, SkeletonCharacterAnimationType::cheer_01};
-    for (int64_t i = 0; i < 4; ++i) {
-        Ref<CharacterSkeletonGraphic> figure = AddFigure(static_cast<float>(i) * 220 - 330);
-        Run(figure->SetDataAsync(Character(10011001 + i * 1000),
-                                 i == 1 ? CharacterDirection::Left : CharacterDirection::Right, 0, {}));
-        figure->PlayAnimation(Moves[i], true);
-    }
-    for (int i = 0; i < 20; ++i) FrameLoop::RunFrame(1.0 / 60);
-    Screen::SavePicture(testing::TempDir() + "figures.png");
+TEST_F(CharacterSkeletons, LookDifferent) {
+    auto pictureOf = [&](int64_t character) {
+        Ref<CharacterSkeletonGraphic> figure = AddFigure(0);
+        Run(figure->SetDataAsync(Character(character), CharacterDirection::Right, 0, {}));
+        FrameLoop::RunFrame(0.1);
+        Screen::Draw();
+        figure->Owner().SetActive(false);
+        return Screen::GetWindow()->Picture();
+    };
+    EXPECT_FALSE(std::ranges::equal(pictureOf(10011001).pixels, pictureOf(10012001).pixels));
 }
 
 TEST_F(CharacterSkeletons, TurnPlayAndFade) {

@@ -48,16 +48,15 @@ protected:
     Ref<Camera> camera;
 };
 
-TEST_F(FigureModels, LookLikeTheirCards) {
-    const char* states[] = {"sugoroku_idle", "sugoroku_run", "sugoroku_shoot", "sugoroku_double_pump", "fishing"};
-    const float yaws[] = {180, 135, 225, 45, 90};
-    for (int64_t i = 0; i < 10; ++i) {
-        float x = static_cast<float>(i % 5) * 1.55f - 3.1f;
-        Ref<SceneObject> model = Add(10011001 + i * 1000, {x, i < 5 ? 2.9f : 0, 0}, i < 5 ? yaws[i] : 150);
-        if (i >= 5) model->Get<Animator>()->Play(states[i - 5]);
-    }
-    for (int i = 0; i < 22; ++i) FrameLoop::RunFrame(1.0 / 60);
-    Screen::SavePicture(testing::TempDir() + "models.png");
+TEST_F(FigureModels, LookDifferent) {
+    auto pictureOf = [](int64_t character) {
+        Ref<SceneObject> model = Add(character, {}, 180);
+        FrameLoop::RunFrame(0.1);
+        Screen::Draw();
+        model->SetActive(false);
+        return Screen::GetWindow()->Picture();
+    };
+    EXPECT_FALSE(std::ranges::equal(pictureOf(10011001).pixels, pictureOf(10012001).pixels));
 }
 
 TEST_F(FigureModels, MoveAsTheirStatesSay) {
