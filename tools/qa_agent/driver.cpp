@@ -265,6 +265,11 @@ Task<bool> Driver::AnswerFirstQuestion(GetInteractableGameObjectsResponse seen) 
         co_await Tap(second);
         co_return true;
     }
+    if (co_await Find(game, "LoginPage") != 0) {
+        // The title asks whether the chosen language is right. This button leads back to the choice.
+        co_await Tap(first);
+        co_return true;
+    }
     if (co_await Find(game, "HomePage") == 0) co_return false;
     // Home asks whether to resume an interrupted match. The first button gives it up, once a second question is
     // answered.
@@ -294,10 +299,11 @@ Task<> Driver::ComeHome() {
             firstFreeFrame = seen.Frame;
         }
         if (way || isHome) lostSince = Clock::RealTime();
-        // On other pages the footer leads home. If only one object can be touched, the game points at something new
-        // there.
+        // On other pages the footer leads home, or the way back leads to one with a footer. If only one object can be
+        // touched, the game points at something new there.
         if (Clock::RealTime() - lostSince > Lost) {
             way = seen.GameObjects.Count() == 1 ? &seen.GameObjects[0] : FindIn(seen.GameObjects, "Footer/Home");
+            if (!way) way = FindIn(seen.GameObjects, "Buttons/Back");
             lostSince = Clock::RealTime();
         }
         // The button may have disappeared meanwhile.
