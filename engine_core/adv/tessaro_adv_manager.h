@@ -41,7 +41,7 @@ struct TessaroAdvOptions {
     // Another character who takes all roles of the story, and the line that he speaks. 0 leaves the roles as they are.
     int64_t replacedCharacterMId = 0;
     std::string voiceCueOverride = {};
-    // The character who is being trained, for stories that only say "Trainee".
+    // The character who is being trained. He plays "Trainee", and the role with his own name.
     int64_t traineeMCharaId = 0;
     // Leaves the screen covered at the end, so that the caller can change the page behind it.
     bool wantFadeOutOnEnd = false;

@@ -105,7 +105,8 @@ Task<bool> PurchaseAsync(Pack pack, PurchaseType way, CancellationToken token) {
     auto rewards = List<common_data::RewardData>::Empty();
     for (const common_data::PackReward& each : common_data::RewardsOf(pack)) rewards.Add(each.reward);
     int64_t equipmentCount = CountAssistEquipment(rewards);
-    // Ends the caller, too: the player has been led elsewhere, and its windows mustn't open again.
+    // Ends the caller, too: unless the player has pressed the back key, he is elsewhere now, and the caller's windows
+    // mustn't open again.
     if (equipmentCount > 0 && !co_await HasRoomForAssistEquipment(equipmentCount, token)) throw CancelledError();
     if (!co_await MayPay(pack, way, token)) co_return false;
     // Nothing has changed, so the caller needn't load the packs again.

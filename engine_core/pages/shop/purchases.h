@@ -7,7 +7,7 @@ namespace engine_core::pages {
 
 // Leads the player through a purchase: birthday, consent, the pack's window, the payment, and thanks. True if he has
 // the pack now; after a failure he has been told why. If he cancels, this throws a `CancelledError`. It also does if
-// the offer has ended meanwhile, or if the pack's equipment doesn't fit, and then leads elsewhere.
+// the offer has ended meanwhile, or if the pack's equipment doesn't fit. The player may then be elsewhere.
 Task<bool> PurchaseAsync(common_data::Pack pack, common_data::PurchaseType way, CancellationToken token);
 // Asks the store for packs that were paid for earlier and haven't arrived yet. True if something has come.
 Task<bool> RestorePurchases(CancellationToken token);
