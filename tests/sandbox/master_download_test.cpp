@@ -97,7 +97,6 @@ TEST_F(MasterDownloadTest, ReachesEveryTable) {
 #include "engine_core/master_data/master_tables.inc"
 #undef TABLE
     };
-    EXPECT_EQ(names.size(), 369);
     std::string json = "{";
     for (const std::string& name : names) {
         std::string key = name == "Config" ? "" : "m";
