@@ -59,7 +59,7 @@ TEST_F(CharacterSkeletons, LookDifferent) {
         figure->Owner().SetActive(false);
         return Screen::GetWindow()->Picture();
     };
-    EXPECT_FALSE(std::ranges::equal(pictureOf(10011001).pixels, pictureOf(10012001).pixels));
+    EXPECT_NE(pictureOf(10011001).pixels, pictureOf(10012001).pixels);
 }
 
 TEST_F(CharacterSkeletons, TurnPlayAndFade) {
