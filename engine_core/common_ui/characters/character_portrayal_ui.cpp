@@ -28,29 +28,39 @@ bool IsLively() {
 }  // namespace
 
 Task<bool> CharacterPortrayalUI::SetDataAsync(ImageId imageId, CancellationToken token) {
+    std::string movie = AddressableAddressGetter::GetGachaCharacterAppearanceAwaitMovieAddress(imageId);
     if (shownImageId != imageId) FadeFormer();
+    if (shownFilm != movie) StopFilm();
     bool isThere = co_await LoadAddressableAssetAndSetAsync(
         AddressableAddressGetter::GetCharacterStandingSpriteAddress(imageId), token);
     if (std::exchange(shownImageId, imageId) != imageId) {
         secondsSinceEntrance = 0;
         OnUpdate();
     }
-    co_await ShowFilm(AddressableAddressGetter::GetGachaCharacterAppearanceAwaitMovieAddress(imageId),
-                      std::move(token));
+    co_await ShowFilm(std::move(movie), std::move(token));
     co_return isThere;
 }
 
 Task<> CharacterPortrayalUI::ShowFilm(std::string address, CancellationToken token) {
     if (!film || !showsFilm) co_return;
     CancellationToken run = filming.Renew(std::move(token));
-    film->Stop();
-    film->Owner().SetActive(false);
-    SetLeftOut(false);
-    if (!IsLively() || !AddressableManager::ExistsKey(address)) co_return;
-    film->SetMovie(co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, run));
+    if (!IsLively() || !AddressableManager::ExistsKey(address)) co_return StopFilm();
+    if (shownFilm == address) co_return;
+    Ref<Movie> movie = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, run);
+    if (!co_await film->PrepareAsync(std::move(movie), run, true)) co_return;
     film->Play();
     film->Owner().SetActive(true);
     SetLeftOut(true);
+    shownFilm = std::move(address);
+}
+
+void CharacterPortrayalUI::StopFilm() {
+    if (!film || !showsFilm) return;
+    filming.Cancel();
+    shownFilm.clear();
+    film->Stop();
+    film->Owner().SetActive(false);
+    SetLeftOut(false);
 }
 
 void CharacterPortrayalUI::FadeFormer() {
@@ -94,9 +104,11 @@ void CharacterPortrayalUI::Take(const Pose& pose) {
 }
 
 Task<bool> CharacterPortrayalPremiumUI::SetDataAsync(ImageId imageId, CancellationToken token) {
+    std::string movie = AddressableAddressGetter::GetCharacterPortrayalPremiumMovieAddress(imageId);
+    if (shownFilm != movie) StopFilm();
     bool isThere = co_await LoadAddressableAssetAndSetAsync(
         AddressableAddressGetter::GetCharacterPortrayalPremiumImageAddress(imageId), token);
-    co_await ShowFilm(AddressableAddressGetter::GetCharacterPortrayalPremiumMovieAddress(imageId), std::move(token));
+    co_await ShowFilm(std::move(movie), std::move(token));
     co_return isThere;
 }
 

@@ -32,8 +32,11 @@ public:
 protected:
     void OnUpdate() override;
     virtual bool IsBreathing() const;
-    // Plays the film once the picture has been loaded.
+    // Plays the film once the picture has been loaded. The picture stays until the film has one.
     Task<> ShowFilm(std::string address, CancellationToken token);
+    // Call it before another character's picture is loaded, so that the film doesn't appear again under his name.
+    void StopFilm();
+    std::string shownFilm;  // the address of the film that plays; empty without one
 
 private:
     struct Pose {

@@ -3,6 +3,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/sounds/sound_managers.h"
 #include "platform/movie/movie_clip.h"
+#include "platform/movie/movie_player.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/methods.h"
 #include "platform/objects/shown_while_held.h"
@@ -23,8 +24,16 @@ Task<> TimelineFilm::LoadMovieAsync(std::string track, std::string address, Canc
     if (!found || found->Clips().IsEmpty()) co_return;
     Ref<MovieClip> clip = As<MovieClip>(found->Clips().First());
     auto& assets = addressables::TessaroAddressableManager::Instance();
-    Ref<Movie> movie = co_await assets.LoadAssetAsync<Movie>(std::move(address), std::move(token));
-    if (clip) clip->movie = movie ? movie : Movie::Empty();
+    Ref<Movie> movie = co_await assets.LoadAssetAsync<Movie>(std::move(address), token);
+    if (!clip) co_return;
+    clip->movie = movie ? movie : Movie::Empty();
+    // The player has the film's first picture when the clip begins, so that nothing shows through before it.
+    for (const TimelineDirector::Output& output : director->Outputs()) {
+        Ref<SceneObject> screen = output.track == found ? As<SceneObject>(output.target.Get()) : Ref<SceneObject>();
+        if (Ref<MoviePlayer> player = screen ? screen->Get<MoviePlayer>() : nullptr) {
+            co_await player->PrepareAsync(clip->movie, token);
+        }
+    }
 }
 
 Task<> TimelineFilm::PlayAsync(CancellationToken token) {

@@ -49,8 +49,9 @@ Task<> TrainingMemoryPlayerUI::LoadAsync(TrainingMemory newMemory, CancellationT
     std::string address = AddressableAddressGetter::GetTrainingMemoryMovieAddress(memory.visualNumber);
     film->SetMovie({});
     if (AddressableManager::ExistsKey(address)) {
-        film->SetMovie(
-            co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token));
+        Ref<Movie> movie =
+            co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token);
+        co_await film->PrepareAsync(std::move(movie), token);
     }
     co_await picture->SetAddressAsync(
         AddressableAddressGetter::GetTrainingMemoryImageSpriteAddress(memory.visualNumber), token);

@@ -7,12 +7,6 @@ namespace engine_core::pages {
 
 COMPONENT(OpMovieUI, opMovieController, skipButton)
 
-Task<> StopAndWait(Link<MoviePlayer> player, CancellationToken token) {
-    if (player->Status() == MovieStatus::Stopped) co_return;
-    player->Stop();
-    co_await WaitUntil([&] { return !player || player->Status() == MovieStatus::Stopped; }, token);
-}
-
 Task<> WaitForEnd(Link<MoviePlayer> player, std::function<bool()> isWanted, CancellationToken token) {
     // The movie only starts in the next frame.
     co_await WaitUntil([&] { return !player || !isWanted() || player->Status() >= MovieStatus::Playing; }, token);
@@ -23,11 +17,16 @@ void OpMovieUI::OnCreated() {
     skipButton->OnClick().Subscribe(*this, [this](Unit) { Skip(); });
 }
 
+Task<bool> OpMovieUI::PrepareAsync(CancellationToken token) {
+    return opMovieController->PrepareAsync(opMovieController->GetMovie(), std::move(token), true);
+}
+
 Task<> OpMovieUI::PlayAsync(CancellationToken token) {
-    co_await StopAndWait(opMovieController, token);
-    isPlayingMovie = true;
-    opMovieController->Play();
-    co_await WaitForEnd(opMovieController, [this] { return isPlayingMovie; }, token);
+    isPlayingMovie = opMovieController->Status() == MovieStatus::ReadyToShow || co_await PrepareAsync(token);
+    if (isPlayingMovie) {
+        opMovieController->Play();
+        co_await WaitForEnd(opMovieController, [this] { return isPlayingMovie; }, token);
+    }
     Close();
 }
 

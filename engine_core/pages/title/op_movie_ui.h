@@ -9,6 +9,8 @@ namespace engine_core::pages {
 // The opening movie over the whole screen. A tap ends it.
 class OpMovieUI : public Component {
 public:
+    // Ends when the film can begin. Call it before the film's music starts. False if there is no film.
+    Task<bool> PrepareAsync(CancellationToken token);
     // Plays the film from the start, and hides the view at its end.
     Task<> PlayAsync(CancellationToken token);
     void Skip();
@@ -24,8 +26,6 @@ private:
     bool isPlayingMovie = false;
 };
 
-// Stops the movie if it is playing, and waits until it has stopped.
-Task<> StopAndWait(Link<MoviePlayer> player, CancellationToken token);
 // Waits until the film ends or `isWanted` returns false. Call it right after `Play`.
 Task<> WaitForEnd(Link<MoviePlayer> player, std::function<bool()> isWanted, CancellationToken token);
 

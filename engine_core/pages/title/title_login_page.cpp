@@ -100,6 +100,7 @@ Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
     SplashScreenUI& splash = *Manager()->splashScreenUI;
     OpMovieUI& opening = *Manager()->opMovieUI;
     if (!CanSkipOpening()) {
+        Task<bool> film = opening.PrepareAsync(token);
         co_await splash.PlayAsync(Arguments().isWhenAppLaunch, token);
         if (LocalSaveManager::SaveData().SelectLanguage == SupportedLanguage::None)
             co_await splash.ClearGroundAsync(token);
@@ -109,6 +110,7 @@ Task<> TitleLoginPage::OnOpenedAsync(CancellationToken token) {
             opening.Close();
             co_return;
         }
+        co_await film;
         opening.Owner().SetActive(true);
         splash.Close();
         MusicManager::Instance()->Play(MusicCueSheetType::OP, "Music_OP");
@@ -153,12 +155,15 @@ Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
     if (!loopMovieUI->GetMovie()) co_return;
     titleMovieUI->Owner().SetActive(true);
     loopMovieUI->Owner().SetActive(true);
-    co_await StopAndWait(titleMovieUI, token);
-    co_await StopAndWait(loopMovieUI, token);
     isPlayingTitleMovie = true;
-    titleMovieUI->Play();
-    co_await WaitForEnd(titleMovieUI, [this] { return isPlayingTitleMovie; }, token);
+    co_await loopMovieUI->PrepareAsync(loopMovieUI->GetMovie(), token);
+    bool hasBeginning = co_await titleMovieUI->PrepareAsync(titleMovieUI->GetMovie(), token);
     if (!isPlayingTitleMovie) co_return;
+    if (hasBeginning) {
+        titleMovieUI->Play();
+        co_await WaitForEnd(titleMovieUI, [this] { return isPlayingTitleMovie; }, token);
+        if (!isPlayingTitleMovie) co_return;
+    }
 
     // For one frame both films play, so that there is no gap between them.
     loopMovieUI->Play();

@@ -141,8 +141,9 @@ Task<> TitlePageMenuModal::DeleteUserAsync(CancellationToken token) {
 
 Task<> TitlePageMenuModal::PlayOpMovie(CancellationToken token) {
     Ref<TitleLoginPage> page = Arguments().page;
-    co_await CloseAsync();
     Ref<TitleRootPageManager> manager = page->Manager();
+    co_await manager->opMovieUI->PrepareAsync(token);
+    co_await CloseAsync();
     page->StopTitleMovie();
     manager->opMovieUI->Owner().SetActive(true);
     sounds::MusicManager::Instance()->StopAll();

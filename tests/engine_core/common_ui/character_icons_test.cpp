@@ -9,11 +9,12 @@ namespace engine_core::common_ui {
 
 namespace {
 
-[[maybe_unused]] const int film =
-    BuiltInContent::AddRecipe({[](std::string_view address) {
-                                   return address == "Movies/Characters/10020001/mov_character_portrayal_10020001.usm";
-                               },
+constexpr std::string_view Film = "Movies/Characters/10020001/mov_character_portrayal_10020001.usm";
+constexpr std::string_view BrokenFilm = "Movies/Characters/10011001/mov_character_portrayal_10011001.usm";
+[[maybe_unused]] const int films =
+    BuiltInContent::AddRecipe({[](std::string_view address) { return address == Film || address == BrokenFilm; },
                                [](std::string address) static -> Task<Ref<Object>> {
+                                   if (address == BrokenFilm) co_return Movie::Empty();
                                    co_return Movie::Parse(R"({"scenes": [{"seconds": 2, "shot": "LIGHTS"}]})", address);
                                }});
 
@@ -69,7 +70,10 @@ TEST_F(CharacterIconsTest, MoveWhereThereIsAFilmAndThePlayerWantsIt) {
         return portrayal->film->Owner().IsActiveSelf();
     };
     EXPECT_TRUE(isFilm(10020001));
+    Task<bool> next = portrayal->SetDataAsync(ImageId{10018001}, {});
+    EXPECT_FALSE(portrayal->film->Owner().IsActiveSelf());  // not even until the next picture is there
     EXPECT_FALSE(isFilm(10018001));
+    EXPECT_FALSE(isFilm(10011001));
     mode = 1;
     EXPECT_FALSE(isFilm(10020001));
     mode = 0;

@@ -65,11 +65,13 @@ void InGameActivateAbilityUI::ShowProgress(float remaining) {
 
 Task<> InGameActivateAbilityUI::PlayFilm(int64_t mCharaId, CancellationToken token) {
     std::string address = AddressableAddressGetter::GetInGameSkillCutInMovieAddress(mCharaId);
-    bool hasFilm = AddressableManager::ExistsKey(address);
-    film->Owner().SetActive(hasFilm);
-    if (!hasFilm) co_return;
-    film->SetMovie(co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token));
+    film->Owner().SetActive(false);
+    if (!AddressableManager::ExistsKey(address)) co_return;
+    Ref<Movie> movie =
+        co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token);
+    if (!co_await film->PrepareAsync(std::move(movie), token, true)) co_return;
     film->Play();
+    film->Owner().SetActive(true);
 }
 
 }  // namespace engine_core::pages

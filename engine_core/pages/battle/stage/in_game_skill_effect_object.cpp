@@ -63,8 +63,9 @@ Task<bool> InGameSkillEffectObject::Load(int64_t mCharaId, int64_t uniformId, in
     for (const auto& [layer, address] : layers) {
         layer->SetMovie({});
         if (AddressableManager::ExistsKey(address)) {
-            layer->SetMovie(
-                co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token));
+            Ref<Movie> movie =
+                co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, token);
+            co_await layer->PrepareAsync(std::move(movie), token);
         }
         layer->Owner().SetActive(bool(layer->GetMovie()));
         // A film needs at least the layer with the character himself.
