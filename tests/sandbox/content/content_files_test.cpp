@@ -1,7 +1,14 @@
 #include <gtest/gtest.h>
 
+#include <filesystem>
+
+#include "engine_core/addressables/addressable_address_getter.h"
 #include "framework/addressables/addressable_manager.h"
+#include "platform/assets/built_in_content.h"
+#include "platform/tasks/scoped_hold.h"
+#include "sandbox/content/content_files.h"
 #include "sandbox/server.h"
+#include "sandbox/static_files.h"
 #include "tests/support/finish.h"
 #include "tests/support/own_folders.h"
 
@@ -24,6 +31,44 @@ TEST(ContentFiles, ComeByTheirLabelsAndLeaveWhatTheGameBrought) {
     EXPECT_EQ(Finish(AddressableManager::GetDownloadSizeAsync({"PreDownload", "Locale-ja"})), 0);
     EXPECT_TRUE(Assets::Locators().First()->Locate("ValueAssets/UIColor.asset"));
     Assets::RemoveLocators();
+}
+
+TEST(ContentFiles, PaintedPicturesTakeTheDrawingsPlace) {
+    using Getter = engine_core::addressables::AddressableAddressGetter;
+    OwnFolders folders;
+    const std::string content = BuiltInContent::Folder();
+    AtEnd restored = [&] {
+        BuiltInContent::SetFolder(content);
+        Assets::RemoveLocators();
+    };
+    BuiltInContent::SetFolder(folders.Path("content"));
+    const auto face = Getter::GetPlainCharacterMainSpriteAddress(engine_core::ImageId(10011001));
+    const auto card = Getter::GetPlainCharacterPortraitSpriteAddress(engine_core::ImageId(10011001));
+    Files::Write(folders.Path("content/assets/" + face), "painted");
+    BuildContent(folders.Path("packs"));
+    ASSERT_FALSE(Finished(Assets::LoadCatalog(folders.Path("packs/catalog_tzlo.bin"))).Failure());
+    auto comesInPack = [](const std::string& address) {
+        return !Assets::Locate(address).First()->dependencies.IsEmpty();
+    };
+    EXPECT_FALSE(comesInPack(face));
+    EXPECT_TRUE(comesInPack(card));
+}
+
+TEST(ContentFiles, PaintedBannersAreServedFromTheirFolderAlone) {
+    OwnFolders folders;
+    const auto here = std::filesystem::current_path();
+    AtEnd restored = [&] { std::filesystem::current_path(here); };
+    Files::Write(folders.Path("sandbox/world/pictures/news/banner_1.png"), "painted");
+    Files::Write(folders.Path("sandbox/world/news.json"), "secret");
+    std::filesystem::current_path(folders.Path(""));
+    auto find = [](const std::string& name) {
+        auto file = StaticFiles::Find("/asset_browser/" + name);
+        return file ? file->content : "";
+    };
+    EXPECT_EQ(find("news/banner_1.png"), "painted");
+    for (const char* name : {"../news.json", "news/../../news.json", "%2e%2e/news.json", "..%2fnews.json", "news", ""})
+        EXPECT_EQ(find(name), "") << name;
+    EXPECT_EQ(find("news/banner_2.png").substr(1, 3), "PNG") << "a drawing";
 }
 
 }  // namespace
