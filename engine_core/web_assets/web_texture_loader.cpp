@@ -120,6 +120,7 @@ Task<Ref<Texture>> Read(std::string path) {
         return Bitmap::Decode(std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()));
     });
     if (picture) co_return New<Texture>(*picture);
+    Log::Warning("What came from the web is no picture: " + path);
     // The old file is deleted, so that the next request downloads the picture again.
     Files::Delete(path);
     co_return {};

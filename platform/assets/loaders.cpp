@@ -56,11 +56,15 @@ Task<Ref<Object>> LoadTemplate(std::string address, std::string bytes) {
     co_return text.Build(sources);
 }
 
-// If there are no bytes, the picture is drawn by its recipe.
+// If there are no bytes, the picture is drawn by its recipe. So is one whose file is broken.
 Task<Ref<Object>> LoadPicture(std::string address, std::string bytes) {
     Optional<Bitmap> picture = co_await RunOnPool([address, bytes = std::move(bytes)] {
-        if (bytes.empty()) return BuiltInContent::Pictures().draw(address);
-        return Bitmap::Decode(std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()));
+        if (!bytes.empty()) {
+            auto painted = Bitmap::Decode(std::span(reinterpret_cast<const uint8_t*>(bytes.data()), bytes.size()));
+            if (painted) return painted;
+            Log::Warning(address + " is broken or too large. Save it as PNG again");
+        }
+        return BuiltInContent::Pictures().draw(address);
     });
     if (!picture) throw FormatError(address + " holds no picture");
     auto sprite = New<Sprite>(New<Texture>(*picture), BuiltInContent::Pictures().cut(address));

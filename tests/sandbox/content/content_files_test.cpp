@@ -52,6 +52,10 @@ TEST(ContentFiles, PaintedPicturesTakeTheDrawingsPlace) {
     };
     EXPECT_FALSE(comesInPack(face));
     EXPECT_TRUE(comesInPack(card));
+    // This one can't be read, so the drawing is back.
+    auto drawn = Finished(Assets::Load<Sprite>(face));
+    ASSERT_FALSE(drawn.Failure());
+    EXPECT_EQ(drawn.Result()->Size().x, 256);
 }
 
 TEST(ContentFiles, PaintedBannersAreServedFromTheirFolderAlone) {
