@@ -38,7 +38,7 @@ CHAPTER(Clubs) {
     co_await engine_core::GoTo(engine_core::To<engine_core::MainPageType::GuildBattle>(
         {.page = engine_core::GuildBattlePageType::GuildBattleFormationTop}));
     co_await tour.Show("TutorialHowToPlayModal/Next", "league_introduction");
-    co_await tour.ReadHelp(3);
+    co_await tour.ReadHelp(4);
     co_await tour.Show("GuildBattleFormationTopPage/Pitch", "common_team");
 }
 

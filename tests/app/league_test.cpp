@@ -83,7 +83,7 @@ struct League : PlayedGame {
 TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
     Save::SaveData().TutorialSaveData.ViewedUnlockGuideContentTypeList.Clear();
     Enter();
-    Run(tour->ReadHelp(3));
+    Run(tour->ReadHelp(4));
     Picture("first_morning");
     // There was no match yet, so there are no place and no points.
     EXPECT_EQ(TextOf("Record/Place/Value"), Texts().CommonNoun().RankNone());
