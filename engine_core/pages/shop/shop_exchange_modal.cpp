@@ -33,8 +33,7 @@ protected:
         nameText->SetPlainText(goods.Name());
         List<RewardData> rewards = RewardData::ListOf(row.prizeJson);
         Optional<int64_t> left = goods.LeftCount();
-        leftText->SetPlainText(left ? Format(Texts().CommonMessage().RemainingExchanges(), *left, row.buyLimit)
-                                    : Texts().CommonNoun().ExchangeUnlimited());
+        leftText->SetPlainText(left ? LeftText(goods, *left) : Texts().CommonNoun().ExchangeUnlimited());
         bool isOwned = !rewards.IsEmpty() && IsOwnedCard(rewards.First());
         if (isOwned) leftText->SetPlainText(Texts().CommonNoun().LabelBadgeHave());
         timeLeft->Show(goods.EndAt(), Texts().CommonMessage().RemainTime());
@@ -53,6 +52,20 @@ protected:
     }
 
 private:
+    // Begins with how often the limit is renewed, unless it never is or the player can't use more of this.
+    static std::string LeftText(const ExchangeGoods& goods, int64_t left) {
+        enum Cycle : int64_t { Never, Day, Week, Month };
+        const auto& row = *goods.row;
+        const auto& texts = Texts().Button();
+        std::string text = Format(Texts().CommonMessage().RemainingExchanges(), left, row.buyLimit);
+        bool comesBack = left > 0 || goods.boughtCount >= row.buyLimit;
+        switch (comesBack ? row.buyLimitResetCycleType : Never) {
+            case Day: return texts.Daily() + " · " + text;
+            case Week: return texts.Weekly() + " · " + text;
+            case Month: return texts.Monthly() + " · " + text;
+            default: return text;
+        }
+    }
     // Whoever has the card gets something else in its place.
     static bool IsOwnedCard(const RewardData& reward) {
         bool isCard = reward.type == RewardType::PlainCharacter || reward.type == RewardType::SceneCard;
