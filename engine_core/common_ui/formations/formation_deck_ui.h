@@ -80,7 +80,7 @@ class FormationDeckUI : public Component, public TapTarget {
 public:
     // Players can be dragged: see OnSwap.
     bool isEditable = false;
-    // Whether a long touch on a player opens his details.
+    // Whether a long touch on a player opens his details. Otherwise players can't be touched at all.
     bool tellsDetails = true;
 
     void Show(const common_data::Formation& formation);
