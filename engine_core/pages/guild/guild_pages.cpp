@@ -21,8 +21,9 @@ void GuildPageManager::TryOpenFirstPage() {
 }
 
 Task<PageResult> GuildPageManager::OnPreOpen() {
-    bool hasLeft = CurrentPageObject() && CurrentPageType() != GuildPageType::GuildFindGuild &&
-                   !User().ProfileData().IsCurrentlyInGuild();
+    bool isInFormerGuild =
+        CurrentPageType() != GuildPageType::GuildFindGuild || StepsBackTo(int32_t(GuildPageType::GuildMemberTop)) > 0;
+    bool hasLeft = CurrentPageObject() && isInFormerGuild && !User().ProfileData().IsCurrentlyInGuild();
     if (!hasLeft) co_return co_await ChildPageManagerBase::OnPreOpen();
     // The player has left his guild on another page: Back mustn't lead into it.
     ClearPageStack();
