@@ -193,6 +193,8 @@ Task<> GuildRequestedSheet::Cancel(GuildSearchGuildStatus guild, CancellationTok
 class GuildInvitationSheet : public SheetBase<> {
 protected:
     Task<> OnPreOpen() override;
+    // The setting can also change in a profile above this page.
+    void OnUpdate() override { ShowWish(); }
 
 private:
     Task<> Load(CancellationToken token);
@@ -231,7 +233,6 @@ Task<> GuildInvitationSheet::Load(CancellationToken token) {
     }
     guilds->UpdateItemDataList(std::move(entries));
     common_data::MarkAsSeen(seen, seen.guidIdList, ids);
-    ShowWish();
     if (reply.invitationList.IsEmpty()) co_await EnterIfAccepted(token);
 }
 
@@ -254,7 +255,6 @@ Task<> GuildInvitationSheet::Answer(int64_t guildId, CancellationToken token) {
 
 Task<> GuildInvitationSheet::ChangeWishes(CancellationToken token) {
     if (!co_await Open<GuildSolicitationSettingsModal>({}, token)) co_return;
-    ShowWish();
     apps::UIManager::Instance()->toastManager->ShowMessage(Texts().CommonMessage().GuildUpdateSolicitationState());
 }
 
