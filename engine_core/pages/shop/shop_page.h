@@ -30,6 +30,7 @@ private:
     ShopTopSheetType FirstShelf();
     void ShowTabs();
     void ChangeShelf(ShopTopSheetType shelf);
+    void ShowShelf();
     // The regular packs are divided further, with a row of tabs of their own.
     void ChangePart(int32_t part);
     void Show();
