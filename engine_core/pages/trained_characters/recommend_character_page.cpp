@@ -6,7 +6,7 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_data/users/user_tutorial_status_data.h"
 #include "engine_core/common_ui/characters/trained_character_windows.h"
-#include "engine_core/common_ui/community/community_windows.h"
+#include "engine_core/common_ui/community/social_actions.h"
 #include "engine_core/localizations/localization_manager.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/chara_variable.h"
@@ -53,8 +53,7 @@ void RecommendCharacterScrollItem::SetDataProtected(const Ref<RecommendedCharact
     bool isMe = owner == User().ProfileData().UMasterId();
     meFrameObject->SetActive(isMe);
     profileButton->Owner().SetActive(!isMe);
-    OnTap(profileButton,
-          [owner](CancellationToken token) { return Open<common_ui::UserProfileModal>({.uMasterId = owner}, token); });
+    OnTap(profileButton, [owner](CancellationToken) { return common_ui::ShowProfile(owner); });
 }
 
 Task<PageResult> RecommendCharacterPage::OnPreOpen() {
