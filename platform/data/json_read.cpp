@@ -1,8 +1,10 @@
 #include <simdjson.h>
 
 #include "platform/data/json.h"
+#include "platform/data/json_mistakes.h"
 #include "platform/data/number.h"
 #include "platform/data/read_limit.h"
+#include "platform/tasks/scoped_hold.h"
 
 namespace platform {
 namespace {
@@ -15,8 +17,26 @@ using simdjson::error_code;
 constexpr int32_t maxDepth = 200;
 
 struct Problem {
+    std::string path;
     std::string text;
+    bool isInSyntax = false;  // what comes after it can't be read either
 };
+
+int32_t LineAt(const char* text, const char* place) {
+    return static_cast<int32_t>(std::count(text, place, '\n')) + 1;
+}
+
+// Where mistakes in a text are reported.
+struct Reporter {
+    const JsonMistakes::Report* report;
+    const char* text;
+
+    void Add(const char* place, const std::string& path, const std::string& problem) const {
+        (*report)({LineAt(text, place), path, problem});
+    }
+};
+
+thread_local const JsonMistakes::Report* currentReport = nullptr;
 
 // The reader's position, as a chain of objects in its functions. It is only used for error messages.
 struct Place {
@@ -24,10 +44,13 @@ struct Place {
     std::string_view member;
     int32_t index = -1;
     int32_t depth = 0;
+    const Reporter* reporter = nullptr;  // null if a mistake ends the reader
 
     Place() = default;
-    Place(const Place& parent, std::string_view member) : parent(&parent), member(member), depth(parent.depth + 1) {}
-    Place(const Place& parent, int32_t index) : parent(&parent), index(index), depth(parent.depth + 1) {}
+    Place(const Place& parent, std::string_view member)
+        : parent(&parent), member(member), depth(parent.depth + 1), reporter(parent.reporter) {}
+    Place(const Place& parent, int32_t index)
+        : parent(&parent), index(index), depth(parent.depth + 1), reporter(parent.reporter) {}
 
     std::string Path() const {
         if (!parent) return {};
@@ -36,11 +59,8 @@ struct Place {
         if (!path.empty()) path += '.';
         return path.append(member);
     }
-    [[noreturn]] void Fail(std::string_view problem) const {
-        std::string path = Path();
-        throw Problem{(path.empty() ? "" : path + ": ") + std::string(problem)};
-    }
-    [[noreturn]] void Fail(error_code error) const { Fail(simdjson::error_message(error)); }
+    [[noreturn]] void Fail(std::string_view problem) const { throw Problem{Path(), std::string(problem)}; }
+    [[noreturn]] void Fail(error_code error) const { throw Problem{Path(), simdjson::error_message(error), true}; }
 };
 
 void CheckLimit(size_t bytes, const Place& place) {
@@ -227,6 +247,19 @@ void ReadText(std::string& target, ondemand::value& json, const Place& place) {
     }
 }
 
+// Reads a member or an entry that begins here. Returns false if it can't be read, and this is reported.
+template <class ReadPart>
+bool ReadOrReport(const Place& place, const char* begin, ReadPart read) {
+    try {
+        read();
+        return true;
+    } catch (const Problem& problem) {
+        if (!place.reporter || problem.isInSyntax) throw;
+        place.reporter->Add(begin, problem.path, problem.text);
+        return false;
+    }
+}
+
 bool IsEmptyArray(ondemand::value& json, const Place& place) {
     if (Take(json.type(), place) != json_type::array) return false;
     ondemand::array array = Take(json.get_array(), place);
@@ -262,12 +295,15 @@ void ReadRecord(const RecordInfo& record, char* target, ondemand::value& json, c
             std::string_view name = Take(member.unescaped_key(), place);
             field = record.Find(name, next);
             if (!field) {
-                Skip(member.value(), Place(place, name));
+                const Place here(place, name);
+                if (here.reporter) here.reporter->Add(key, here.Path(), "there is no such member");
+                Skip(member.value(), here);
                 continue;
             }
         }
         next = static_cast<size_t>(field - fields.data()) + 1;
-        Read(*field->type, target + field->offset, member.value(), Place(place, field->name));
+        const Place here(place, field->name);
+        ReadOrReport(here, key, [&] { Read(*field->type, target + field->offset, member.value(), here); });
     }
 }
 
@@ -286,7 +322,8 @@ void ReadList(const TypeInfo& type, void* target, ondemand::value& json, const P
             CheckLimit((made - before) * element.size, here);
             items = static_cast<char*>(type.list->resize(target, made));
         }
-        Read(element, items + count++ * element.size, item, here);
+        const char* begin = here.reporter ? item.raw_json_token().data() : nullptr;
+        if (ReadOrReport(here, begin, [&] { Read(element, items + count * element.size, item, here); })) ++count;
     });
     if (made != count) type.list->resize(target, count);
 }
@@ -360,22 +397,46 @@ std::string LineAndColumn(std::string_view text, size_t offset) {
     return std::to_string(line) + ":" + std::to_string(column);
 }
 
-template <class ReadValue>
-void ReadDocument(std::string_view text, std::string_view source, ReadValue readValue) {
-    // simdjson needs some space after the text, and treats a single number or string as a special case. Brackets around
-    // the text avoid that case.
+// The end of the first line that leaves a text open: its quotation mark is missing.
+size_t EndOfOpenText(std::string_view text) {
+    bool isOpen = false;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] == '\\')
+            ++i;
+        else if (text[i] == '"')
+            isOpen = !isOpen;
+        else if (text[i] == '\n' && isOpen)
+            return i;
+    }
+    return text.size();
+}
+
+// simdjson needs some space after the text, and treats a single number or string as a special case. Brackets around the
+// text avoid that case.
+std::string Padded(std::string_view text) {
     std::string padded;
     padded.reserve(text.size() + 2 + simdjson::SIMDJSON_PADDING);
     padded.append("[").append(text).append("]");
+    return padded;
+}
 
+template <class ReadValue>
+void ReadDocument(std::string_view text, std::string_view source, ReadValue readValue) {
+    const std::string padded = Padded(text);
     std::string name(source.empty() ? "JSON" : source);
     ondemand::parser parser;
     ondemand::document document;
     if (error_code error = parser.iterate(padded).get(document)) {
+        if (error == simdjson::UNCLOSED_STRING) name += ":" + LineAndColumn(text, EndOfOpenText(text));
         throw FormatError(name + ": " + simdjson::error_message(error));
     }
+    // Some types read a part of the text by themselves, which has no lines of its own. Mistakes in it are raised.
+    const JsonMistakes::Report* report = std::exchange(currentReport, nullptr);
+    AtEnd restored = [&] { currentReport = report; };
+    const Reporter reporter{report, padded.data()};
     try {
         Place root;
+        if (report) root.reporter = &reporter;
         bool found = false;
         for (auto result : Take(document.get_array(), root)) {
             if (found) root.Fail("there is more behind the end");
@@ -390,11 +451,29 @@ void ReadDocument(std::string_view text, std::string_view source, ReadValue read
         const char* location;
         bool atEnd = document.current_location().get(location);
         size_t offset = atEnd ? text.size() : static_cast<size_t>(location - padded.data() - 1);
-        throw FormatError(name + ":" + LineAndColumn(text, offset) + ": " + problem.text);
+        throw FormatError(name + ":" + LineAndColumn(text, offset) + ": " +
+                          (problem.path.empty() ? "" : problem.path + ": ") + problem.text);
     }
 }
 
 }  // namespace
+
+JsonMistakes::JsonMistakes(Report report)
+    : report(std::move(report)), outer(std::exchange(currentReport, &this->report)) {}
+
+JsonMistakes::~JsonMistakes() {
+    currentReport = outer;
+}
+
+int32_t LineInJson(std::string_view text, std::string_view pointer) {
+    const std::string padded = Padded(text);
+    ondemand::parser parser;
+    ondemand::document document;
+    if (parser.iterate(padded).get(document)) return 0;
+    ondemand::value value;
+    if (document.at_pointer("/0" + std::string(pointer)).get(value)) return 0;
+    return LineAt(padded.data(), value.raw_json_token().data());
+}
 
 void detail::ReadJson(const TypeInfo& type, void* value, std::string_view text, std::string_view source) {
     ReadDocument(text, source, [&](ondemand::value& json, const Place& root) { Read(type, value, json, root); });

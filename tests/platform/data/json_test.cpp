@@ -2,6 +2,8 @@
 
 #include <gmock/gmock.h>
 
+#include "platform/data/json_mistakes.h"
+
 using namespace platform;
 using testing::HasSubstr;
 using testing::StartsWith;
@@ -149,6 +151,24 @@ TEST(Json, NamesFilePlaceAndMemberOfWrongInput) {
     std::string deepObjects;
     for (int32_t i = 0; i < 100'000; i++) deepObjects += "{\"unknown\":";
     EXPECT_THAT(ProblemOf(deepObjects + "1" + std::string(100'000, '}')), HasSubstr("nested too deeply"));
+}
+
+TEST(Json, GoesOnAfterMistakesThatAreReported) {
+    const std::string text = R"({"id": 3, "agge": [1],
+        "age": [[1]], "points": [1,
+            "two", 3], "best": {"name": 5, "level": {}},
+        "skills": [7, {"level": 2}], "active": false})";
+    List<std::string> mistakes;
+    {
+        JsonMistakes reported([&](const JsonMistakes::Mistake& mistake) {
+            mistakes.Add(std::to_string(mistake.line) + " " + mistake.path);
+        });
+        auto player = ReadJson<Player>(text);
+        EXPECT_EQ(player, (Player{.id = 3, .active = false, .points = {1, 3}, .skills = {{2, ""}}, .best = {1, "5"}}));
+        EXPECT_THROW(ReadJson<Player>(R"({"id": 3, "age" 4})"), FormatError);
+    }
+    EXPECT_THAT(mistakes, testing::ElementsAre("1 agge", "2 age", "3 points[1]", "3 best.level", "4 skills[0]"));
+    EXPECT_THROW(ReadJson<Player>(text), FormatError);
 }
 
 TEST(Json, FreeValuesTellIntegersFromDoubles) {
