@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "platform/data/json.h"
+#include "platform/data/json_mistakes.h"
 #include "platform/device/files.h"
 
 namespace platform {
@@ -74,47 +75,59 @@ const Theme& Theme::Current() {
 }
 
 void Theme::Read(std::string_view text, std::string_view source) {
+    JsonMistakes mistakes([&](const JsonMistakes::Mistake& mistake) {
+        Log::Warning(fmt::format("{}:{}: {}: {}. Correct this. Until then, it is left out.", source, mistake.line,
+                                 mistake.path, mistake.problem));
+    });
     auto file = ReadJson<ThemeFile>(text, source);
     Theme theme;
     theme.margin = file.margin;
     theme.spacing = file.spacing;
-    auto parse = [&](const std::string& name) {
+    std::string place;  // of the colors that are read now, "/shapes/card"
+    auto parse = [&](const std::string& name, std::string_view member) {
         if (const Color* known = theme.colors.Find(name)) return *known;
-        Optional<Color> color = Color::Parse(name);
-        if (!color) throw FormatError(fmt::format("{}: \"{}\" is no colour", source, name));
-        return *color;
+        if (Optional<Color> color = Color::Parse(name)) return *color;
+        int32_t line = LineInJson(text, fmt::format("{}/{}", place, member));
+        if (line == 0) line = LineInJson(text, place);
+        Log::Warning(
+            fmt::format("{}:{}: \"{}\" is no color. Write one of \"colors\", or \"#RRGGBB\". Until then, it is white.",
+                        source, line, name));
+        return platform::colors::White;
     };
-    for (const auto& [name, color] : file.colors) theme.colors.GetOrAdd(name) = parse(color);
+    place = "/colors";
+    for (const auto& [name, color] : file.colors) theme.colors.GetOrAdd(name) = parse(color, name);
     for (const auto& [name, entry] : file.types) {
+        place = "/types/" + name;
         Type& type = theme.types.GetOrAdd(name);
         type.style.font = entry.bold ? Font::Bold() : Font::Regular();
         type.style.size = entry.size;
         type.style.lineSpacing = entry.lineSpacing;
-        type.look.color = parse(entry.color);
+        type.look.color = parse(entry.color, "color");
         if (!entry.gradient.empty()) {
             // The gradient is multiplied with the color, so the color has to be white.
-            type.look.gradient = TextGradient::Vertical(type.look.color, parse(entry.gradient));
+            type.look.gradient = TextGradient::Vertical(type.look.color, parse(entry.gradient, "gradient"));
             type.look.color = platform::colors::White;
         }
         type.look.outline = entry.outline;
-        type.look.outlineColor = parse(entry.outlineColor);
+        type.look.outlineColor = parse(entry.outlineColor, "outlineColor");
         if (entry.shadow > 0) {
             type.look.shadowOffset = {0, -entry.shadow};
-            type.look.shadowColor = parse(entry.shadowColor);
+            type.look.shadowColor = parse(entry.shadowColor, "shadowColor");
         }
     }
     for (const auto& [name, entry] : file.shapes) {
+        place = "/shapes/" + name;
         Shape& shape = theme.shapes.GetOrAdd(name);
         shape.radius = entry.radius;
         shape.squareTop = entry.squareTop;
         shape.squareBottom = entry.squareBottom;
-        shape.top = parse(entry.color);
-        shape.bottom = entry.gradient.empty() ? shape.top : parse(entry.gradient);
+        shape.top = parse(entry.color, "color");
+        shape.bottom = entry.gradient.empty() ? shape.top : parse(entry.gradient, "gradient");
         shape.border = entry.border;
-        shape.borderColor = parse(entry.borderColor);
+        shape.borderColor = parse(entry.borderColor, "borderColor");
         shape.shadow = entry.shadow;
         shape.shadowOffset = {0, -entry.shadowDrop};
-        shape.shadowColor = parse(entry.shadowColor);
+        shape.shadowColor = parse(entry.shadowColor, "shadowColor");
     }
     Stored() = std::make_unique<Theme>(std::move(theme));
 }
