@@ -2,8 +2,8 @@
 
 #include "engine_core/master_data/characters/cards.h"
 #include "platform/data/number.h"
-#include "platform/device/json_files.h"
 #include "sandbox/master_data.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -23,13 +23,14 @@ struct Words {
 };
 RECORD(Words, clubs, events, invitations, welcomes, answers, scorers, former)
 
+const WorldFile<Words> file("clubs.json");
+
 const Words& All() {
-    static const auto words = platform::ReadJsonFile<Words>("sandbox/world/clubs.json");
-    return words;
+    return file.Get();
 }
 
 const Ways& WaysOf(const Club& club) {
-    return All().clubs[(club.id - 1) % All().clubs.Count()];
+    return EntryFor(club.id - 1, All().clubs);
 }
 
 // Marks an argument that is a character's id. No name begins with it.
@@ -81,12 +82,12 @@ std::string ClubWords::BoardOf(const Call& call, const Club& club) {
     return club.speaksForItself ? club.tactics : call.In(WaysOf(club).board);
 }
 std::string ClubWords::Invitation(const Call& call, int64_t number) {
-    return call.In(All().invitations[number % All().invitations.Count()]);
+    return call.In(EntryFor(number, All().invitations));
 }
 
 std::string ClubWords::KeyOf(Line line, int64_t number) {
     const auto& lines = LinesOf(line);
-    return lines[number % lines.Count()].en;
+    return EntryFor(number, lines).en;
 }
 
 std::string ClubWords::Character(int64_t mCharaId) {

@@ -3,7 +3,7 @@
 #include "platform/data/json.h"
 #include "platform/data/text.h"
 #include "platform/device/files.h"
-#include "platform/device/json_files.h"
+#include "sandbox/mistakes.h"
 
 namespace sandbox {
 
@@ -20,7 +20,7 @@ const Translations& OtherLanguages() {
         const std::string folder = "sandbox/texts";
         for (const std::string& file : Files::FileNames(folder)) {
             std::string path = Files::Join(folder, file), language = file.substr(0, file.find('.'));
-            languages.Set(language, ReadJsonFile<OrderedMap<std::string, std::string>>(path));
+            languages.Set(language, ReadWritten<OrderedMap<std::string, std::string>>(path).ValueOr({}));
         }
         return languages;
     }();

@@ -19,4 +19,11 @@ struct LocalText {
 };
 RECORD(LocalText, ja, en)
 
+// The entry for a number, beginning anew behind the last one. An empty one if the list's file can't be read.
+template <class T>
+const T& EntryFor(int64_t number, const platform::List<T>& list) {
+    static const T none;
+    return list.IsEmpty() ? none : list[number % list.Count()];
+}
+
 }  // namespace sandbox

@@ -3,9 +3,11 @@
 #include "framework/core/server_date.h"
 #include "platform/data/crypto.h"
 #include "platform/data/gzip.h"
+#include "platform/data/json_mistakes.h"
 #include "platform/data/number.h"
 #include "platform/device/files.h"
 #include "platform/device/json_files.h"
+#include "sandbox/mistakes.h"
 #include "sandbox/tallies.h"
 
 namespace sandbox {
@@ -15,8 +17,8 @@ using namespace platform;
 namespace {
 
 struct TableFile {
-    JsonValue defaults = JsonValue::Object();
-    JsonValue groups = JsonValue::Object();
+    JsonValue::Object defaults;
+    OrderedMap<std::string, List<JsonValue::Object>> groups;
     List<JsonValue> rows;
 };
 RECORD(TableFile, defaults, groups, rows)
@@ -39,18 +41,6 @@ Optional<std::string> MovingDate(const JsonValue::Object& value, DateTime monday
     }
     return framework::ServerDate(
         monday.AddDays(static_cast<double>(weeks * 7 + part("day"))).AddHours(static_cast<double>(part("hour"))));
-}
-
-// Adds the row once for each member of its group, with ids that begin at a hundred times its own.
-void AddForGroup(const JsonValue::Object& row, const JsonValue& group, JsonValue::Array& rows) {
-    int64_t id = row["id"].Get<int64_t>() * 100;
-    for (const JsonValue& member : group.Get<JsonValue::Array>()) {
-        auto each = row;
-        each.Remove("for");
-        for (const auto& [name, value] : member.Get<JsonValue::Object>()) each.Set(name, value);
-        each.Set("id", id++);
-        rows.Add(std::move(each));
-    }
 }
 
 // The name of a table in a download. The configuration has a special one.
@@ -78,14 +68,18 @@ void MasterData::TurnTo(DateTime now) {
 }
 
 MasterData::MasterData(const std::string& folder, DateTime now) : monday(StartOf(Cycle::Week, now)) {
-    std::map<std::string, JsonValue::Array> rows;
+    std::map<std::string, TableRows> rows;
+    std::set<std::string> broken;
     for (const std::string& file : Files::FileNames(folder)) {
         if (!file.ends_with(".json")) continue;
         std::string name = file.substr(0, file.find('.'));
-        rows[name].AddRange(ReadTable(name, Files::Join(folder, file)));
+        if (!ReadTable(name, Files::Join(folder, file), rows[name])) broken.insert(name);
     }
+    // References to rows that can't be read are no mistakes.
+    for (const std::string& name : broken) ids.Forget(name);
     for (const auto& [name, table] : rows) {
-        tables[name] = WriteJson(table);
+        tables[name] = WriteTable(name, table);
+        NameLostReferences(name, table, ids);
     }
 }
 
@@ -112,32 +106,73 @@ const MasterData::Download& MasterData::TheDownload() const {
     return download;
 }
 
-JsonValue::Array MasterData::ReadTable(const std::string& name, const std::string& path) {
-    auto file = ReadJsonFile<TableFile>(path);
-    auto result = JsonValue::Array::Empty();
-    for (const JsonValue& written : file.rows) {
-        auto row = file.defaults.Get<JsonValue::Object>();
-        for (const auto& [member, value] : written.Get<JsonValue::Object>()) row.Set(member, value);
-        for (auto&& [member, value] : row) {
-            auto* object = value.As<JsonValue::Object>();
-            if (!object) continue;
+bool MasterData::ReadTable(const std::string& name, const std::string& path, TableRows& rows) {
+    bool isWhole = true;
+    const auto file = ReadWritten<TableFile>(path, &isWhole);
+    if (!file) return false;
+    auto isNew = [&](const TableRow& row) {
+        if (ids.Add(name, row.Id())) return true;
+        NameMistake(row.Line("/id") + ": the id " + std::to_string(row.Id()) + " belongs to the row at " +
+                        std::ranges::find(rows, row.Id(), &TableRow::Id)->Line(),
+                    "Give this row another one. Until then, it is left out.");
+        return false;
+    };
+    for (int32_t i = 0; i < file->rows.Count(); ++i) {
+        TableRow row{file->defaults, path, "/rows/" + std::to_string(i)};
+        if (const auto* written = file->rows[i].As<JsonValue::Object>())
+            for (const auto& [member, value] : *written) row.members.Set(member, value);
+        const JsonValue* id = row.members.Find("id");
+        if (!id || !id->As<int64_t>()) {
+            NameMistake(row.Line() + ": the row has no number as its \"id\"");
+            continue;
+        }
+        // Despite its name, true means that the row exists: clients drop the others.
+        row.members.Set("deleteFlg", true);
+        const JsonValue* group = row.members.Find("for");
+        if (!group) {
+            if (!isNew(row)) continue;
+            TakeTexts(name, row);
+            rows.push_back(std::move(row));
+            continue;
+        }
+        // The row stands for one with each member of its group, with ids that begin at a hundred times its own.
+        const std::string* groupName = group->As<std::string>();
+        const auto* members = groupName ? file->groups.Find(*groupName) : nullptr;
+        if (!members) {
+            NameMistake(row.Line("/for") + ": the file has no group " + WriteJson(*group));
+            continue;
+        }
+        TakeTexts(name, row);
+        for (int32_t each = 0; each < members->Count(); ++each) {
+            TableRow made = row;
+            made.groupPlace = "/groups/" + *groupName + "/" + std::to_string(each);
+            made.members.Remove("for");
+            for (const auto& [member, value] : (*members)[each]) made.members.Set(member, value);
+            made.members.Set("id", row.Id() * 100 + each);
+            if (isNew(made)) rows.push_back(std::move(made));
+        }
+    }
+    return isWhole;
+}
+
+void MasterData::TakeTexts(const std::string& name, TableRow& row) {
+    for (auto&& [member, value] : row.members) {
+        auto* object = value.As<JsonValue::Object>();
+        if (!object) continue;
+        try {
             if (auto date = MovingDate(*object, monday)) {
                 value = std::move(*date);
             } else if (object->Contains("en")) {
-                std::string key = name + "_" + member + "_" + std::to_string(row["id"].Get<int64_t>());
+                std::string key = name + "_" + member + "_" + std::to_string(row.Id());
                 texts.push_back({key, {(*object)["ja"].Get<std::string>(), (*object)["en"].Get<std::string>()}});
                 value = std::move(key);
             }
-        }
-        // Despite its name, true means that the row exists: clients drop the others.
-        row.Set("deleteFlg", true);
-        if (const JsonValue* group = row.Find("for")) {
-            AddForGroup(row, file.groups.Get<JsonValue::Object>()[group->Get<std::string>()], result);
-        } else {
-            result.Add(std::move(row));
+        } catch (const Error&) {
+            NameMistake(row.Line("/" + member) + ": " + member + ": " + WriteJson(*object),
+                        "Write a text as \"ja\" and \"en\", and a date with numbers. Until then, it is left out.");
+            value = JsonValue();
         }
     }
-    return result;
 }
 
 std::string MasterData::MakeTextsFile(const std::string& language) const {

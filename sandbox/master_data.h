@@ -9,6 +9,7 @@
 #include "platform/data/date_time.h"
 #include "platform/data/json.h"
 #include "sandbox/local_text.h"
+#include "sandbox/table_rows.h"
 
 namespace sandbox {
 
@@ -31,6 +32,8 @@ public:
 
     MasterData(const std::string& folder, platform::DateTime now);
 
+    // The ids of all tables.
+    const TableIds& Ids() const { return ids; }
     // A number that changes with the content of the tables.
     int64_t Version() const { return TheDownload().version; }
     // What clients download, compressed: all tables, and the texts of one language by the keys that the tables hold.
@@ -63,11 +66,15 @@ private:
     };
     // Packs the download when it is first needed.
     const Download& TheDownload() const;
-    platform::JsonValue::Array ReadTable(const std::string& name, const std::string& path);
+    // Adds the rows of a file. Returns false if some can't be read.
+    bool ReadTable(const std::string& name, const std::string& path, TableRows& rows);
+    // Replaces the row's texts by their keys, and its moving dates by the real ones.
+    void TakeTexts(const std::string& name, TableRow& row);
     std::string MakeTextsFile(const std::string& language) const;
     void Fill(framework::MasterContainer& table) const;
 
     platform::DateTime monday;
+    TableIds ids;
     std::map<std::string, std::string> tables;
     std::vector<Text> texts;
 

@@ -3,13 +3,13 @@
 #include "engine_core/in_games/battle/battle_enums.h"
 #include "engine_core/master_data/account/profile_extensions.h"
 #include "platform/data/text.h"
-#include "platform/device/json_files.h"
 #include "sandbox/club_words.h"
 #include "sandbox/decks.h"
 #include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/membership.h"
 #include "sandbox/tutorial.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -41,9 +41,10 @@ RECORD(Town, guilds, greetings, replies, former, people)
 constexpr int64_t FirstId = 2001;
 constexpr int64_t FirstGuildId = 1001;
 
+const WorldFile<Town> file("people.json");
+
 const Town& TheTown() {
-    static const auto town = platform::ReadJsonFile<Town>("sandbox/world/people.json");
-    return town;
+    return file.Get();
 }
 
 // Each place of the team goes to one of the two characters who play there.
@@ -115,7 +116,13 @@ const std::map<int64_t, Player>& People::All() {
     static const std::map<int64_t, Player> people = [] {
         std::map<int64_t, Player> all;
         int64_t id = FirstId;
-        for (const Person& person : TheTown().people) all.emplace(id, Make(id, person)), ++id;
+        try {
+            for (const Person& person : TheTown().people) all.emplace(id, Make(id, person)), ++id;
+        } catch (const platform::Error& error) {
+            // Players can go on without them.
+            platform::Log::Warning("Sandbox: nobody lives in the town: " + error.Text());
+            all.clear();
+        }
         return all;
     }();
     return people;
@@ -127,13 +134,11 @@ std::string People::IntroductionOf(const Call& call, const Player& person) {
 }
 
 std::string People::Greeting(const Call& call, int64_t number) {
-    const auto& greetings = TheTown().greetings;
-    return call.In(greetings[number % greetings.Count()]);
+    return call.In(EntryFor(number, TheTown().greetings));
 }
 
 std::string People::ReplyTo(const Call& call, int64_t number) {
-    const auto& replies = TheTown().replies;
-    return call.In(replies[number % replies.Count()]);
+    return call.In(EntryFor(number, TheTown().replies));
 }
 
 std::string People::Translate(const Call& call, const std::string& text) {

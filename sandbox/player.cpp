@@ -3,6 +3,7 @@
 #include <mutex>
 
 #include "platform/device/files.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -23,9 +24,31 @@ std::any ReadOnce(const Part& part, const std::string& file) {
     static std::map<std::pair<std::string, const Part*>, std::any> known;
     std::lock_guard lock(mutex);
     std::any& begun = known[{file, &part}];
-    if (!begun.has_value()) begun = part.read(Files::ReadText(file), file);
-    return begun;
+    if (begun.has_value()) return begun;
+    JsonMistakes mistakes([&](const JsonMistakes::Mistake& mistake) {
+        // Members of other parts are no mistakes.
+        if (mistake.path.find_first_of(".[") != std::string::npos || part.record().Find(mistake.path))
+            NameMistake(file, mistake);
+    });
+    return begun = part.read(Files::ReadText(file), file);
 }
+
+void CheckParts(const std::string& file) {
+    const std::string text = Files::ReadText(file);
+    try {
+        for (const PlayerPart* part : PlayerPart::All()) ReadOnce(*part, file);
+        for (const auto& [member, value] : ReadJson<JsonValue::Object>(text)) {
+            auto has = [&](const PlayerPart* part) { return part->record().Find(member) != nullptr; };
+            if (std::ranges::none_of(PlayerPart::All(), has))
+                NameMistake(file, {LineInJson(text, "/" + member), member, "there is no such member"});
+        }
+    } catch (const Error& error) {
+        NameMistake(error.Text(), "Correct this. Until then, nobody can begin to play.");
+    }
+}
+
+const CheckedFile starter("starter.json", CheckParts);
+const CheckedFile newcomer("newcomer.json", CheckParts);
 
 }  // namespace
 

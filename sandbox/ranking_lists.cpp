@@ -4,11 +4,11 @@
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/economy/points.h"
 #include "platform/data/number.h"
-#include "platform/device/json_files.h"
 #include "sandbox/decks.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -199,10 +199,12 @@ int64_t PlaceOf(const List<RankedClub>& clubs, int64_t clubId) {
     return clubs.FindIndex([&](const RankedClub& each) { return each.club->id == clubId; }) + 1;
 }
 
+static const WorldFile<List<RankingPrizes>> allPrizes("ranking_prizes.json");
+
 const RankingPrizes& PrizesOf(const RankingRow& row) {
-    static const auto all = platform::ReadJsonFile<List<RankingPrizes>>("sandbox/world/ranking_prizes.json");
     static const RankingPrizes none;
-    const RankingPrizes* prizes = all.Find([&](const RankingPrizes& each) { return each.rankings.Contains(row.id); });
+    const RankingPrizes* prizes =
+        allPrizes.Get().Find([&](const RankingPrizes& each) { return each.rankings.Contains(row.id); });
     return prizes ? *prizes : none;
 }
 

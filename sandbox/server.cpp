@@ -21,6 +21,7 @@
 #include "sandbox/shop/store.h"
 #include "sandbox/static_files.h"
 #include "sandbox/website.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -221,7 +222,12 @@ Server::State::State(const ServerOptions& options)
     address = "http://127.0.0.1:" + std::to_string(port);
     thread = std::thread([this] { http.listen_after_bind(); });
     while (!http.is_running()) std::this_thread::yield();
-    if (options.beginsWithAssets) assets = std::thread(DrawAssets);
+    if (!options.beginsWithAssets) return;
+    assets = std::thread([this] {
+        MasterData::TurnTo(Now());
+        CheckWorldFiles();
+        DrawAssets();
+    });
 }
 
 Server::State::~State() {

@@ -13,7 +13,8 @@ struct ServerOptions {
     std::string dataFolder = {};
     // The port to listen to. 0: any free one.
     int32_t port = 0;
-    // Draws the packs of assets at the start, if this build hasn't yet, and not when they are first requested.
+    // Draws the packs of assets at the start, if this build hasn't yet, and not when they are first requested. Also
+    // names the mistakes in all files that people write for the server.
     bool beginsWithAssets = false;
     Beginner beginner = Beginner::Starter;
     // Moves the server's clock forward by this many more hours. Its data remember that: the clock never goes back.

@@ -4,10 +4,10 @@
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/prize_sums.h"
 #include "platform/data/format.h"
-#include "platform/device/json_files.h"
 #include "sandbox/master_data.h"
 #include "sandbox/missions.h"
 #include "sandbox/possessions.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -58,16 +58,14 @@ void Receive(Call& call, Test isMeant) {
     CountDeed(call, Deed::GiftReceived, 0, received.Count());
 }
 
-// A gift in sandbox/world/daily_gifts.json and welcome_gifts.json.
 struct PackedGift {
     LocalText message;
     List<networking::PrizeJsonWrap> prizeJson;
 };
 RECORD(PackedGift, message, prizeJson)
 
-List<PackedGift> ReadGifts(const char* file) {
-    return platform::ReadJsonFile<List<PackedGift>>(file);
-}
+const WorldFile<List<PackedGift>> dailyGifts("daily_gifts.json");
+const WorldFile<List<PackedGift>> welcomeGifts("welcome_gifts.json");
 
 void Send(Call& call, const PackedGift& gift) {
     SendGift(call, {gift.message}, gift.prizeJson);
@@ -75,8 +73,8 @@ void Send(Call& call, const PackedGift& gift) {
 
 // Sends the gift of the day. Each day it comes from another person of the town.
 void SendDailyGift(Call& call) {
-    static const auto gifts = ReadGifts("sandbox/world/daily_gifts.json");
-    if (call.player->Get<Gifts>().giftDays.Has(call.now)) return;
+    const auto& gifts = dailyGifts.Get();
+    if (gifts.IsEmpty() || call.player->Get<Gifts>().giftDays.Has(call.now)) return;
     call.player->Edit<Gifts>().giftDays.Add(call.now);
     Send(call, gifts[call.now.Ticks() / platform::TimeSpan::perDay % gifts.Count()]);
 }
@@ -98,7 +96,7 @@ void SendGift(Call& call, GiftWords words, List<networking::PrizeJsonWrap> prize
 }
 
 void SendWelcomeGifts(Call& call) {
-    for (const PackedGift& gift : ReadGifts("sandbox/world/welcome_gifts.json")) Send(call, gift);
+    for (const PackedGift& gift : welcomeGifts.Read()) Send(call, gift);
     call.player->Edit<Gifts>().giftDays.Add(call.now);
 }
 

@@ -3,7 +3,6 @@
 #include "engine_core/master_data/economy/missions_and_logins.h"
 #include "engine_core/master_data/events/hunts.h"
 #include "engine_core/networking/endpoints/news.h"
-#include "platform/device/json_files.h"
 #include "sandbox/account.h"
 #include "sandbox/club_requests.h"
 #include "sandbox/days_past.h"
@@ -11,6 +10,7 @@
 #include "sandbox/missions.h"
 #include "sandbox/people.h"
 #include "sandbox/possessions.h"
+#include "sandbox/world_file.h"
 
 using namespace sandbox;
 using namespace engine_core::master_data;
@@ -49,9 +49,7 @@ RECORD(NewsArticle, url, category, mHuntTimetableId, imagePath, firstAfterDays, 
 RECORD(NewsBanner, id, mHuntTimetableId, imagePath, description, onClick, days)
 RECORD(News, articles, banners)
 
-News ReadNews() {
-    return platform::ReadJsonFile<News>("sandbox/world/news.json");
-}
+const WorldFile<News> newsFile("news.json");
 
 DateTime ArrivalOf(const Call& call) {
     return call.player->Get<Account>().createdAt.Or(call.now);
@@ -76,7 +74,7 @@ std::string DescriptionOf(const Call& call, const NewsBanner& banner) {
 }
 
 void PutArticleFirst(const Call& call, networking::HomeGetDataAPIResponse& reply) {
-    for (const NewsArticle& article : ReadNews().articles) {
+    for (const NewsArticle& article : newsFile.Read().articles) {
         auto period = PeriodOf(call, article);
         if (!period || article.firstAfterDays == 0) continue;
         DateTime start = std::max(period->startAt, ArrivalOf(call).AddDays(double(article.firstAfterDays)));
@@ -90,7 +88,7 @@ void PutArticleFirst(const Call& call, networking::HomeGetDataAPIResponse& reply
 
 List<networking::NewsBanner> Banners(const Call& call) {
     auto banners = List<networking::NewsBanner>::Empty();
-    for (const NewsBanner& banner : ReadNews().banners) {
+    for (const NewsBanner& banner : newsFile.Read().banners) {
         auto period = PeriodOf(call, banner);
         if (!period) continue;
         banners.Add({.id = banner.id,
@@ -155,7 +153,7 @@ ANSWER(HomeGetData) {
 
 ANSWER(NewsGetArticleList) {
     reply.articleList = List<networking::NewsArticle>::Empty();
-    for (const NewsArticle& article : ReadNews().articles) {
+    for (const NewsArticle& article : newsFile.Read().articles) {
         auto period = PeriodOf(call, article);
         if (!period) continue;
         reply.articleList.Add({.url = article.url,

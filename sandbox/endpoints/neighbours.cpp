@@ -4,7 +4,6 @@
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/networking/endpoints/news.h"
 #include "platform/data/format.h"
-#include "platform/device/json_files.h"
 #include "sandbox/battle_input.h"
 #include "sandbox/community.h"
 #include "sandbox/days_past.h"
@@ -13,6 +12,7 @@
 #include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/people.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -40,9 +40,10 @@ struct Texts {
 };
 RECORD(Texts, won, drawn, lost, souvenirs, stories)
 
+const WorldFile<Texts> file("neighbours.json");
+
 const Texts& AllTexts() {
-    static const auto texts = platform::ReadJsonFile<Texts>("sandbox/world/neighbours.json");
-    return texts;
+    return file.Get();
 }
 
 struct Visit {
@@ -159,6 +160,8 @@ networking::NewsArticle PaperOf(const Call& call, DateTime day) {
 void LetOthersAct(Call& call) {
     constexpr int64_t HoursBetween = 4;
     constexpr double LongestAbsence = 7 * 24;
+    // Their files may be damaged.
+    if (People::All().empty() || AllTexts().souvenirs.IsEmpty()) return;
 
     const DateTime arrival = call.player->Get<Account>().createdAt.Or(call.now);
     DateTime next = std::max(arrival, call.now.AddHours(-LongestAbsence)).AddHours(HoursBetween);
@@ -180,7 +183,7 @@ void LetOthersAct(Call& call) {
 
 // A player who comes back after some days finds the papers of the last three among the news.
 ADD_TO_ANSWER(NewsGetArticleList) {
-    for (int32_t daysAgo = 0; daysAgo < 3; ++daysAgo) {
+    for (int32_t daysAgo = 0; daysAgo < 3 && !AllTexts().stories.IsEmpty(); ++daysAgo) {
         reply.articleList.Add(PaperOf(call, call.now.Date().AddDays(-daysAgo)));
     }
     reply.articleList.Sort([](const auto& a, const auto& b) { return a.startAt > b.startAt; });

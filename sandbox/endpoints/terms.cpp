@@ -1,7 +1,7 @@
 #include "engine_core/networking/endpoints/terms.h"
 
-#include "platform/device/json_files.h"
 #include "sandbox/call.h"
+#include "sandbox/world_file.h"
 
 using namespace sandbox;
 
@@ -16,14 +16,12 @@ struct Terms {
 };
 RECORD(Terms, serviceTerms, privacyPolicy, paymentLaw, transactionLaw, licence)
 
-Terms ReadTerms() {
-    return platform::ReadJsonFile<Terms>("sandbox/world/terms.json");
-}
+const WorldFile<Terms> file("terms.json");
 
 }  // namespace
 
 ANSWER_TO_ANYONE(TermsGetTerms) {
-    Terms terms = ReadTerms();
+    const Terms terms = file.Read();
     reply.hasAgreed = call.player && call.player->Get<Profile>().user.isTermsAgreed;
     reply.serviceTerms = call.In(terms.serviceTerms);
     reply.privacyPolicy = call.In(terms.privacyPolicy);
@@ -35,13 +33,13 @@ ANSWER(TermsAgreeToTerms) {
 }
 
 ANSWER_TO_ANYONE(TermsGetLicence) {
-    reply.licence = call.In(ReadTerms().licence);
+    reply.licence = call.In(file.Read().licence);
 }
 
 ANSWER_TO_ANYONE(TermsGetPaymentLaw) {
-    reply.paymentLaw = call.In(ReadTerms().paymentLaw);
+    reply.paymentLaw = call.In(file.Read().paymentLaw);
 }
 
 ANSWER_TO_ANYONE(TermsGetTransactionLaw) {
-    reply.transactionLaw = call.In(ReadTerms().transactionLaw);
+    reply.transactionLaw = call.In(file.Read().transactionLaw);
 }

@@ -1,9 +1,9 @@
 #include "sandbox/lotteries/lotteries.h"
 
 #include "framework/core/server_date.h"
-#include "platform/device/json_files.h"
 #include "sandbox/account.h"
 #include "sandbox/tallies.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -17,9 +17,10 @@ struct LotteryFile {
 };
 RECORD(LotteryFile, tables, lotteries)
 
+const WorldFile<LotteryFile> file("lotteries.json");
+
 const LotteryFile& TheFile() {
-    static const auto file = platform::ReadJsonFile<LotteryFile>("sandbox/world/lotteries.json");
-    return file;
+    return file.Get();
 }
 
 }  // namespace

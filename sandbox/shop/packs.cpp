@@ -5,13 +5,13 @@
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/hunt.h"
 #include "engine_core/networking/endpoints/user.h"
-#include "platform/device/json_files.h"
 #include "sandbox/account.h"
 #include "sandbox/master_data.h"
 #include "sandbox/passes.h"
 #include "sandbox/payments.h"
 #include "sandbox/possessions.h"
 #include "sandbox/tallies.h"
+#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -30,9 +30,10 @@ struct PackFile {
 };
 RECORD(PackFile, packs, offers)
 
+const WorldFile<PackFile> file("packs.json");
+
 const PackFile& TheFile() {
-    static const auto file = platform::ReadJsonFile<PackFile>("sandbox/world/packs.json");
-    return file;
+    return file.Get();
 }
 
 struct RunningOffer {

@@ -6,32 +6,11 @@
 #include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/economy/points.h"
 #include "engine_core/master_data/events/hunts.h"
-#include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
-#include "platform/data/gzip.h"
 #include "platform/device/files.h"
 #include "tests/support/own_folders.h"
 
 using namespace platform;
-
-// If the name of a member were wrong, it would be ignored, and the game would use the default value.
-TEST(SandboxMasterData, HoldsOnlyWhatTheTablesHave) {
-    std::map<std::string, const RecordInfo*> tables;
-    for (const framework::MasterTable* table : engine_core::master_data::MasterManager().Tables()) {
-        tables[table->JsonKey()] = &table->RowsType().element->element->record();
-    }
-    auto content = ReadJson<JsonValue::Object>(DecompressGzip(sandbox::MasterData::Get().TablesFile()));
-    for (const auto& [name, rows] : content) {
-        ASSERT_TRUE(tables.contains(name)) << name;
-        std::set<int64_t> ids;
-        for (const JsonValue& row : rows.Get<JsonValue::Array>()) {
-            const auto& members = row.Get<JsonValue::Object>();
-            EXPECT_TRUE(ids.insert(members["id"].Get<int64_t>()).second) << name << " " << *ids.rbegin();
-            for (const auto& [member, value] : members)
-                EXPECT_TRUE(tables[name]->Find(member)) << name << " " << member;
-        }
-    }
-}
 
 // Otherwise a page of the library is empty, and the window of an item doesn't say what it is for.
 TEST(SandboxMasterData, HasMemoriesOfEverybodyAndTheUseOfEachItem) {

@@ -1,9 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/common_data/training/training_progress_data.h"
-#include "engine_core/master_data/master_manager.h"
-#include "engine_core/master_data/training/battles.h"
-#include "engine_core/master_data/training/events.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "platform/device/files.h"
 #include "sandbox/server.h"
@@ -109,23 +106,6 @@ TEST_F(TrainingRunProgress, ShowsAWholeRun) {
     EXPECT_TRUE(trainer.last.IsEndTraining());
     Log::RemoveListener(listener);
     EXPECT_THAT(complaints, IsEmpty());
-}
-
-// If a row were missing, the player would lose a reward, a match or a story without a message.
-TEST_F(TrainingRunProgress, EventsNameOnlyWhatThereIs) {
-    auto isReward = [](const WrapperIntList& choice) {
-        return choice.l.Count() == 2 && Tables().TrainingEventRewardMaster().Contains(choice.l[1]);
-    };
-    for (const auto& event : Tables().TrainingEventMaster().Values()) {
-        EXPECT_TRUE(std::ranges::all_of(event.choicePrizeJson, isReward)) << event.id;
-        EXPECT_FALSE(event.choicePrizeJson.IsEmpty()) << event.id;
-        bool isBattle = event.eventType == int64_t(TrainingEventType::Battle);
-        EXPECT_EQ(Tables().TrainingBattleMaster().Contains(event.mTrainingBattleId), isBattle) << event.id;
-        std::string story = "content/assets/TzLo/AdvData/" + event.scenarioNumber + ".adv.asset";
-        // Rests on the wheel have no story.
-        bool isOnTheWheel = event.eventType == int64_t(TrainingEventType::Rest) && event.scenarioNumber.empty();
-        EXPECT_TRUE(event.isUsedAsGoal || isOnTheWheel || Files::Exists(story)) << event.id << " " << story;
-    }
 }
 
 }  // namespace engine_core::common_data

@@ -1,0 +1,194 @@
+#include "sandbox/table_rows.h"
+
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/common_data/training/training_types.h"
+#include "engine_core/master_data/all_tables.h"
+#include "engine_core/master_data/training/events.h"
+#include "platform/assets/built_in_content.h"
+#include "platform/data/json_text.h"
+#include "platform/data/text.h"
+#include "platform/device/files.h"
+#include "sandbox/mistakes.h"
+
+namespace sandbox {
+
+using namespace platform;
+using engine_core::common_data::TrainingEventType;
+using engine_core::master_data::TrainingEventMasterValueObject;
+using framework::MasterTable;
+
+namespace {
+
+// The tables that clients know, by their names in sandbox/master.
+const MasterTable* FindTable(const std::string& name) {
+    static const std::map<std::string, const MasterTable*> tables = [] {
+        std::map<std::string, const MasterTable*> all;
+        for (const MasterTable* table : engine_core::master_data::AllTables()) {
+            const std::string& key = table->JsonKey();
+            all[key.starts_with("m_") ? key.substr(2) : key] = table;
+        }
+        return all;
+    }();
+    auto found = tables.find(name);
+    return found == tables.end() ? nullptr : found->second;
+}
+
+// Lets each row begin in a line of its own, after the first.
+std::string Join(const std::vector<std::string>& rows) {
+    std::string json = "[";
+    for (const std::string& row : rows) json += (json.size() > 1 ? ",\n" : "\n") + row;
+    return json + "]";
+}
+
+// "/choicePrizeJson/0" for "choicePrizeJson[0]".
+std::string PointerTo(const std::string& member) {
+    return "/" + ReplaceAll(ReplaceAll(ReplaceAll(member, "]", ""), "[", "/"), ".", "/");
+}
+
+void NameLostReferences(const TrainingEventMasterValueObject& event, const TableRow& row, const TableIds& ids) {
+    const bool isMatch = event.eventType == static_cast<int64_t>(TrainingEventType::Battle);
+    if (isMatch != (event.mTrainingBattleId != 0))
+        NameMistake(row.Line("/mTrainingBattleId") + ": mTrainingBattleId is " +
+                        std::to_string(event.mTrainingBattleId) + ", and eventType " + std::to_string(event.eventType),
+                    "Only events of type 4 are matches, and each of them needs one.");
+    if (event.choicePrizeJson.IsEmpty())
+        NameMistake(row.Line() + ": the event has no choicePrizeJson", "Add a prize for each choice.");
+    for (const auto& choice : event.choicePrizeJson) {
+        if (choice.l.Count() != 2)
+            NameMistake(row.Line("/choicePrizeJson") + ": choicePrizeJson: " + WriteJson(choice),
+                        "Write two numbers: that of the choice, and that of its prize.");
+        else if (!ids.Contains("training_event_reward", choice.l[1]))
+            NameMistake(row.Line("/choicePrizeJson") + ": choicePrizeJson: training_event_reward has no row " +
+                            std::to_string(choice.l[1]),
+                        AddRow);
+    }
+    // Goals have no story, nor have rests on the wheel.
+    const bool isOnTheWheel =
+        event.eventType == static_cast<int64_t>(TrainingEventType::Rest) && event.scenarioNumber.empty();
+    const std::string story =
+        engine_core::addressables::AddressableAddressGetter::GetAdvDataAddress(event.scenarioNumber);
+    if (!event.isUsedAsGoal && !isOnTheWheel && !BuiltInContent::HasFile(story))
+        NameMistake(
+            row.Line("/scenarioNumber") + ": scenarioNumber: there is no story \"" + event.scenarioNumber + "\"",
+            "Correct the name, or write content/assets/" + story + ".");
+}
+
+}  // namespace
+
+std::string TableRow::Line(const std::string& member) const {
+    std::string text = Files::ReadText(file);
+    if (LineInJson(text, place) == 0) text = WithoutBrokenRows(text);
+    int32_t line = 0;
+    for (const std::string& pointer : {groupPlace + member, place + member, "/defaults" + member, place}) {
+        if (line == 0 && (!member.empty() || pointer == place)) line = LineInJson(text, pointer);
+    }
+    return file + ":" + std::to_string(line);
+}
+
+std::string WriteTable(const std::string& name, const TableRows& rows) {
+    const MasterTable* table = FindTable(name);
+    if (!table) {
+        if (!rows.empty())
+            NameMistake(rows.front().file + ": there is no table \"" + name + "\"", "Correct the name of the file.");
+        return {};
+    }
+    std::vector<std::string> written;
+    for (const TableRow& row : rows) written.push_back(WriteJson(row.members));
+    std::string json = Join(written);
+
+    bool isRight = true;
+    JsonMistakes mistakes([&](const JsonMistakes::Mistake& mistake) {
+        isRight = false;
+        const std::string member = mistake.path.substr(mistake.path.find('.') + 1);
+        NameMistake(rows[mistake.line - 2].Line(PointerTo(member)) + ": " + member + ": " + mistake.problem);
+    });
+    framework::MasterDeserializeRoot reader({table});
+    auto read = reader.Read("{\"" + table->JsonKey() + "\":" + json + "}", name);
+    if (isRight) return json;
+    written.clear();
+    for (const auto& row : read[0])
+        written.push_back(WriteJson(table->RowsType().element->element->record(), row->Record()));
+    return Join(written);
+}
+
+struct TableIds::Place {
+    const Place* parent = nullptr;
+    std::string_view name;
+    int32_t index = 0;
+
+    std::string Pointer() const {
+        if (!parent) return {};
+        return parent->Pointer() + "/" + (name.empty() ? std::to_string(index) : std::string(name));
+    }
+    // "packs[3].price"
+    std::string Path() const {
+        if (!parent) return {};
+        const std::string path = parent->Path();
+        if (name.empty()) return path + "[" + std::to_string(index) + "]";
+        return path + (path.empty() ? "" : ".") + std::string(name);
+    }
+};
+
+bool TableIds::Contains(const std::string& table, int64_t id) const {
+    auto found = ids.find(table);
+    return found == ids.end() || found->second.contains(id);
+}
+
+void TableIds::FindLost(const JsonValue& value, const Report& report) const {
+    FindLost(value, nullptr, {}, report);
+}
+
+void TableIds::FindLost(const JsonValue& value, const Table* table, const Place& place, const Report& report) const {
+    if (const auto* object = value.As<JsonValue::Object>()) {
+        for (const auto& [name, member] : *object) FindLost(member, TableOf(name), {&place, name}, report);
+    } else if (const auto* array = value.As<JsonValue::Array>()) {
+        int32_t index = 0;
+        for (const JsonValue& entry : *array) FindLost(entry, table, {&place, {}, index++}, report);
+    } else if (const auto* id = value.As<int64_t>(); id && table && *id > 0 && !table->second.contains(*id)) {
+        report(place.Pointer(), place.Path() + ": " + table->first + " has no row " + std::to_string(*id));
+    }
+}
+
+const TableIds::Table* TableIds::TableOf(const std::string& member) const {
+    static const std::map<std::string, std::string> others = {{"cards", "chara"},
+                                                              {"except", "chara"},
+                                                              {"rankings", "ranking_client_preview"},
+                                                              {"readEvents", "training_event"},
+                                                              {"titles", "title"},
+                                                              {"deckSkins", "deck_skin"}};
+    auto find = [this](const std::string& table) {
+        auto found = ids.find(table);
+        return found == ids.end() ? nullptr : &*found;
+    };
+    if (auto other = others.find(member); other != others.end()) return find(other->second);
+
+    std::string_view name = member;
+    if (name.ends_with("List")) name.remove_suffix(4);
+    if (!name.ends_with("Id")) return nullptr;
+    name.remove_suffix(2);
+    for (size_t i = 0; i + 1 < name.size(); ++i) {
+        if (name[i] != 'M' && !(i == 0 && name[i] == 'm')) continue;
+        std::string table;
+        for (char letter : name.substr(i + 1)) {
+            const bool isCapital = letter >= 'A' && letter <= 'Z';
+            if (isCapital && !table.empty()) table += '_';
+            table += static_cast<char>(isCapital ? letter | 0x20 : letter);
+        }
+        if (const Table* found = find(table)) return found;
+    }
+    return nullptr;
+}
+
+void NameLostReferences(const std::string& table, const TableRows& rows, const TableIds& ids) {
+    // Collections of link skills may already count on cards that aren't released yet.
+    if (table == "combination_chara") return;
+    for (const TableRow& row : rows) {
+        ids.FindLost(row.members, [&](const std::string& pointer, const std::string& mistake) {
+            NameMistake(row.Line(pointer) + ": " + mistake, AddRow);
+        });
+        if (table == "training_event")
+            NameLostReferences(ReadJson<TrainingEventMasterValueObject>(WriteJson(row.members)), row, ids);
+    }
+}
+
+}  // namespace sandbox
