@@ -102,8 +102,9 @@ Task<Optional<SoundManagerBase::Started>> SoundManagerBase::PlayAndWaitStartAsyn
                                                                                       bool isUnload) {
     Ref<CueSheet> sheet = co_await LoadCueSheetAsync(cueSheetPath, token);
     auto missing = [&] {
-        // Some buttons have no sound on purpose.
-        if (!cueName.empty()) Log::Warning("There is no sound " + cueName + " in " + AddressOf(cueSheetPath));
+        // Some buttons have no sound on purpose. If a cue has a mistake, the log has already named it.
+        bool isExpected = cueName.empty() || (sheet && sheet->CueNames().Contains(cueName));
+        if (!isExpected) Log::Warning("There is no sound " + cueName + " in " + AddressOf(cueSheetPath));
         return Optional<Started>();
     };
     if (!sheet) co_return missing();
