@@ -5,6 +5,7 @@
 #include "app/game.h"
 #include "app/with_tools/server_window.h"
 #include "app/with_tools/tutorial_step.h"
+#include "app/with_tools/voice_list.h"
 #include "platform/data/number.h"
 #include "platform/device/files.h"
 #include "tools/qa_agent/agent.h"
@@ -14,6 +15,7 @@ namespace {
 
 constexpr const char* Help = R"(Usage: ./run tools [OPTION]...
        ./run tools drive [OPTION]... COMMAND...
+       ./run tools voices > voices.csv
 
 The game for whoever builds it: F1 opens a menu over any screen. He owns everything, on a server and with data of his
 own, apart from the usual game's.
@@ -28,6 +30,8 @@ own, apart from the usual game's.
 "drive" plays the game that was started with --agent, each command as soon as the game is ready for it. "home" answers
 what a new game asks first, in English, and gives up an interrupted match. Names are those that "list" prints, or parts
 of them such as HomePage/Gifts: of several with one name the last, or Item#0, Item#1 and so on.
+
+"voices" prints a table of all lines that characters speak, for those who record them.
 
   ./run tools drive home "text HomePage/Club/Name" list "picture home.png"
 
@@ -55,7 +59,8 @@ int main(int argc, char** argv) try {
     bool hasAgent = false;
     platform::Optional<int64_t> step;
     bool isDriver = !arguments.IsEmpty() && arguments[0] == "drive";
-    for (int32_t i = isDriver ? 1 : 0; i < arguments.Count(); ++i) {
+    bool isVoiceList = arguments.Count() == 1 && arguments[0] == "voices";
+    for (int32_t i = isDriver || isVoiceList ? 1 : 0; i < arguments.Count(); ++i) {
         const std::string& name = arguments[i];
         if (name == "--help") {
             std::fputs(AllHelp().c_str(), stdout);
@@ -85,6 +90,10 @@ int main(int argc, char** argv) try {
     }
     std::string files = std::filesystem::current_path().string();
     app::GoToTheProject();
+    if (isVoiceList) {
+        std::fputs(app::with_tools::VoiceList().c_str(), stdout);
+        return 0;
+    }
     // The tools have a data folder of their own: they change saves, and the plain game must never read those.
     dataFolder = dataFolder.empty() ? std::filesystem::absolute("out/tools").string()
                                     : platform::Files::Join(dataFolder, "tools");

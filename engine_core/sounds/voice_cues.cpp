@@ -1,6 +1,7 @@
 #include "engine_core/sounds/voice_cues.h"
 
 #include "engine_core/master_data/characters/voices.h"
+#include "engine_core/sounds/voice_rows.h"
 #include "platform/data/format.h"
 #include "platform/data/number.h"
 #include "platform/data/text.h"
@@ -120,6 +121,25 @@ std::string GetVoiceCueNameForInGameSpecialVoice(const master_data::CharaLibrary
 std::string GetVoiceCueNameForTrainingCoachVoice(const master_data::CharaLibraryVoiceMasterObject& voice) {
     return Fill("tr{0}_{1:000}_{2:00}_{3:00}", voice.masterId / Forms, voice.useType, voice.voiceCharaNumber,
                 RoleOf(voice.LocationType()));
+}
+
+VoiceLine GetVoiceLine(const master_data::CharaLibraryVoiceMasterObject& voice, int64_t sheetCharacterMId,
+                       CharaParentDigitType digitType) {
+    using enum master_data::CharacterLibraryVoiceType;
+    auto line = [&](VoiceCueSheetType sheetType, std::string cueName) {
+        return VoiceLine{sheetCharacterMId, sheetType, std::move(cueName)};
+    };
+    auto cue = [&](const char* prefix) {
+        return GetVoiceCueName(prefix, voice.masterId, voice.useType, voice.voiceCharaNumber, digitType);
+    };
+    switch (voice.voiceType) {
+        case Part: return line(VoiceCueSheetType::Part, cue("part"));
+        case System: return line(VoiceCueSheetType::System, cue("sys"));
+        case In: return line(VoiceCueSheetType::InGame, cue("in"));
+        case InSpecial: return line(VoiceCueSheetType::InGameSp, GetVoiceCueNameForInGameSpecialVoice(voice));
+        case Training: return line(VoiceCueSheetType::Training, GetVoiceCueNameForTrainingCoachVoice(voice));
+        default: throw ArgumentOutOfRangeError("voiceType");
+    }
 }
 
 List<VoiceLine> ParseVoiceList(std::string_view voiceList, CharaParentDigitType digitType) {

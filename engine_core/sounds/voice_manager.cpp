@@ -5,6 +5,7 @@
 #include "engine_core/master_data/characters/voices.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/save_data/local_save_manager.h"
+#include "engine_core/sounds/voice_rows.h"
 #include "platform/data/number.h"
 #include "platform/objects/component_class.h"
 
@@ -105,22 +106,8 @@ Task<bool> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, C
 
 Task<bool> VoiceManager::PlayVoiceByVoiceMasterAsync(const VoiceMaster& voice, int64_t otherCharacterId,
                                                      CancellationToken token) {
-    auto cue = [&](const char* prefix) {
-        return GetVoiceCueName(prefix, voice.masterId, voice.useType, voice.voiceCharaNumber, charaParentDigitType);
-    };
-    auto play = [&](VoiceCueSheetType sheetType, std::string cueName) {
-        return PlayVoiceAndWaitEndAsync(otherCharacterId, sheetType, std::move(cueName), 1, token);
-    };
-    switch (voice.voiceType) {
-        case CharacterLibraryVoiceType::Part: co_return co_await play(VoiceCueSheetType::Part, cue("part"));
-        case CharacterLibraryVoiceType::System: co_return co_await play(VoiceCueSheetType::System, cue("sys"));
-        case CharacterLibraryVoiceType::In: co_return co_await play(VoiceCueSheetType::InGame, cue("in"));
-        case CharacterLibraryVoiceType::InSpecial:
-            co_return co_await play(VoiceCueSheetType::InGameSp, GetVoiceCueNameForInGameSpecialVoice(voice));
-        case CharacterLibraryVoiceType::Training:
-            co_return co_await play(VoiceCueSheetType::Training, GetVoiceCueNameForTrainingCoachVoice(voice));
-        default: throw ArgumentOutOfRangeError("voiceType");
-    }
+    VoiceLine line = GetVoiceLine(voice, otherCharacterId, charaParentDigitType);
+    co_return co_await PlayVoiceAndWaitEndAsync(line.characterMId, line.sheetType, line.cueName, 1, token);
 }
 
 Task<> VoiceManager::PlayTrainingCoachLine(const CharaMasterObject& character, CharacterVoiceLocationType locationType,
