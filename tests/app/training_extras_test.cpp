@@ -408,6 +408,18 @@ TEST_F(TrainingExchange, LeavesTheMapInSight) {
     Show("exchange_other", 20);
 }
 
+// Nothing is sent while the player looks at the menu. If he leaves there, he can choose again later.
+TEST_F(TrainingExchange, CanBeLeftUntilItIsSent) {
+    Tap("Swap/Panel/Keep");
+    Tap("Bar/Menu");
+    See("TrainingPageMenuModal/Ways/Interrupt");
+    Run(tour->Gone("Swap/Panel"));
+    auto way = Pointers::Find("TrainingPageMenuModal/Ways/Interrupt")->Get<common_ui::CommonButton>();
+    Run(tour->Until("a way out", [&] { return way->IsInteractable(); }));
+    Tap("TrainingPageMenuModal/Ways/Interrupt");
+    See("HomePage/Training");
+}
+
 // A second touch on the card would make the exchange, too.
 TEST_F(TrainingExchange, ThatIsMadeByItselfHeedsNoTouch) {
     See("Swap/Panel/Keep");

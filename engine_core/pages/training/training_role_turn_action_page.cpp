@@ -29,6 +29,7 @@
 #include "engine_core/sounds/voice_manager.h"
 #include "engine_core/utilities/camera_output_sender_input_handler.h"
 #include "framework/api/try_request.h"
+#include "framework/scene/orn_scene_manager.h"
 #include "platform/ui/pointers.h"
 
 namespace engine_core::pages {
@@ -55,7 +56,8 @@ bool StopsAutoPlay(const common_data::CompletedHands& hands) {
 
 // Whether the player looks at a window, or is about to leave the training.
 bool IsAway() {
-    return apps::UIManager::Instance()->modalManager->GetTopModalWindow() ||
+    return framework::OrnSceneManager<>::IsChangingScene() ||
+           apps::UIManager::Instance()->modalManager->GetTopModalWindow() ||
            adv::TessaroAdvManager::Instance()->IsPaused();
 }
 
@@ -386,6 +388,10 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     Detach(run->trainingCharacterStatusUI->OpenAsync(false, token));
     co_await cardSwapUI->CloseAsync(pace, token);
     co_await ReachPlace("CardSwapClosed", token);
+    // If the player leaves the training before the exchange is sent, he chooses again when he continues.
+    performance.Release();
+    co_await WaitWhile(IsAway, token);
+    performance = BoardUI().Perform();
     co_await run->RequestCardSwapAsync(choice.handPlace, choice.boardPlace);
 }
 
