@@ -243,6 +243,9 @@ Task<> TrainingRoleTurnActionPage::OnDiceFocusedAsync(Optional<Dice> dice, Cance
         // If the player hasn't chosen a number yet, all numbers are possible.
         if (numbers.IsEmpty()) numbers = {1, 2, 3, 4, 5, 6};
         reached = PlacesAhead(numbers);
+    } else if (!BoardUI().trainingBottomLayoutUI->diceSelectButton->IsOn()) {
+        // The player has put the dice away, so the list stays closed.
+        hidesAllHands = false;
     }
     Board().HighlightPieces(reached);
     const auto& map = *Arguments().progress->boardData.sugorokuBoardData.mapData;
