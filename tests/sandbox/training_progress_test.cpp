@@ -152,12 +152,14 @@ TEST_F(TrainingProgress, RewardsShowWhatTheTablesKnow) {
                                         {.rewardType = int64_t(BoardEventStatus), .targetId = 1, .pieceId = 7}};
     reply.coachReward.coachEffectNumber = 1;
     reply.coachReward.atk = 5;
+    reply.coachReward.abilityFluctuationList = {{101, 1, 0, 1}, {301, 1, 1, 2}};
     auto progress = Read(reply);
 
     const auto& event = progress->eventData.previousEventRewardData;
     EXPECT_EQ(event.commonRewardData.exerciseRatePerFinal, 150);
     EXPECT_TRUE(event.commonRewardData.IsTriggeredExtraBonus());
     EXPECT_TRUE(event.coachRewardData.isCoach);
+    EXPECT_FALSE(event.coachRewardData.isAnyUniqueSkillUnlocked) << "he already had it";
     ASSERT_THAT(event.commonRewardData.newSkills, SizeIs(1));
     EXPECT_EQ(event.commonRewardData.newSkills[0].Level(), 3);
     EXPECT_EQ(progress->PreviousTurnTrainingCharacterStatus()[CharacterStatusType::Body], 105);

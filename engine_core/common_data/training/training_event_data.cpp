@@ -42,7 +42,12 @@ List<OwnedBattleSkillData> SkillsOf(const List<TrainingAbilityFluctuation>& lear
 
 template <class TReward>
 TrainingEventRewardDataBase RewardOf(const TReward& reward) {
-    return {CharacterStatus::Of(reward), reward.hp, SkillsOf(reward.GetNewBattleSkills())};
+    auto learned = reward.GetNewBattleSkills();
+    TrainingEventRewardDataBase data{CharacterStatus::Of(reward), reward.hp, SkillsOf(learned)};
+    learned.RemoveAll([](const auto& ability) { return ability.levelBefore > 0; });
+    data.isAnyUniqueSkillUnlocked =
+        SkillsOf(learned).Any([](const auto& skill) { return skill.Skill().IsUniqueSkill(); });
+    return data;
 }
 
 // Maps each choice to the reward that it gives. The result is empty if one entry can't be read.

@@ -57,6 +57,8 @@ struct TrainingEventRewardDataBase {
     int64_t tipCount = 0;
     // Each skill once, the rarest last.
     List<OwnedBattleSkillData> newSkills = List<OwnedBattleSkillData>::Empty();
+    // Whether one of the unique skills is new to the trainee. If not, they have only reached a higher level.
+    bool isAnyUniqueSkillUnlocked = false;
 
     bool ExistsStatusReward() const { return status.CalcSimpleSum() > 0; }
     bool ExistsTipReward() const { return tipCount > 0; }

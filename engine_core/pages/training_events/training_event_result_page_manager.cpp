@@ -159,10 +159,12 @@ std::string EventResultAcquireSkillPage::LogMessage(const std::string& skillName
 
 Task<> EventResultInstructionSkillPage::TellAsync(CancellationToken token) {
     const auto& taught = Reward().coachRewardData;
-    if (taught.ExistsUniqueSkillReward()) co_await TellOfUniqueSkillsAsync(token);
-    if (taught.ExistsNormalSkillReward()) {
-        co_await ShowAsync(Texts().Training().GotSkill(), taught.NewNormalSkills(), token);
+    auto listed = taught.newSkills;
+    if (taught.isAnyUniqueSkillUnlocked) {
+        co_await TellOfUniqueSkillsAsync(token);
+        listed = taught.NewNormalSkills();
     }
+    if (!listed.IsEmpty()) co_await ShowAsync(Texts().Training().GotSkill(), listed, token);
 }
 
 Task<> EventResultInstructionSkillPage::TellOfUniqueSkillsAsync(CancellationToken token) {
