@@ -38,6 +38,22 @@ struct TrainingRules : testing::Test {
     }
 
     int64_t GainOfThisHand() const { return PracticeRules(run).Play(run.pending.handList).gain.CalcSimpleSum(); }
+    // Lets the trainee practice on the next place, where these lie. Returns the change of his condition.
+    int64_t PracticeWith(int64_t boardItemId, int64_t boardEventId) {
+        auto& pending = run.pending;
+        const int64_t landing =
+            SugorokuBoardWay(pending.sugorokuList).GetLandingPieceId(pending.currentMTrainingSugorokuPieceId, 1);
+        auto& place = *pending.sugorokuList.Find(&networking::TrainingSugorokuPiece::id, landing);
+        place.type = static_cast<int64_t>(engine_core::common_data::SugorokuBoardPieceType::RouteTraining);
+        place.boardItemId = boardItemId;
+        place.boardEventId = boardEventId;
+        pending.selectCardDice = {1, {1}};
+        run.event.eventType = static_cast<int64_t>(engine_core::common_data::TrainingEventType::ApplyMoveAndCardSwap);
+        TrainingStep step(call, run);
+        TakeStep(step, -1,
+                 {.mTrainingSugorokuPieceId = landing, .delTrainingCardIndex = -1, .selectTrainingCardIndex = -1});
+        return step.reward.condition;
+    }
 
     SoloPlayer player{Beginner::Starter, platform::DateTime::LocalNow()};
     Call& call = player.call;
@@ -78,23 +94,18 @@ TEST_F(TrainingRules, WhatCardsPromiseComesTrue) {
 }
 
 TEST_F(TrainingRules, WhatHelpsAPracticeCountsInTheOneWhereItLies) {
-    using enum engine_core::common_data::TrainingEventType;
     constexpr int64_t HarborLemonade = 6, PatchOfShade = 2;
-    auto& pending = run.pending;
-    const int64_t landing =
-        SugorokuBoardWay(pending.sugorokuList).GetLandingPieceId(pending.currentMTrainingSugorokuPieceId, 1);
-    auto& place = *pending.sugorokuList.Find(&networking::TrainingSugorokuPiece::id, landing);
-    place.type = static_cast<int64_t>(engine_core::common_data::SugorokuBoardPieceType::RouteTraining);
-    place.boardItemId = HarborLemonade;
-    place.boardEventId = PatchOfShade;
-    pending.selectCardDice = {1, {1}};
-    run.event.eventType = static_cast<int64_t>(ApplyMoveAndCardSwap);
     const int64_t leastCost = PracticeRules(run).Cost().first;
-    TrainingStep step(call, run);
-    TakeStep(step, -1,
-             {.mTrainingSugorokuPieceId = landing, .delTrainingCardIndex = -1, .selectTrainingCardIndex = -1});
-    EXPECT_THAT(step.reward.condition, testing::AllOf(testing::Lt(0), Gt(-leastCost)));
+    EXPECT_THAT(PracticeWith(HarborLemonade, PatchOfShade), testing::AllOf(testing::Lt(0), Gt(-leastCost)));
     EXPECT_THAT(ActiveStatuses(run), testing::IsEmpty());
+}
+
+// Before the practice, the rest would be lost on somebody who isn't tired.
+TEST_F(TrainingRules, ARestComesAfterThePractice) {
+    constexpr int64_t Bench = 6, LeastRest = 10;
+    run.pending.condition = run.pending.maxCondition;
+    const int64_t mostCost = PracticeRules(run).Cost().second;
+    EXPECT_GE(PracticeWith(0, Bench), std::min<int64_t>(LeastRest - mostCost, 0));
 }
 
 TEST_F(TrainingRules, PromisedSpecialCardsComeEvenToBeginners) {
