@@ -1,5 +1,6 @@
 #include "engine_core/pages/training/training_section_goal_ui.h"
 
+#include "engine_core/adv/tessaro_adv_manager.h"
 #include "engine_core/common_ui/controls/ui_transition_animator.h"
 #include "engine_core/extensions/animator_extensions.h"
 #include "engine_core/localizations/localization_manager.h"
@@ -108,6 +109,10 @@ void TrainingSectionGoalUI::OnCreated() {
 
 Task<> TrainingSectionGoalUI::OpenAsync(TrainingSectionData section, CancellationToken token) {
     CancellationToken run = transition.Renew(token);
+    // The story's buttons stay usable. The tutorial has none.
+    const SceneObject& footer = adv::TessaroAdvManager::Instance()->footerUI->Owner();
+    float covered = footer.IsActiveSelf() ? dynamic_cast<RectTransform&>(footer.GetTransform()).SizeDelta().y : 0;
+    dynamic_cast<RectTransform&>(nextButton->GetTransform()).Stretch(0, covered);
     Owner().SetActive(true);
     remainingTurnCountText->SetNumber(section.remainingTurnCountWithoutAllExtra);
     trainingSectionScrollItem->SetData(section);
