@@ -38,6 +38,8 @@ struct SkillData {
     Redraw redraw = Redraw::None;
     // Practice cards that it brings into trainings, by their ids.
     List<int64_t> exerciseCardMIds = List<int64_t>::Empty();
+    // The character, the scene card or the piece of equipment to which these practice cards belong.
+    int64_t exerciseCardOwnerMId = 0;
 
     bool IsLocked() const { return unlockOwnerLevel > 0; }
     // Whether the skill is new, and not only better than before.

@@ -69,7 +69,8 @@ SkillData Display(const OwnedExerciseCardData& card) {
             .name = card.ExerciseName(),
             .description = description,
             .unlockOwnerLevel = card.IsLocked() ? card.UnlockOwnerLevel() : 0,
-            .exerciseCardMIds = {card.MasterData().MId()}};
+            .exerciseCardMIds = {card.MasterData().MId()},
+            .exerciseCardOwnerMId = card.OwnerMId()};
 }
 
 List<SkillGroup> TrainingPowersOf(int64_t cardMId, int64_t level) {

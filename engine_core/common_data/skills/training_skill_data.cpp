@@ -51,7 +51,8 @@ SkillData TrainingSkillData::Display() const {
             .frame = frame,
             .unlockOwnerLevel = IsLocking() ? unlockOwnerLevel : 0,
             .isKept = kind == Kind::Lottery && !isReloadOverwrite,
-            .exerciseCardMIds = exerciseCardMIds};
+            .exerciseCardMIds = exerciseCardMIds,
+            .exerciseCardOwnerMId = ownerMId};
 }
 
 List<TrainingSkillData> ParseTrainingSkillDataList(const CharaTrainingStatusMasterObject& row, int64_t ownerLevel) {

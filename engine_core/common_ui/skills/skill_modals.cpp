@@ -5,6 +5,7 @@
 
 namespace engine_core::common_ui {
 
+using common_data::OwnedExerciseCardData;
 using common_data::SkillData;
 using localizations::LocalizationManager;
 
@@ -28,9 +29,10 @@ Task<> SkillDetailModal::OnPreOpen() {
     const SkillData& skill = Arguments().skill;
     titleText->SetText(TitleFor(skill.kind));
     skillUI->SetData(skill, DestroyToken());
-    auto cards = List<Ref<common_data::OwnedExerciseCardData>>::Empty();
+    auto cards = List<Ref<OwnedExerciseCardData>>::Empty();
     for (int64_t id : skill.exerciseCardMIds) {
-        if (common_data::OwnedExerciseCardData::CanWrap(id)) cards.Add(New<common_data::OwnedExerciseCardData>(id, 0));
+        if (!OwnedExerciseCardData::CanWrap(id)) continue;
+        cards.Add(New<OwnedExerciseCardData>(id, skill.exerciseCardOwnerMId, skill.unlockOwnerLevel));
     }
     exerciseCards->Owner().SetActive(!cards.IsEmpty());
     exerciseCards->Show(cards);
