@@ -64,6 +64,7 @@ private:
     void Load();
     void Advance(double seconds);
     void ShowFrame(int32_t number);
+    void Paint(Vector2 area);
     void Ask(MovieStatus goal);
 
     Ref<Movie> movie;
