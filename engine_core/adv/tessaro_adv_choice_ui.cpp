@@ -56,14 +56,14 @@ Task<int64_t> TessaroAdvChoiceUI::ChooseAsync(List<TessaroAdvChoice> choices, Re
 
 Task<> TessaroAdvChoiceUI::LightUpAsync(int64_t choiceId, CancellationToken token) {
     constexpr float seconds = 0.25f;
-    auto glow = New<Sequence>();
+    Ref<Sequence> glow = tweens::NewSequence(this);
     for (const auto& button : Owner().GetAllInChildren<TessaroAdvChoiceButton>()) {
         bool isTaken = button->CurrentData().id == choiceId;
         glow->Join(tweens::Scale(button->GetTransform(), isTaken ? Vector3{1.08f, 1.08f, 1} : Vector3{0.92f, 0.92f, 1},
                                  seconds));
         if (!isTaken) glow->Join(tweens::Fade(*button->Get<CanvasGroup>(), 0.35f, seconds));
     }
-    co_await tweens::Start(glow)->Wait();
+    co_await glow->Wait();
     token.ThrowIfCancelled();
 }
 

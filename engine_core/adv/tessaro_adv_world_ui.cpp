@@ -68,10 +68,10 @@ Ref<Tween> TessaroAdvWorldUI::Zoom(float x, float factor, float seconds) {
     auto& stage = static_cast<RectTransform&>(GetTransform());
     // The camera can move to the side only as far as the picture of the place reaches.
     float room = std::max(0.0f, (factor - 1) * stage.GetRect().width / 2);
-    auto zoom = New<Sequence>();
+    Ref<Sequence> zoom = tweens::NewSequence(this);
     zoom->Join(tweens::Scale(stage, {factor, factor, 1}, seconds));
     zoom->Join(tweens::Move(stage, {std::clamp(-x * factor, -room, room), 0}, seconds));
-    return tweens::Start(zoom);
+    return zoom;
 }
 
 Ref<Tween> TessaroAdvWorldUI::Fade(Color color, float seconds) {
