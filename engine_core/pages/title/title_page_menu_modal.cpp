@@ -142,11 +142,11 @@ Task<> TitlePageMenuModal::DeleteUserAsync(CancellationToken token) {
 Task<> TitlePageMenuModal::PlayOpMovie(CancellationToken token) {
     Ref<TitleLoginPage> page = Arguments().page;
     Ref<TitleRootPageManager> manager = page->Manager();
-    co_await manager->opMovieUI->PrepareAsync(token);
     co_await CloseAsync();
     page->StopTitleMovie();
     manager->opMovieUI->Owner().SetActive(true);
     sounds::MusicManager::Instance()->StopAll();
+    co_await manager->opMovieUI->PrepareAsync(token);
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::OP, "Music_OP");
     co_await manager->opMovieUI->PlayAsync(token);
     sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Title, "Music_Title");
