@@ -66,9 +66,9 @@ void CharacterPortrayalUI::StopFilm() {
 void CharacterPortrayalUI::FadeFormer() {
     constexpr float Seconds = 0.25f;
     if (!formerImage || !IsImageLoaded()) return;
-    // The old picture is faded out only if the player could see it: not while the page was closed.
+    // The old picture is faded out only if the player could see it: not behind a film, or while the page was closed.
     auto page = GetInParent<CanvasGroup>();
-    if (!Owner().IsActiveInHierarchy() || (page && page->alpha == 0)) return;
+    if (!shownFilm.empty() || !Owner().IsActiveInHierarchy() || (page && page->alpha == 0)) return;
     formerImage->SetSprite(targetImage->GetSprite());
     formerImage->SetAlpha(1);
     tweens::Fade(*formerImage, 0, Seconds);
