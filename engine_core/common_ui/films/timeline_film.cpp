@@ -23,17 +23,17 @@ Task<> TimelineFilm::LoadMovieAsync(std::string track, std::string address, Canc
     Ref<TimelineTrack> found = director->GetTimeline() ? director->GetTimeline()->FindTrack(track) : nullptr;
     if (!found || found->Clips().IsEmpty()) co_return;
     Ref<MovieClip> clip = As<MovieClip>(found->Clips().First());
+    if (!clip) co_return;
+    Ref<MoviePlayer> player;
+    for (const TimelineDirector::Output& output : director->Outputs()) {
+        if (output.track != found) continue;
+        if (Ref<SceneObject> screen = As<SceneObject>(output.target.Get())) player = screen->Get<MoviePlayer>();
+    }
     auto& assets = addressables::TessaroAddressableManager::Instance();
     Ref<Movie> movie = co_await assets.LoadAssetAsync<Movie>(std::move(address), token);
-    if (!clip) co_return;
     clip->movie = movie ? movie : Movie::Empty();
     // The player has the film's first picture when the clip begins, so that nothing shows through before it.
-    for (const TimelineDirector::Output& output : director->Outputs()) {
-        Ref<SceneObject> screen = output.track == found ? As<SceneObject>(output.target.Get()) : Ref<SceneObject>();
-        if (Ref<MoviePlayer> player = screen ? screen->Get<MoviePlayer>() : nullptr) {
-            co_await player->PrepareAsync(clip->movie, token);
-        }
-    }
+    if (player) co_await player->PrepareAsync(clip->movie, token);
 }
 
 Task<> TimelineFilm::PlayAsync(CancellationToken token) {
