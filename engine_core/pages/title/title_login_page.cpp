@@ -156,7 +156,7 @@ Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
     titleMovieUI->Owner().SetActive(true);
     loopMovieUI->Owner().SetActive(true);
     isPlayingTitleMovie = true;
-    co_await loopMovieUI->PrepareAsync(loopMovieUI->GetMovie(), token);
+    bool hasLoop = co_await loopMovieUI->PrepareAsync(loopMovieUI->GetMovie(), token);
     bool hasBeginning = co_await titleMovieUI->PrepareAsync(titleMovieUI->GetMovie(), token);
     if (!isPlayingTitleMovie) co_return;
     if (hasBeginning) {
@@ -166,7 +166,7 @@ Task<> TitleLoginPage::PlayTitleMovieAsync(CancellationToken token) {
     }
 
     // For one frame both films play, so that there is no gap between them.
-    loopMovieUI->Play();
+    if (hasLoop) loopMovieUI->Play();
     co_await WaitFrames(2, token);
     titleMovieUI->Stop();
     titleMovieUI->Owner().SetActive(false);
