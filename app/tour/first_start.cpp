@@ -33,7 +33,7 @@ CHAPTER(FirstStart) {
 
     co_await tour.See("OpMovieUI/Movie");
     for (const char* shot : {"opening_lights", "opening_flight"}) {
-        co_await Delay(3500);
+        co_await Delay(3800);
         co_await tour.SavePicture(shot);
     }
     co_await tour.Tap("OpMovieUI/Skip");
