@@ -12,7 +12,6 @@
 #include "tools/debug/debug_menu.h"
 #include "tools/debug/debug_save_data.h"
 #include "tools/debug/dice_endpoint.h"
-#include "tools/debug/match_start.h"
 #include "tools/debug/overlay.h"
 
 namespace tools::debug {
@@ -145,7 +144,11 @@ TEST_F(Windows, ChangeARunThatIsOpen) {
 
 TEST_F(Windows, PlayAnySceneOfAMatchThatEndsAsItShould) {
     DebugSave().ForceBattleResult = static_cast<int32_t>(in_games::BattleResultType::Lose);
-    StartFriendlyMatch();
+    DebugMenu::Open("Scenes of a match");
+    Frames(5);
+    Picture("window_no_match");
+    Touch({120, 960 - 70});  // begin one
+    DebugMenu::SetOpen(false);
     Tap("InGameSingleBattleStartPage/KickOff");
     See("InGameSingleBattleProcessPage/Log");
     DebugMenu::Open("Scenes of a match");

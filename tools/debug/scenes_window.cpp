@@ -82,8 +82,9 @@ class ScenesWindow : public DebugWindow {
     }
 
     static bool IsMatchOn() {
-        const auto& ui = pages::BattleUIMediator::Instance();
-        return BattleDataMediator::ExistsInstance() && ui.stage && ui.stage->Owner().IsActiveInHierarchy();
+        if (!BattleDataMediator::ExistsInstance() || !pages::BattleUIMediator::ExistsInstance()) return false;
+        const auto& stage = pages::BattleUIMediator::Instance().stage;
+        return stage && stage->Owner().IsActiveInHierarchy();
     }
     in_games::BattleDigestCharacterData DataOf(int32_t player) const {
         in_games::BattleDigestCharacterData data;
