@@ -77,10 +77,7 @@ MasterData::MasterData(const std::string& folder, DateTime now) : monday(StartOf
     }
     // References to rows that can't be read are no mistakes.
     for (const std::string& name : broken) ids.Forget(name);
-    for (const auto& [name, table] : rows) {
-        tables[name] = WriteTable(name, table);
-        NameLostReferences(name, table, ids);
-    }
+    for (const auto& [name, table] : rows) tables[name] = WriteTable(name, table, ids);
 }
 
 const MasterData::Download& MasterData::TheDownload() const {
@@ -124,6 +121,7 @@ bool MasterData::ReadTable(const std::string& name, const std::string& path, Tab
         const JsonValue* id = row.members.Find("id");
         if (!id || !id->As<int64_t>()) {
             NameMistake(row.Line() + ": the row has no number as its \"id\"");
+            isWhole = false;
             continue;
         }
         // Despite its name, true means that the row exists: clients drop the others.
@@ -140,6 +138,7 @@ bool MasterData::ReadTable(const std::string& name, const std::string& path, Tab
         const auto* members = groupName ? file->groups.Find(*groupName) : nullptr;
         if (!members) {
             NameMistake(row.Line("/for") + ": the file has no group " + WriteJson(*group));
+            isWhole = false;
             continue;
         }
         TakeTexts(name, row);

@@ -35,10 +35,13 @@ void NameMistake(const std::string& file, const platform::JsonMistakes::Mistake&
     NameMistake(file + ":" + std::to_string(mistake.line) + ": " + mistake.path + ": " + mistake.problem);
 }
 
-std::string WithoutBrokenRows(std::string_view text) {
+std::string WithoutBrokenRows(const std::string& path, const std::string& problem) {
     std::string whole;
     size_t comma = std::string::npos;  // behind the last row, if nothing has followed it yet
-    for (std::string& line : platform::Split(text, "\n")) {
+    bool isNamed = problem.empty();
+    int32_t number = 0;
+    for (std::string& line : platform::Split(platform::Files::ReadText(path), "\n")) {
+        ++number;
         std::string row(platform::Trim(line));
         if (row.ends_with(',')) row.pop_back();
         if (row.starts_with('{') && row.ends_with('}')) {
@@ -46,7 +49,9 @@ std::string WithoutBrokenRows(std::string_view text) {
                 platform::ReadJson<platform::JsonValue::Object>(row);
                 comma = whole.size() + row.size();
                 line = row + ",";
-            } catch (const platform::Error&) {
+            } catch (const platform::Error& error) {
+                NameMistake(path, {number, "the row", error.Text().substr(error.Text().find(": ") + 2)});
+                isNamed = true;
                 line.clear();
             }
         } else if (!row.empty()) {
@@ -55,6 +60,7 @@ std::string WithoutBrokenRows(std::string_view text) {
         }
         whole += line + "\n";
     }
+    if (!isNamed) NameMistake(problem, "Correct this.");
     return whole;
 }
 

@@ -16,26 +16,27 @@ void NameMistake(const std::string& file, const platform::JsonMistakes::Mistake&
 // All mistakes that were named since the start of the program.
 platform::List<std::string> NamedMistakes();
 
-// The text without the rows that aren't JSON, as far as each row has a line of its own.
-std::string WithoutBrokenRows(std::string_view text);
+// The text of a file that isn't JSON, without the rows that are broken, as far as each row has a line of its own. Names
+// them, or the problem if it is elsewhere.
+std::string WithoutBrokenRows(const std::string& path, const std::string& problem = {});
 
-// Reads a file that people write. If it isn't JSON, this only costs the broken rows, or else there is no value. In both
-// cases, the file isn't whole.
+// Reads a file that people write. If it isn't JSON, there is no value. With `isWhole`, this only costs the broken rows,
+// and `isWhole` is false then. Only tables may lose single rows: other files count theirs, or draw among them.
 template <class T>
 platform::Optional<T> ReadWritten(const std::string& path, bool* isWhole = nullptr) {
     platform::JsonMistakes mistakes([&](const auto& mistake) { NameMistake(path, mistake); });
     try {
         return platform::ReadJsonFile<T>(path);
     } catch (const platform::Error& error) {
-        if (isWhole) *isWhole = false;
-        try {
-            auto value = platform::ReadJson<T>(WithoutBrokenRows(platform::Files::ReadText(path)), path);
-            NameMistake(error.Text(), "Correct this. Until then, rows that can't be read are left out.");
-            return value;
-        } catch (const platform::Error&) {
-            NameMistake(error.Text(), "Correct this. Until then, the whole file is left out.");
-            return {};
+        if (isWhole) {
+            *isWhole = false;
+            try {
+                return platform::ReadJson<T>(WithoutBrokenRows(path, error.Text()), path);
+            } catch (const platform::Error&) {
+            }
         }
+        NameMistake(error.Text(), "Correct this. Until then, the whole file is left out.");
+        return {};
     }
 }
 

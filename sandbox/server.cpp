@@ -225,8 +225,8 @@ Server::State::State(const ServerOptions& options)
     if (!options.beginsWithAssets) return;
     assets = std::thread([this] {
         MasterData::TurnTo(Now());
-        CheckWorldFiles();
         DrawAssets();
+        CheckWorldFiles();
     });
 }
 

@@ -77,7 +77,7 @@ void NameLostReferences(const TrainingEventMasterValueObject& event, const Table
 
 std::string TableRow::Line(const std::string& member) const {
     std::string text = Files::ReadText(file);
-    if (LineInJson(text, place) == 0) text = WithoutBrokenRows(text);
+    if (LineInJson(text, place) == 0) text = WithoutBrokenRows(file);
     int32_t line = 0;
     for (const std::string& pointer : {groupPlace + member, place + member, "/defaults" + member, place}) {
         if (line == 0 && (!member.empty() || pointer == place)) line = LineInJson(text, pointer);
@@ -85,7 +85,7 @@ std::string TableRow::Line(const std::string& member) const {
     return file + ":" + std::to_string(line);
 }
 
-std::string WriteTable(const std::string& name, const TableRows& rows) {
+std::string WriteTable(const std::string& name, const TableRows& rows, const TableIds& ids) {
     const MasterTable* table = FindTable(name);
     if (!table) {
         if (!rows.empty())
@@ -104,6 +104,14 @@ std::string WriteTable(const std::string& name, const TableRows& rows) {
     });
     framework::MasterDeserializeRoot reader({table});
     auto read = reader.Read("{\"" + table->JsonKey() + "\":" + json + "}", name);
+    // Collections of link skills may already count on cards that aren't released yet.
+    for (size_t i = 0; i < rows.size() && name != "combination_chara"; ++i) {
+        ids.FindLost(rows[i].members, [&](const std::string& pointer, const std::string& mistake) {
+            NameMistake(rows[i].Line(pointer) + ": " + mistake, AddRow);
+        });
+        if (name == "training_event")
+            NameLostReferences(*static_cast<const TrainingEventMasterValueObject*>(read[0][i]->Record()), rows[i], ids);
+    }
     if (isRight) return json;
     written.clear();
     for (const auto& row : read[0])
@@ -177,18 +185,6 @@ const TableIds::Table* TableIds::TableOf(const std::string& member) const {
         if (const Table* found = find(table)) return found;
     }
     return nullptr;
-}
-
-void NameLostReferences(const std::string& table, const TableRows& rows, const TableIds& ids) {
-    // Collections of link skills may already count on cards that aren't released yet.
-    if (table == "combination_chara") return;
-    for (const TableRow& row : rows) {
-        ids.FindLost(row.members, [&](const std::string& pointer, const std::string& mistake) {
-            NameMistake(row.Line(pointer) + ": " + mistake, AddRow);
-        });
-        if (table == "training_event")
-            NameLostReferences(ReadJson<TrainingEventMasterValueObject>(WriteJson(row.members)), row, ids);
-    }
 }
 
 }  // namespace sandbox

@@ -24,9 +24,6 @@ struct TableRow {
 
 using TableRows = std::vector<TableRow>;
 
-// The JSON of a table. What clients couldn't read is named, and left out.
-std::string WriteTable(const std::string& name, const TableRows& rows);
-
 // The ids of all tables. A member that is named after a table refers to its rows: `mCharaId`, `supportMCharaId` and
 // `mCharaIdList` have ids of "chara".
 class TableIds {
@@ -50,7 +47,8 @@ private:
     std::map<std::string, std::unordered_set<int64_t>> ids;
 };
 
-// Names references to rows, stories and prizes that don't exist.
-void NameLostReferences(const std::string& table, const TableRows& rows, const TableIds& ids);
+// The JSON of a table. What clients couldn't read is named, and left out. References to rows, stories and prizes that
+// don't exist are named, too.
+std::string WriteTable(const std::string& name, const TableRows& rows, const TableIds& ids);
 
 }  // namespace sandbox

@@ -41,11 +41,12 @@ TEST(SandboxMistakes, CostOnlyWhatIsWrong) {
 "rows": [
     {"id": 1, "parentMCharaId": 1, "name": {"ja": "アン", "en": "Ann"}},
     {"id": 2, "parentMCharaId": 3, "mRarityId": "many", "name": {"jp": "ベン", "en": "Ben"}},
-    {"id": 1, "name": {"ja": "チド", "en": "Cid"}},
-    {"name": {"ja": "ダン", "en": "Dan"}}
+    {"id": 1, "name": {"ja": "チド", "en": "Cid"}}
 ]})");
     write("charra.json", R"({"rows": [{"id": 1}]})");
-    write("point.json", "{\"rows\": [\n{\"id\": 1, \"name: \"a\"},\n{\"id\": 2}\n]}");
+    write(
+        "point.json",
+        "{\"rows\": [\n{\"id\": 1, \"name: \"a\"},\n{\"id\": 2},\n{\"id\": 3 \"name\": \"b\"},\n{\"name\": \"c\"}\n]}");
     write("training_event.json", R"({"rows": [
     {"id": 1, "eventType": 1, "scenarioNumber": "support_idris", "choicePrizeJson": [{"l": [1, 4]}]},
     {"id": 2, "eventType": 1, "scenarioNumber": "support_idirs", "choicePrizeJson": [{"l": [1, 5]}]}
@@ -59,9 +60,11 @@ TEST(SandboxMistakes, CostOnlyWhatIsWrong) {
             R"(chara.json:5: name: {"jp":"ベン","en":"Ben"}. Write a text as "ja" and "en", and a date with numbers. Until then, it is left out.)",
             "chara.json:6: the id 1 belongs to the row at chara.json:4. Give this row another one. Until then, it is "
             "left out.",
-            R"(chara.json:7: the row has no number as its "id". Correct this. Until then, it is left out.)",
-            "point.json:2:23: A string is opened, but never closed. Correct this. Until then, rows that can't be read "
-            "are left out.",
+            "point.json:2: the row: A string is opened, but never closed. Correct this. Until then, it is left out.",
+            "point.json:4: the row: The JSON document has an improper structure: missing or superfluous commas, "
+            "braces, "
+            "missing keys, etc. Correct this. Until then, it is left out.",
+            R"(point.json:5: the row has no number as its "id". Correct this. Until then, it is left out.)",
             "chara.json:2: cardTipe: there is no such member. Correct this. Until then, it is left out.",
             R"(chara.json:5: mRarityId: expected an integer, found the text "many". Correct this. Until then, it is left out.)",
             "chara.json:5: parentMCharaId: chara has no row 3. Correct the number, or add the row.",
