@@ -53,5 +53,7 @@ struct RankingPrizes {
 };
 RECORD(RankingPrizes, rankings, people, clubs)
 const RankingPrizes& PrizesOf(const RankingRow& row);
+// False while their file is damaged.
+bool ArePrizesKnown();
 
 }  // namespace sandbox

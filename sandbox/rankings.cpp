@@ -81,7 +81,8 @@ bool HasEnded(const RankingResult& result, DateTime now) {
 
 void Settle(Call& call, const RankingRound& round) {
     auto row = Table<RankingClientPreviewMasterContainer>().FindData(round.rankingId);
-    const auto people = row ? RankPeople(call, *row, round, round.closedAt.Or(call.now)) : List<RankedPerson>::Empty();
+    if (!row) return;  // It may come back: a mistake in its file leaves it out.
+    const auto people = RankPeople(call, *row, round, round.closedAt.Or(call.now));
     const auto clubs = RankClubs(call, people);
     List<std::tuple<int64_t, int64_t, int64_t>> places;
     for (const Player* player : call.players.All()) {
@@ -176,13 +177,15 @@ void SettleRankings(Call& call) {
 void PayRankings(Call& call) {
     SettleRankings(call);
     EnterWithClub(call, *call.player);
-    auto waits = [](const RankingResult& result) { return result.isSettled && !result.isPaid; };
-    if (!call.player->Get<Rankings>().results.Any(waits)) return;
+    auto waits = [](const RankingResult& result) {
+        return result.isSettled && !result.isPaid &&
+               Table<RankingClientPreviewMasterContainer>().Contains(result.round.rankingId);
+    };
+    if (!ArePrizesKnown() || !call.player->Get<Rankings>().results.Any(waits)) return;
     for (RankingResult& result : call.player->Edit<Rankings>().results) {
         if (!waits(result)) continue;
         result.isPaid = true;
         auto row = Table<RankingClientPreviewMasterContainer>().FindData(result.round.rankingId);
-        if (!row) continue;
         const RankingPrizes& prizes = PrizesOf(*row);
         SendPrizes(call, prizes.people, result.place,
                    {"「{0}」{1}位の報酬です。", "Your prize for finishing #{1} in \"{0}\"."}, row->name);
