@@ -170,7 +170,7 @@ void Clubs::Begin() {
     }
     int64_t id = FirstId;
     for (const Person& person : town.people) {
-        if (person.guild >= 0) {
+        if (person.guild >= 0 && person.guild < clubs.Count()) {
             auto& members = clubs[person.guild].members;
             members.Add({.playerId = id, .mGuildRoleId = std::min(members.Count() + 1, 3)});
         }
