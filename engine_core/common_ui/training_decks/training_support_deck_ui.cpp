@@ -57,7 +57,10 @@ void TrainingDeckSlotUI::SetLabel(const std::string& label) {
 
 void TrainingDeckSlotUI::SetLock(const Optional<common_data::TrainingDeckPlaceLock>& lock) {
     lockObject->SetActive(bool(lock));
-    if (lock) emptyObject->SetActive(false);
+    if (lock) {
+        emptyObject->SetActive(false);
+        button->canBeHeld = true;
+    }
     lockText->SetText(lock ? lock->condition : std::string());
 }
 
@@ -83,6 +86,8 @@ void TrainingSupportDeckUI::Bind(const List<Ref<TSlot>>& slots, Kind kind, TShow
             return (this->*showDetails)(isLocked ? nullptr : slot->Shown(), std::move(token));
         };
         OnHold(slots[i]->button, show);
+        // An empty place has no details, so a finger that rests there can still turn the deck.
+        slots[i]->button->canBeHeld = slots[i]->Shown() || slots[i]->IsLocked();
         if (isEditable)
             OnTap(slots[i]->button, choose);
         else

@@ -41,6 +41,7 @@ public:
         iconUI->Owner().SetActive(bool(thing));
         emptyObject->SetActive(!thing);
         shown = thing;
+        button->canBeHeld = bool(thing);
         // The same card can have grown since.
         if (thing) Detach(iconUI->SetDataAsync(thing, showing.Renew(DestroyToken())));
     }

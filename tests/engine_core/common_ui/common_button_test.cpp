@@ -1,6 +1,5 @@
 #include "engine_core/common_ui/controls/common_button.h"
 
-#include "engine_core/common_ui/controls/hold_target.h"
 #include "framework/ui/scroll_grid.h"
 #include "platform/objects/component_class.h"
 #include "platform/objects/methods.h"
@@ -93,7 +92,7 @@ TEST_F(CommonButtonTest, ALongTapAsksTheListToRestFirst) {
     first->OnLongTapAsObservable().Subscribe(*first, [&](Unit) { order += "tap "; });
     hold();
     EXPECT_EQ(std::exchange(order, ""), "tap ") << "A long tap does nothing here, so the list can be pulled";
-    first->Owner().Add<common_ui::HoldTarget>();
+    first->canBeHeld = true;
     hold();
     EXPECT_EQ(order, "rest tap ");
 }

@@ -100,6 +100,10 @@ TEST_F(SelectableListTest, HoldingAnEntryHasASoundOnlyIfItDoesSomething) {
     };
     root->Add<Screen>()->OnHold(list, [] {});
     EXPECT_TRUE(isHeard());
+    // So do entries whose views are made later.
+    list->SetItemDataList(Players(9));
+    players = List<Ref<Player>>{list->DataList()[8]};
+    EXPECT_TRUE(isHeard());
 }
 
 TEST_F(SelectableListTest, TheFocusFollowsClicksInAGrid) {
