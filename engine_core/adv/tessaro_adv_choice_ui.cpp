@@ -74,7 +74,7 @@ Task<> TessaroAdvChoiceUI::AskAudienceAsync(Ref<TessaroAudienceData> audience, C
     List<int32_t> votes = audience->Votes();
     List<TessaroAdvChoice> choices = choiceList->DataList();
     for (TessaroAdvChoice& choice : choices) {
-        int32_t place = audience->choices.FindIndex([&](const auto& each) { return each.choiceNo == choice.id; });
+        int32_t place = audience->choices.FindIndex(&TessaroAudienceData::Choice::choiceNo, choice.id);
         choice.votes = place < 0 ? 0 : votes[place];
     }
     choiceList->SetItemDataList(choices);

@@ -35,7 +35,7 @@ void ScreenPass::Add(Ref<ScreenPass> pass) {
 }
 
 void ScreenPass::Remove(const std::string& name) {
-    Passes().RemoveAll([&](const Ref<ScreenPass>& pass) { return pass->Name() == name; });
+    Passes().RemoveAll(&ScreenPass::Name, name);
 }
 
 Ref<ScreenPass> ScreenPass::Find(const std::string& name) {

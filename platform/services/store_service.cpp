@@ -106,9 +106,7 @@ void LocalStore::Deliver(StoreProduct product) {
 void LocalStore::Confirm(const StoreProduct& product) {
     CheckReady();
     List<OpenPurchase> open = ReadOpenPurchases();
-    if (open.RemoveAll([&](const auto& purchase) { return purchase.transactionId == product.transactionId; }) > 0) {
-        WriteOpenPurchases(open);
-    }
+    if (open.RemoveAll(&OpenPurchase::transactionId, product.transactionId) > 0) WriteOpenPurchases(open);
 }
 
 // The stand-in's answers are never lost, so there is nothing to do.

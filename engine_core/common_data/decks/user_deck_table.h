@@ -43,9 +43,7 @@ public:
     void SelectDeck(int64_t deckNumber) { selectedDeckNumber = deckNumber; }
 
 private:
-    int32_t Find(int64_t deckNumber) const {
-        return decks.FindIndex([&](const auto& deck) { return deck->DeckNumber() == deckNumber; });
-    }
+    int32_t Find(int64_t deckNumber) const { return decks.FindIndex(&TDeck::DeckNumber, deckNumber); }
 
     List<Ref<TDeck>> decks = List<Ref<TDeck>>::Empty();
     int64_t selectedDeckNumber = 0;

@@ -64,7 +64,7 @@ void UserShopData::MarkPacksAsSeen(const List<int64_t>& ids) const {
 void UserShopData::MarkOfferAsShown(int64_t saleIntroductionMId) {
     SeenOffers().Add(saleIntroductionMId);
     LocalSaveManager::SaveSoon();
-    waitingOffers.RemoveAll([&](const auto& offer) { return offer.mSaleIntroductionId == saleIntroductionMId; });
+    waitingOffers.RemoveAll(&NativeApiSaleIntroduction::mSaleIntroductionId, saleIntroductionMId);
 }
 
 const NativeApiSaleIntroduction* UserShopData::FindOffer(int64_t saleIntroductionMId) const {
@@ -87,7 +87,7 @@ void UserShopData::MarkOffersAsSeen() const {
 void UserShopData::UpdateDataFromApiResponseBase(const AppAPIResponseBase& response) {
     if (!response.itemContainer) return;
     for (const NativeApiSaleIntroduction& offer : response.itemContainer->saleIntroductionList) {
-        offers.RemoveAll([&](const auto& old) { return old.mSaleIntroductionId == offer.mSaleIntroductionId; });
+        offers.RemoveAll(&NativeApiSaleIntroduction::mSaleIntroductionId, offer.mSaleIntroductionId);
         offers.Add(offer);
         bool isWaiting = waitingOffers.Any(&NativeApiSaleIntroduction::mSaleIntroductionId, offer.mSaleIntroductionId);
         if (!isWaiting && !SeenOffers().Contains(offer.mSaleIntroductionId)) waitingOffers.Add(offer);

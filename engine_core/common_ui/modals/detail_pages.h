@@ -38,8 +38,7 @@ public:
     template <class TList, class TShownOf = std::identity>
         requires requires(TList& list) { list.FocusedItemData(); }
     DetailPages(Ref<T> first, TList& list, TShownOf shownOf = {}) : DetailPages(first) {
-        int32_t index =
-            list.DataList().FindIndex([&](const auto& entry) { return std::invoke(shownOf, entry) == first; });
+        int32_t index = list.DataList().FindIndex(shownOf, first);
         if (index < 0) return;
         list.FocusData(index);
         shown = list.FocusedItemData().AsStream().Select(

@@ -292,7 +292,7 @@ Task<> TrainingRootPageManager::ShowRewardsAsync(CancellationToken token) {
         int64_t festival = prizes.First().mFestivalId;
         auto ofFestival = prizes;
         ofFestival.RemoveAll([&](const auto& prize) { return prize.mFestivalId != festival; });
-        prizes.RemoveAll([&](const auto& prize) { return prize.mFestivalId == festival; });
+        prizes.RemoveAll(&networking::TrainingBoardFestivalPrize::mFestivalId, festival);
         co_await ui->OpenAndWaitCloseBoardFestivalRewardUIAsync(ofFestival, Pace(), token);
     }
 }

@@ -16,7 +16,7 @@ COMPONENT(TrainingPreparationSelectionScenarioPage, trainingScenarioScroll, scen
 Task<PageResult> TrainingPreparationSelectionScenarioPage::OnPreOpen() {
     openingLock->SetActive(false);
     List<Ref<Scenario>> open = Scenario::OpenOnes();
-    const int32_t first = open.FindIndex([id = FindFirst()](const auto& scenario) { return scenario->MId() == id; });
+    const int32_t first = open.FindIndex(&Scenario::MId, FindFirst());
     // The first scenario follows the last one, and its edge is visible.
     trainingScenarioScroll->SetIsLoop(open.Count() > 1);
     trainingScenarioScroll->SetItemDataList(open, first < 0 ? Ref<Scenario>() : open[first]);

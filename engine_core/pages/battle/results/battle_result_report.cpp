@@ -26,7 +26,7 @@ int64_t ActivityRank() {
     in_games::BattleCharacters team = data.GetTeamDeck(in_games::TeamSide::Left);
     std::ranges::stable_sort(team, std::greater(), [](const auto& player) { return player->stats.ActivityPoint; });
     int64_t trainee = data.originalBattleV2ClientData->charaList.First().mCharaId;
-    return team.FindIndex([&](const auto& player) { return player->mCharaId == trainee; }) + 1;
+    return team.FindIndex(&in_games::BattleCharacterModel::mCharaId, trainee) + 1;
 }
 
 Task<Ref<common_data::TrainingProgressData>> FinishTrainingMatch(BattleResultType resultType, CancellationToken token) {

@@ -40,7 +40,7 @@ bool IsShown(DigestType type) {
 }
 
 int32_t IndexOf(const BattleCharacters& characters, int64_t id) {
-    return characters.FindIndex([&](const auto& each) { return each->id == id; });
+    return characters.FindIndex(&in_games::BattleCharacterModel::id, id);
 }
 
 // Without a formation the players of each line are spread evenly over the pitch's width.
