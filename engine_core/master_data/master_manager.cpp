@@ -15,17 +15,9 @@ std::vector<MasterManager::MakeContainer> MasterManager::MakeTables() {
     };
 }
 
-// The compiler ignores access rights in an explicit instantiation, so this can call a private function.
-std::vector<Ref<MasterContainer> (*)()> NewTables();
-template <auto makeTables>
-struct PrivateFunction {
-    friend std::vector<Ref<MasterContainer> (*)()> NewTables() { return makeTables(); }
-};
-template struct PrivateFunction<&MasterManager::MakeTables>;
-
 std::vector<const framework::MasterTable*> AllTables() {
     std::vector<const framework::MasterTable*> all;
-    for (auto make : NewTables()) all.push_back(&make()->Table());
+    for (auto make : MasterManager::MakeTables()) all.push_back(&make()->Table());
     return all;
 }
 

@@ -35,6 +35,9 @@ public:
 #include "engine_core/master_data/master_tables.inc"
 #undef TABLE
 
+    // Functions that make the tables, in the order of `master_tables.inc`.
+    static std::vector<MakeContainer> MakeTables();
+
 private:
     enum class Table : uint16_t {
 #define TABLE(Name) Name,
@@ -45,8 +48,6 @@ private:
 #define TABLE(Name) static Ref<MasterContainer> Make##Name##Master();
 #include "engine_core/master_data/master_tables.inc"
 #undef TABLE
-    // Functions that make the tables, in the order of `Table`.
-    static std::vector<MakeContainer> MakeTables();
 };
 
 }  // namespace engine_core::master_data
