@@ -86,10 +86,6 @@ Tween& Tween::SetRelative(bool value) {
     isRelative = value;
     return *this;
 }
-Tween& Tween::SetPaused(bool value) {
-    isPaused = value;
-    return *this;
-}
 Tween& Tween::SetKey(std::string value) {
     key = std::move(value);
     return *this;
@@ -113,7 +109,6 @@ double Tween::TotalTime() const {
 }
 
 bool Tween::Advance(double scaled, double unscaled) {
-    if (isPaused) return true;
     double passed = isUnscaled ? unscaled : scaled;
     if (delay > 0) {
         delay -= unscaled;
@@ -149,14 +144,6 @@ void Tween::ApplyTime(double local, int32_t loop) {
 
 void Tween::GoTo(float seconds) {
     if (isActive) MoveTo(seconds);
-}
-
-void Tween::Restart() {
-    elapsed = 0;
-    isPaused = false;
-    if (std::exchange(isActive, true)) return;
-    ended = {};
-    TweenRunner::Add(this);
 }
 
 void Tween::End() {
@@ -273,11 +260,6 @@ Ref<ValueTween<Vector2>> Move(RectTransform& rectangle, Vector2 to, float durati
         t, [t] { return t->AnchoredPosition(); }, [t](Vector2 v) { t->SetAnchoredPosition(v); }, to, duration);
 }
 
-Ref<ValueTween<Vector2>> Resize(RectTransform& rectangle, Vector2 to, float duration) {
-    auto* t = &rectangle;
-    return To<Vector2>(t, [t] { return t->SizeDelta(); }, [t](Vector2 v) { t->SetSizeDelta(v); }, to, duration);
-}
-
 Ref<ValueTween<Vector3>> Scale(Transform& transform, Vector3 to, float duration) {
     auto* t = &transform;
     return To<Vector3>(t, [t] { return t->LocalScale(); }, [t](Vector3 v) { t->SetLocalScale(v); }, to, duration);
@@ -318,13 +300,6 @@ Ref<ValueTween<Color>> Tint(Component& component, Color to, float duration) {
         parts[3].set(*c, value.a);
     };
     return To<Color>(c, get, set, to, duration);
-}
-
-Ref<Tween> LookAt(Transform& transform, Vector3 target, float duration) {
-    auto* t = &transform;
-    Quaternion from = transform.Rotation(), to = Quaternion::LookRotation(target - transform.Position());
-    return To<float>(
-        t, [] { return 0.0f; }, [=](float share) { t->SetRotation(Slerp(from, to, share)); }, 1.0f, duration);
 }
 
 namespace {

@@ -22,20 +22,15 @@ public:
     Tween& SetDelay(float seconds);  // in unscaled time
     Tween& SetLoops(int32_t count, LoopType type = LoopType::Restart);  // -1 never ends
     Tween& SetRelative(bool value = true);  // the end is an offset from the start
-    Tween& SetPaused(bool value = true);
     Tween& SetKey(std::string value);
     Tween& SetUnscaled(bool value = true);
     Tween& SetOwner(Object* value);
     Tween& OnComplete(std::function<void()> call);
 
-    void Pause() { isPaused = true; }
-    void Play() { isPaused = false; }
-    bool IsPaused() const { return isPaused; }
     // Jumps to the end, calls back and ends. A tween that never ends by itself stays as it is.
     void Complete();
     // Ends without changing the value and without calling back.
     void Kill();
-    void Restart();
     bool IsActive() const { return isActive; }
 
     // The time that has passed in all loops, without the delay.
@@ -79,7 +74,6 @@ private:
     double elapsed = 0;
     int32_t loops = 1;
     LoopType loopType = LoopType::Restart;
-    bool isPaused = false;
     bool isUnscaled = false;
     bool hasBegun = false;
     bool isActive = true;
@@ -162,11 +156,9 @@ Ref<Sequence> NewSequence(Object* owner = nullptr);
 Ref<ValueTween<Vector3>> MoveWorld(Transform& transform, Vector3 to, float duration);
 Ref<ValueTween<Vector3>> MoveLocal(Transform& transform, Vector3 to, float duration);
 Ref<ValueTween<Vector2>> Move(RectTransform& rectangle, Vector2 to, float duration);  // the anchored position
-Ref<ValueTween<Vector2>> Resize(RectTransform& rectangle, Vector2 to, float duration);
 Ref<ValueTween<Vector3>> Scale(Transform& transform, Vector3 to, float duration);
 // Turns to these angles, in degrees. They may be larger than a full turn.
 Ref<ValueTween<Vector3>> Rotate(Transform& transform, Vector3 to, float duration);
-Ref<Tween> LookAt(Transform& transform, Vector3 target, float duration);
 
 // Changes the opacity of a canvas group, a graphic or a renderer in the world. Other components raise an argument
 // error.

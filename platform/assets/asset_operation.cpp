@@ -7,11 +7,6 @@
 
 namespace platform {
 
-AssetOperation::Status AssetOperation::GetStatus() const {
-    if (!IsDone()) return Status::Running;
-    return running.Failure() ? Status::Failed : Status::Succeeded;
-}
-
 int64_t AssetOperation::DownloadedBytes() const {
     int64_t bytes = finishedBytes;
     for (const Ref<HttpRequest>& request : requests) bytes += request->ReceivedBytes();

@@ -11,9 +11,6 @@ class HttpRequest;
 // One running or finished request to the asset system.
 class AssetOperation final : public Object {
 public:
-    enum class Status { Running, Succeeded, Failed };
-
-    Status GetStatus() const;
     std::exception_ptr Failure() const { return IsDone() ? running.Failure() : nullptr; }
     bool IsDone() const { return running.IsValid() && running.IsDone(); }
 
@@ -38,7 +35,6 @@ public:
     // Whether the handle can be used. False once it is released.
     bool IsValid() const { return operation.get() && !operation->isReleased; }
     bool IsDone() const { return Checked().IsDone(); }
-    AssetOperation::Status Status() const { return Checked().GetStatus(); }
     std::exception_ptr Failure() const { return Checked().Failure(); }
     int64_t DownloadedBytes() const { return Checked().DownloadedBytes(); }
     // The progress, from 0 to 1.

@@ -58,10 +58,6 @@ const PackEntry* Pack::Find(std::string_view address) const {
     return entries.Find(&PackEntry::address, address);
 }
 
-bool Pack::Contains(std::string_view address) const {
-    return Find(address) != nullptr;
-}
-
 std::string Pack::Read(std::string_view address) const {
     const PackEntry* entry = Find(address);
     if (!entry) throw KeyNotFoundError(path + " holds no " + std::string(address));

@@ -20,7 +20,6 @@ class Pack final : public Object {
 public:
     explicit Pack(std::string path);
 
-    bool Contains(std::string_view address) const;
     std::string Read(std::string_view address) const;
 
 private:

@@ -30,9 +30,6 @@ public:
     void Stop();
     void Pause(bool isPaused);
 
-    // The present loudness, from 0 to 1. Mouths move with it.
-    float Loudness() const;
-
 protected:
     void OnDestroyed() override { Stop(); }
 
@@ -48,19 +45,6 @@ private:
     List<AudioPlayback> playbacks;
     bool hasStopped = true;
     bool hasFailed = false;
-};
-
-// Opens a mouth with the voice of a source.
-class LipSync final : public Component {
-public:
-    // Sets the source to follow. Null ends it.
-    void Follow(Ref<AudioSource> value) { source = value; }
-    bool IsFollowing() const { return static_cast<bool>(source); }
-    // How far the mouth is open, from 0 to 1.
-    float Opening() const;
-
-private:
-    Link<AudioSource> source;
 };
 
 }  // namespace platform

@@ -29,8 +29,6 @@ public:
     int32_t CurrentBlock() const;
     // Chooses the block that follows when the present one ends.
     void SetNextBlock(int32_t index) const;
-    // The present loudness, from 0 to 1. Recordings are silent without a device, since nothing decodes them.
-    float Loudness() const;
 
 private:
     friend class Mixer;

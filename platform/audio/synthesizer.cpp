@@ -80,14 +80,4 @@ void Synthesize(const Cue::Block& block, double time, float stretch, float volum
     }
 }
 
-float LoudnessOf(const Cue::Block& block, double time) {
-    float loudness = 0;
-    for (const Cue::Track& track : block.tracks) {
-        for (const Cue::Note& note : track.notes) {
-            loudness += Envelope(track, note, static_cast<float>(time - note.start)) * track.volume;
-        }
-    }
-    return std::min(1.0f, loudness);
-}
-
 }  // namespace platform

@@ -10,7 +10,4 @@ constexpr int SampleRate = 44100;
 // depends only on its time, so a cue can start anywhere.
 void Synthesize(const Cue::Block& block, double time, float stretch, float volume, std::span<float> samples);
 
-// The loudness of a block at a time, from about 0 to 1.
-float LoudnessOf(const Cue::Block& block, double time);
-
 }  // namespace platform

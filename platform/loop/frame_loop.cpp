@@ -84,7 +84,7 @@ struct State {
 
     std::array<std::vector<Hook>, static_cast<size_t>(FrameStep::Drawing) + 1> hooks;
     std::vector<Hook> quitHooks;
-    std::array<PollList, 3> polls;
+    std::array<PollList, 2> polls;
 
     std::mutex postedMutex;
     std::vector<std::function<void()>> posted;
@@ -172,8 +172,6 @@ void FrameLoop::RunFrame(double seconds) {
     RunStep(FrameStep::Update);
     RunStep(FrameStep::Animation);
     RunStep(FrameStep::MiddleLayout);
-    PollsOf(PollNode::Phase::BeforeLate).Run();
-    RunStep(FrameStep::BeforeLate);
     RunStep(FrameStep::Late);
     RunStep(FrameStep::Destruction);
     PollsOf(PollNode::Phase::EndOfFrame).Run();

@@ -14,7 +14,6 @@ enum class FrameStep {
     Update,          // polled waits and timers, oldest first; then update callbacks; then tweens
     Animation,       // animators, timelines, skeletons, particles
     MiddleLayout,    // layout and first-frame callbacks for what became active since EarlyLayout
-    BeforeLate,      // waits for "before late"
     Late,            // late callbacks; scroll views move and report
     Destruction,     // requested destructions, then layout
     EndOfFrame,      // waits for "end of frame"; what they changed is settled
@@ -65,7 +64,7 @@ public:
 // the next update step, even if it was started within one. The waiting object contains the node.
 class PollNode {
 public:
-    enum class Phase { Update, BeforeLate, EndOfFrame };
+    enum class Phase { Update, EndOfFrame };
 
     PollNode() = default;
     PollNode(const PollNode&) = delete;

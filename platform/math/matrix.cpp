@@ -69,23 +69,6 @@ Vector3 operator*(Quaternion q, Vector3 v) {
     return v + t * q.w + Cross(axis, t);
 }
 
-Quaternion Slerp(Quaternion a, Quaternion b, float share) {
-    float cosine = a.x * b.x + a.y * b.y + a.z * b.z + a.w * b.w;
-    if (cosine < 0) {
-        b = {-b.x, -b.y, -b.z, -b.w};
-        cosine = -cosine;
-    }
-    float from = 1 - share, to = share;
-    if (cosine < 0.9995f) {
-        float angle = std::acos(cosine);
-        from = std::sin(from * angle) / std::sin(angle);
-        to = std::sin(to * angle) / std::sin(angle);
-    }
-    Quaternion q = {a.x * from + b.x * to, a.y * from + b.y * to, a.z * from + b.z * to, a.w * from + b.w * to};
-    float length = std::sqrt(q.x * q.x + q.y * q.y + q.z * q.z + q.w * q.w);
-    return {q.x / length, q.y / length, q.z / length, q.w / length};
-}
-
 Matrix Matrix::Translation(Vector3 by) {
     Matrix result;
     result.m[12] = by.x;

@@ -25,9 +25,6 @@ struct Quaternion {
     friend constexpr bool operator==(Quaternion, Quaternion) = default;
 };
 
-// A rotation between a (at 0) and b (at 1), on the shortest way.
-Quaternion Slerp(Quaternion a, Quaternion b, float share);
-
 // Four columns of four numbers, as in shaders. Points are columns, so (a * b) applies b first.
 struct Matrix {
     float m[16] = {1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1};

@@ -11,8 +11,8 @@
 
 namespace platform {
 
-COMPONENT(Camera, isOrthographic, orthographicSize, fieldOfView, near, far, isMain, depth, layers, clearsColor,
-          background, hasPostProcessing)
+COMPONENT(Camera, isOrthographic, orthographicSize, fieldOfView, near, far, depth, layers, clearsColor, background,
+          hasPostProcessing)
 
 namespace {
 
@@ -41,12 +41,6 @@ bool IsInView(const Matrix& viewProjection, const Bounds& bounds) {
 }
 
 }  // namespace
-
-Ref<Camera> Camera::Main() {
-    Camera* const* marked = Running().Find([](Camera* camera) { return camera->isMain; });
-    if (marked) return *marked;
-    return Running().IsEmpty() ? Ref<Camera>() : Ref<Camera>(Running().First());
-}
 
 List<Ref<Camera>> Camera::All() {
     List<Ref<Camera>> all(Running().begin(), Running().end());

@@ -17,8 +17,6 @@ struct Ray {
 // Shows the world as seen from its object, on the screen or in a texture.
 class Camera : public Component {
 public:
-    // The first enabled camera. Objects marked as main come first.
-    static Ref<Camera> Main();
     // Cameras that are switched on, in the order in which they draw: the ones with a texture first, then by `depth`.
     static List<Ref<Camera>> All();
 
@@ -29,7 +27,6 @@ public:
     float fieldOfView = 60;
     float near = -1000;
     float far = 1000;
-    bool isMain = false;
     int32_t depth = 0;
     // The layers of objects that it draws, with a bit for each.
     int32_t layers = -1;

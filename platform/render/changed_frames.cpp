@@ -397,9 +397,9 @@ void ChangedFrames::CopyToLevel(uint32_t from, uint32_t to, int32_t level, int32
     contents->Change(to);
 }
 
-void ChangedFrames::SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) {
+void ChangedFrames::SetFilter(uint32_t texture, TextureFilter filter) {
     BeforeChangeOf(texture);
-    card->SetSampling(texture, filter, wrap);
+    card->SetFilter(texture, filter);
     contents->Change(texture);
 }
 

@@ -26,7 +26,7 @@ public:
     void WriteTexture(uint32_t texture, int32_t level, const PixelRect& area, const Color32* pixels) override;
     void FillMipLevels(uint32_t texture) override;
     void CopyToLevel(uint32_t from, uint32_t to, int32_t level, int32_t width, int32_t height) override;
-    void SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) override;
+    void SetFilter(uint32_t texture, TextureFilter filter) override;
     void DestroyTexture(uint32_t texture) override;
     uint32_t CreateProgram(const std::string& vertexText, const std::string& fragmentText) override;
     void DestroyProgram(uint32_t program) override;

@@ -125,7 +125,7 @@ public:
         counts.textureBytes += made.bytes;
         ++counts.textures;
         textures[name] = made;
-        SetSampling(name, layout.filter, layout.wrap);
+        SetFilter(name, layout.filter);
         return name;
     }
 
@@ -140,16 +140,15 @@ public:
         glGenerateMipmap(GL_TEXTURE_2D);
     }
 
-    void SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) override {
+    void SetFilter(uint32_t texture, TextureFilter filter) override {
         Bind(texture);
         bool linear = filter == TextureFilter::Linear;
         GLint small = linear ? GL_LINEAR : GL_NEAREST;
         if (textures[texture].layout.levels > 1) small = linear ? GL_LINEAR_MIPMAP_LINEAR : GL_NEAREST_MIPMAP_NEAREST;
-        GLint edge = wrap == TextureWrap::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, small);
         glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, linear ? GL_LINEAR : GL_NEAREST);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, edge);
-        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, edge);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+        glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     }
 
     void DestroyTexture(uint32_t texture) override {

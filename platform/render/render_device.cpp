@@ -16,7 +16,7 @@ public:
     void WriteTexture(uint32_t, int32_t, const PixelRect&, const Color32*) override {}
     void FillMipLevels(uint32_t) override {}
     void CopyToLevel(uint32_t, uint32_t, int32_t, int32_t, int32_t) override {}
-    void SetSampling(uint32_t, TextureFilter, TextureWrap) override {}
+    void SetFilter(uint32_t, TextureFilter) override {}
     void DestroyTexture(uint32_t texture) override {
         auto found = textures.find(texture);
         if (found == textures.end()) return;

@@ -14,14 +14,12 @@
 namespace platform {
 
 enum class TextureFilter { Point, Linear };
-enum class TextureWrap { Clamp, Repeat };
 
 struct TextureLayout {
     int32_t width = 0;
     int32_t height = 0;
     int32_t levels = 1;
     TextureFilter filter = TextureFilter::Linear;
-    TextureWrap wrap = TextureWrap::Clamp;
     // Whether it can be drawn into. It then has a depth buffer with 24 bits, and a stencil.
     bool isTarget = false;
     // The number of samples for each pixel of a target. They smooth the edges of triangles. If there are only sprites,
@@ -95,7 +93,7 @@ public:
     virtual void FillMipLevels(uint32_t texture) = 0;
     // Copies the whole first level of a texture to a level of the same size in another one.
     virtual void CopyToLevel(uint32_t from, uint32_t to, int32_t level, int32_t width, int32_t height) = 0;
-    virtual void SetSampling(uint32_t texture, TextureFilter filter, TextureWrap wrap) = 0;
+    virtual void SetFilter(uint32_t texture, TextureFilter filter) = 0;
     virtual void DestroyTexture(uint32_t texture) = 0;
 
     // Compiles a program. If that fails, the error contains the compiler's message.

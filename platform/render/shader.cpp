@@ -60,11 +60,6 @@ void main() {
 }
 )";
 
-std::string& Folder() {
-    static auto* folder = new std::string("content/shaders");
-    return *folder;
-}
-
 // The word after `#pragma KEY`. Empty if there is none.
 std::string Pragma(const std::string& text, std::string_view key) {
     std::string start = fmt::format("#pragma {}", key);
@@ -92,17 +87,13 @@ Ref<Shader> Shader::Find(const std::string& name) {
     static auto* known = new std::map<std::string, Ref<Shader>>();
     Ref<Shader>& shader = (*known)[name];
     if (shader) return shader;
-    std::string path = Folder() + "/" + name + ".glsl";
+    std::string path = "content/shaders/" + name + ".glsl";
     std::ifstream file(path);
     if (!file) throw FileNotFoundError(path);
     std::ostringstream text;
     text << file.rdbuf();
     shader = New<Shader>(name, text.str());
     return shader;
-}
-
-void Shader::SetFolder(std::string folder) {
-    Folder() = std::move(folder);
 }
 
 uint32_t Shader::Program(uint32_t uses, const std::set<std::string>& keywords, int32_t pass) {

@@ -18,8 +18,6 @@ public:
 
     // The shader with this name. Raises a file-not-found error for an unknown one.
     static Ref<Shader> Find(const std::string& name);
-    // Sets the folder of the shaders' texts. At first it is "content/shaders".
-    static void SetFolder(std::string folder);
 
     const std::string& Name() const { return name; }
     int32_t Passes() const { return passes; }

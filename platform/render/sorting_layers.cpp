@@ -19,8 +19,4 @@ int32_t SortingLayers::IndexOf(std::string_view name) {
     return index >= 0 || name == "Default" ? std::max(index, 0) : IndexOf("Default");
 }
 
-const List<std::string>& SortingLayers::Names() {
-    return Layers();
-}
-
 }  // namespace platform

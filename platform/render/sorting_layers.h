@@ -15,7 +15,6 @@ public:
     static void Set(List<std::string> names);
     // An unknown name counts as "Default".
     static int32_t IndexOf(std::string_view name);
-    static const List<std::string>& Names();
 };
 
 }  // namespace platform

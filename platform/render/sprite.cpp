@@ -66,29 +66,6 @@ Rect Sprite::Uv() const {
     return {area.x / width, area.y / height, area.width / width, area.height / height};
 }
 
-void SpriteLibrary::Add(const std::string& category, const std::string& label, Ref<Sprite> sprite) {
-    Entry* known = entries.Find([&](const Entry& entry) { return entry.category == category && entry.label == label; });
-    if (known) {
-        known->sprite = std::move(sprite);
-    } else {
-        entries.Add({category, label, std::move(sprite)});
-    }
-}
-
-Ref<Sprite> SpriteLibrary::Find(const std::string& category, const std::string& label) const {
-    const Entry* known =
-        entries.Find([&](const Entry& entry) { return entry.category == category && entry.label == label; });
-    return known ? known->sprite : Ref<Sprite>();
-}
-
-List<std::string> SpriteLibrary::Labels(const std::string& category) const {
-    auto labels = List<std::string>::Empty();
-    for (const Entry& entry : entries) {
-        if (entry.category == category) labels.Add(entry.label);
-    }
-    return labels;
-}
-
 void AddSprite(Mesh& mesh, const Rect& area, const Sprite& sprite, Color32 color) {
     mesh.AddQuad(area, sprite.Uv(), color);
 }

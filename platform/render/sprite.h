@@ -59,23 +59,6 @@ private:
     List<Ref<Sprite>> parts = List<Ref<Sprite>>::Empty();
 };
 
-// Finds sprites by category and label, as characters do that change their clothes.
-class SpriteLibrary : public Object {
-public:
-    void Add(const std::string& category, const std::string& label, Ref<Sprite> sprite);
-    // The sprite of this entry, or null.
-    Ref<Sprite> Find(const std::string& category, const std::string& label) const;
-    List<std::string> Labels(const std::string& category) const;
-
-private:
-    struct Entry {
-        std::string category;
-        std::string label;
-        Ref<Sprite> sprite;
-    };
-    List<Entry> entries;
-};
-
 ENUM(FillDirection, Horizontal, Vertical, Radial)
 
 // Adds triangles that show a sprite in a rectangle. The color goes into the corners.

@@ -49,12 +49,7 @@ Ref<Texture> Texture::FromFile(std::span<const uint8_t> file) {
 
 void Texture::SetFilter(TextureFilter filter) {
     layout.filter = filter;
-    if (Number()) RenderDevice::Current().SetSampling(number, layout.filter, layout.wrap);
-}
-
-void Texture::SetWrap(TextureWrap wrap) {
-    layout.wrap = wrap;
-    if (Number()) RenderDevice::Current().SetSampling(number, layout.filter, layout.wrap);
+    if (Number()) RenderDevice::Current().SetFilter(number, layout.filter);
 }
 
 void Texture::CheckLevel(int32_t level, int32_t width, int32_t height) const {

@@ -23,7 +23,6 @@ public:
     int32_t Levels() const { return layout.levels; }
     bool IsTarget() const { return layout.isTarget; }
     void SetFilter(TextureFilter filter);
-    void SetWrap(TextureWrap wrap);
 
     void SetPixels(const Bitmap& image, int32_t level = 0);
     // Adds smaller versions of its picture, so that it doesn't flicker when it is seen from afar.

@@ -95,10 +95,6 @@ const std::string& Scenes::Current() {
     return TheState().current;
 }
 
-bool Scenes::IsPlaying() {
-    return TheState().isPlaying;
-}
-
 int Scenes::AddBuiltIn(std::string name, std::function<void()> build) {
     TheState().builtIn[std::move(name)] = std::move(build);
     return 0;

@@ -16,8 +16,6 @@ public:
     static void ReturnFreedMemory();
 
     static const std::string& Current();
-    // Whether a scene is running. This is so from the first scene until the application ends.
-    static bool IsPlaying();
 
     // Adds a scene that is built by code.
     static int AddBuiltIn(std::string name, std::function<void()> build);

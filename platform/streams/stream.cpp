@@ -59,24 +59,5 @@ Task<> HandleAfter(Task<> previous, std::function<Task<>(CancellationToken)> han
     }
 }
 
-Subscription CallPerFrame(std::function<void()> call) {
-    struct Caller final : PollNode {
-        void Poll() override {
-            auto keep = self;
-            Guarded(call);
-        }
-        std::function<void()> call;
-        std::shared_ptr<Caller> self;
-    };
-    auto caller = std::make_shared<Caller>();
-    caller->call = std::move(call);
-    caller->self = caller;
-    caller->Start(PollNode::Phase::BeforeLate);
-    return Subscription([caller] {
-        caller->Stop();
-        caller->self = nullptr;
-    });
-}
-
 }  // namespace detail
 }  // namespace platform

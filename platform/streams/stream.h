@@ -232,10 +232,6 @@ Stream<T> Share(Stream<T> source) {
     });
 }
 
-// Only passes on the last value of each frame, in its late step.
-template <class T>
-Stream<T> LastPerFrame(Stream<T> source);
-
 namespace detail {
 
 struct TaskHandler final : Object {
@@ -245,8 +241,6 @@ struct TaskHandler final : Object {
 };
 
 Task<> HandleAfter(Task<> previous, std::function<Task<>(CancellationToken)> handle, CancellationToken token);
-// Calls a function in the late step of each frame.
-Subscription CallPerFrame(std::function<void()> call);
 
 }  // namespace detail
 
@@ -267,21 +261,6 @@ Subscription Stream<T>::SubscribeTask(const Lifetime& lifetime, WhileRunning whi
     });
     lifetime.Bind(subscription);
     return subscription;
-}
-
-template <class T>
-Stream<T> LastPerFrame(Stream<T> source) {
-    return Stream<T>([source = std::move(source)](Observer<T> observer) {
-        auto last = std::make_shared<std::optional<T>>();
-        Subscription values = source.Subscribe([last](const T& value) { *last = value; }, observer.completed);
-        Subscription frames = detail::CallPerFrame([last, next = std::move(observer.next)] {
-            if (auto value = std::exchange(*last, std::nullopt)) next(*value);
-        });
-        return Subscription([=] {
-            values.End();
-            frames.End();
-        });
-    });
 }
 
 }  // namespace platform

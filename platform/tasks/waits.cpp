@@ -42,8 +42,6 @@ private:
     std::exception_ptr failure;
 };
 
-constexpr auto AtOnce = [] { return true; };
-
 }  // namespace
 
 Task<> WaitUntil(std::function<bool()> condition, CancellationToken token) {
@@ -71,12 +69,8 @@ Task<> Delay(int64_t milliseconds, CancellationToken token) {
     co_await PollAwaiter([countdown = Countdown(milliseconds)]() mutable { return countdown.Step(); }, token);
 }
 
-Task<> BeforeLate(CancellationToken token) {
-    co_await PollAwaiter(AtOnce, token, PollNode::Phase::BeforeLate);
-}
-
 Task<> EndOfFrame(CancellationToken token) {
-    co_await PollAwaiter(AtOnce, token, PollNode::Phase::EndOfFrame);
+    co_await PollAwaiter([] { return true; }, token, PollNode::Phase::EndOfFrame);
 }
 
 Task<> Never(CancellationToken token) {

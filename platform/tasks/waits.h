@@ -18,8 +18,7 @@ Task<> WaitFrames(int32_t count, CancellationToken token = {});
 // Waits for some milliseconds of scaled time. The frame in which it began doesn't count, and it takes at least one
 // frame.
 Task<> Delay(int64_t milliseconds, CancellationToken token = {});
-// These wait for the next such point, which can be in this frame.
-Task<> BeforeLate(CancellationToken token = {});
+// Waits for the next such point, which can be in this frame.
 Task<> EndOfFrame(CancellationToken token = {});
 // Waits until the token is canceled.
 Task<> Never(CancellationToken token);

@@ -113,7 +113,7 @@ TEST(Stream, TasksDropOrQueueWhatComesWhileTheyRun) {
     }
 }
 
-TEST(Stream, FramesGiveTheLastValueAndSharedSourcesRunOnce) {
+TEST(Stream, SharedSourcesRunOnce) {
     Subject<int> subject;
     int starts = 0;
     Stream<int> counted([&](Observer<int> observer) {
@@ -121,14 +121,11 @@ TEST(Stream, FramesGiveTheLastValueAndSharedSourcesRunOnce) {
         return subject.AsStream().Subscribe(observer.next, observer.completed);
     });
     List<int> got;
-    Stream<int> shared = Share(LastPerFrame(counted));
+    Stream<int> shared = Share(counted);
     Subscription a = shared.Subscribe([&](int v) { got.Add(v); });
     Subscription b = shared.Subscribe([&](int v) { got.Add(-v); });
     subject.Send(1);
-    subject.Send(2);
-    Frame();
-    Frame();
-    EXPECT_EQ(got, (List<int>{2, -2}));
+    EXPECT_EQ(got, (List<int>{1, -1}));
     EXPECT_EQ(starts, 1);
     a.End();
     b.End();

@@ -3,7 +3,6 @@
 #include <gmock/gmock.h>
 
 #include "platform/loop/frame_loop.h"
-#include "platform/tasks/repeating_timer.h"
 
 namespace platform {
 namespace {
@@ -29,18 +28,6 @@ TEST(Turns, ComeInOrderAndEndWithTheirHold) {
     }
     EXPECT_THAT(order, testing::ElementsAre(0, 1, 2, 4, 5));
     EXPECT_EQ(turns->Count(), 0);
-}
-
-TEST(RepeatingTimer, RunsOncePerKeyUntilItIsCancelled) {
-    int calls = 0;
-    CancellationSource button;
-    for (int i = 0; i < 2; ++i) RepeatingTimer::Start("button", 1000, [&] { ++calls; }, button.Token());
-    EXPECT_EQ(calls, 1);
-    for (int i = 0; i < 25; ++i) FrameLoop::RunFrame(0.1);
-    EXPECT_EQ(calls, 3);
-    button.Cancel();
-    FrameLoop::RunFrame(0.1);
-    EXPECT_FALSE(RepeatingTimer::IsRunning("button"));
 }
 
 }  // namespace
