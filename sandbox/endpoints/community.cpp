@@ -403,9 +403,4 @@ ADD_TO_ANSWER(UserGetData) {
     for (const ModelsUYell& cheer : CheersOfToday(call)) reply.todayYelledUMasterIdList.Add(cheer.uMasterId);
 }
 
-ANSWER(UserGetDateChangeData) {
-    reply.followUMasterIdList = call.player->Get<Community>().followed;
-    for (const ModelsUYell& cheer : CheersOfToday(call)) reply.todayYelledUMasterIdList.Add(cheer.uMasterId);
-}
-
 }  // namespace sandbox

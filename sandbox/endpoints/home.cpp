@@ -164,7 +164,3 @@ ANSWER(NewsGetArticleList) {
                                .startAt = call.Date(period->startAt)});
     }
 }
-
-ANSWER(NewsGetBannerList) {
-    reply.bannerList = Banners(call);
-}

@@ -137,10 +137,6 @@ ANSWER(TrainingSaveSub) {
     reply.count = CountSubAction(call, post.uTrainingPendingId, post.actionType, post.stackValue);
 }
 
-ANSWER(TrainingSaveSubAction) {
-    reply.count = CountSubAction(call, post.uTrainingPendingId, post.actionType, post.stackValue);
-}
-
 ANSWER(TrainingGetEventStatus) {
     reply.eventIdList = call.player->Get<ReadEvents>().readEvents;
 }
