@@ -22,3 +22,8 @@ extern "C" const char* __asan_default_options() {
 extern "C" const char* __ubsan_default_options() {
     return "print_stacktrace=1:external_symbolizer_path=" SYMBOLIZER;
 }
+
+// libsndfile forgets a few kilobytes of each Ogg file that ends too early.
+extern "C" const char* __lsan_default_suppressions() {
+    return "leak:vorbis_info_init";
+}
