@@ -24,6 +24,11 @@ List<std::string> MistakesIn(const std::string& folder) {
     return mistakes;
 }
 
+// What isn't JSON is described by a library, in other words in each version.
+auto IsNoJson(const std::string& place) {
+    return testing::AllOf(testing::StartsWith(place), testing::EndsWith(". Correct this. Until then, it is left out."));
+}
+
 }  // namespace
 
 TEST(SandboxMistakes, TheGamesOwnFilesHaveNone) {
@@ -60,10 +65,7 @@ TEST(SandboxMistakes, CostOnlyWhatIsWrong) {
             R"(chara.json:5: name: {"jp":"ベン","en":"Ben"}. Write a text as "ja" and "en", and a date with numbers. Until then, it is left out.)",
             "chara.json:6: the id 1 belongs to the row at chara.json:4. Give this row another one. Until then, it is "
             "left out.",
-            "point.json:2: the row: A string is opened, but never closed. Correct this. Until then, it is left out.",
-            "point.json:4: the row: The JSON document has an improper structure: missing or superfluous commas, "
-            "braces, "
-            "missing keys, etc. Correct this. Until then, it is left out.",
+            IsNoJson("point.json:2: the row: "), IsNoJson("point.json:4: the row: "),
             R"(point.json:5: the row has no number as its "id". Correct this. Until then, it is left out.)",
             "chara.json:2: cardTipe: there is no such member. Correct this. Until then, it is left out.",
             R"(chara.json:5: mRarityId: expected an integer, found the text "many". Correct this. Until then, it is left out.)",
