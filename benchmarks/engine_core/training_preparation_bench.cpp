@@ -23,10 +23,16 @@ public:
         Open(page);
     }
 
-    // Opens a page, and returns its longest frame in milliseconds.
+    // Opens a page, and returns its longest frame in milliseconds. Its first work is done at once, as in a tap.
     double Open(pages::TrainingPreparationPageType page) {
-        manager->OpenPage(page);
-        return LongestFrame();
+        double start = Clock::RealTime();
+        auto opening = manager->OpenPageAsync(page, manager->DestroyToken());
+        double longest = (Clock::RealTime() - start) * 1000;
+        do {
+            longest = std::max(longest, LongestFrame());
+        } while (!opening.IsDone());
+        opening.Result();
+        return longest;
     }
     static double LongestFrame() {
         constexpr int32_t Frames = 90;
