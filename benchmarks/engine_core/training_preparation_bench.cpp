@@ -23,7 +23,8 @@ public:
         Open(page);
     }
 
-    // Opens a page, and returns its longest frame in milliseconds. Its first work is done at once, as in a tap.
+    // Opens a page, and returns its longest frame in milliseconds. What the call itself does counts as a frame, since a
+    // tap on the screen does it within one.
     double Open(pages::TrainingPreparationPageType page) {
         double start = Clock::RealTime();
         auto opening = manager->OpenPageAsync(page, manager->DestroyToken());
