@@ -11,7 +11,9 @@ string(JOIN " " CMAKE_CXX_FLAGS
     # std::stable_sort of libstdc++ 12 uses one; its own pragma that says so gets lost in the precompiled header.
     -Wno-deprecated-declarations
     # Keeps the build folder's path out of the objects, so that every work tree shares one compiler cache.
-    -fdebug-compilation-dir=.)
+    -fdebug-compilation-dir=.
+    # Failed tests and errors name files as they are called from the project's folder.
+    -fmacro-prefix-map=../../=)
 
 set(sanitizers "-fsanitize=address,undefined -fno-sanitize=float-cast-overflow -fno-sanitize-recover=undefined")
 set(CMAKE_CXX_FLAGS_DEV "-O0 -g")

@@ -16,10 +16,7 @@ template <class TError>
 
 std::string Error::Stack() const {
     if (!callers.IsEmpty()) return callers.Lines();
-    // The compiler's file names are relative to the build folder.
-    std::string_view file = origin.file_name();
-    while (file.starts_with("../")) file.remove_prefix(3);
-    return std::string(file) + ":" + std::to_string(origin.line()) + " " + origin.function_name();
+    return std::string(origin.file_name()) + ":" + std::to_string(origin.line()) + " " + origin.function_name();
 }
 
 void ThrowIndexOutOfRange(int64_t index, size_t count) {
