@@ -4,6 +4,7 @@
 #include "platform/data/json_mistakes.h"
 #include "platform/data/number.h"
 #include "platform/data/read_limit.h"
+#include "platform/data/text.h"
 #include "platform/tasks/scoped_hold.h"
 
 namespace platform {
@@ -422,6 +423,7 @@ std::string Padded(std::string_view text) {
 
 template <class ReadValue>
 void ReadDocument(std::string_view text, std::string_view source, ReadValue readValue) {
+    text = WithoutPrefix(text, ByteOrderMark);
     const std::string padded = Padded(text);
     std::string name(source.empty() ? "JSON" : source);
     ondemand::parser parser;

@@ -8,6 +8,9 @@
 
 namespace platform {
 
+// Some programs write it at the beginning of a text.
+constexpr std::string_view ByteOrderMark = "\xEF\xBB\xBF";
+
 // Texts are in UTF-8. Like its server, the game measures them in UTF-16 units: most characters have one, emoji and rare
 // characters have two.
 int32_t Utf16Length(std::string_view text);

@@ -10,6 +10,7 @@
 #include <filesystem>
 #include <mutex>
 
+#include "platform/data/text.h"
 #include "platform/device/disk.h"
 
 namespace platform {
@@ -264,7 +265,7 @@ std::string Files::Read(const std::string& path) {
 
 std::string Files::ReadText(const std::string& path) {
     std::string text = Read(path);
-    if (text.starts_with("\xEF\xBB\xBF")) text.erase(0, 3);
+    if (text.starts_with(ByteOrderMark)) text.erase(0, ByteOrderMark.size());
     return text;
 }
 

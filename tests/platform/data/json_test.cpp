@@ -116,6 +116,7 @@ TEST(Json, NamesFilePlaceAndMemberOfWrongInput) {
     for (auto [text, problem] : std::initializer_list<Case>{
              {"{\n \"skills\": [{}, {\"level\": true}]}",
               "player.json:2:27: skills[1].level: expected an integer, found"},
+             {"\uFEFF{\"age\":true}", "player.json:1:8: age: expected an integer"},
              {R"({"id":"12x"})", "id: expected an integer"},
              {R"({"id":""})", "id: expected an integer"},
              {R"({"id":1.5})", "id: expected a 64-bit integer"},
