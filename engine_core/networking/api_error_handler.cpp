@@ -53,7 +53,8 @@ std::string SafeAddress(const std::string& address) {
 
 void ApiErrorHandler::CheckResponseCode(const Ref<APIRequestBase>& request, const ErrorAPIResponse& error,
                                         int64_t code) {
-    std::string message = "API ResponseCode Error : code = " + std::to_string(code) + " mes : " + error.errorMessage;
+    std::string message = request->ApiName() + ": API ResponseCode Error : code = " + std::to_string(code) +
+                          " mes : " + error.errorMessage;
     if (code == ErrorCode::AssetVersion) throw ApiAssetVersionErrorException(code, request, message, error);
     throw APIException(APIResultCode::APIError, code, request, message, error.errorMessage);
 }

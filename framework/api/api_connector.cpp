@@ -12,13 +12,19 @@ std::string JoinUrl(std::string baseURL, const std::string& name) {
     return baseURL + name;
 }
 
+// The log names the request.
+APIException Failure(const Ref<APIRequestBase>& request, APIResultCode result, const std::string& message,
+                     int64_t errorParam = 0) {
+    return {result, errorParam, request, request->ApiName() + ": " + message, message};
+}
+
 APIException TimeOut(const Ref<APIRequestBase>& request) {
-    return {APIResultCode::TimeOut, 0, request, "TimeOut API"};
+    return Failure(request, APIResultCode::TimeOut, "TimeOut API");
 }
 
 // An exception for an unexpected kind of failure.
 APIException Unknown(const Ref<APIRequestBase>& request, const std::exception& failure) {
-    return {APIResultCode::UnknownError, 0, request, std::string("UnknownError API Error : ") + failure.what()};
+    return Failure(request, APIResultCode::UnknownError, std::string("UnknownError API Error : ") + failure.what());
 }
 
 Ref<HTTPConnector> Prepare(const std::string& baseURL, const Ref<APIRequestBase>& request) try {
@@ -40,10 +46,9 @@ Task<std::string> APIConnector::Connect(std::string baseURL, Ref<APIRequestBase>
         case HTTPResult::Canceled: throw CancelledError();
         case HTTPResult::TimeOut: throw TimeOut(request);
         case HTTPResult::NoneConnectNetwork:
-            throw APIException(APIResultCode::NoneConnectNetwork, 0, request, "None Connect Network");
+            throw Failure(request, APIResultCode::NoneConnectNetwork, "None Connect Network");
         default:
-            throw APIException(APIResultCode::HTTPError, static_cast<int64_t>(response.result), request,
-                               response.message);
+            throw Failure(request, APIResultCode::HTTPError, response.message, static_cast<int64_t>(response.result));
     }
 }
 

@@ -47,6 +47,7 @@ protected:
         try {
             return task.Result();
         } catch (const APIException& exception) {
+            EXPECT_THAT(exception.what(), testing::StartsWith(std::string("[API] ") + name));
             return NameOf(exception.result) + " " + std::to_string(exception.errorParam) + " " +
                    exception.apiErrorMessage;
         } catch (const CancelledError&) {
