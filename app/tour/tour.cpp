@@ -12,6 +12,7 @@
 #include "platform/ui/input.h"
 #include "platform/ui/label.h"
 #include "platform/ui/pointers.h"
+#include "platform/ui/touch_targets.h"
 
 namespace app {
 
@@ -43,6 +44,16 @@ std::string WhatIsOpen() {
     return Join(names, ", ") + ": " + Join(words, " / ");
 }
 
+// The names by which everything within reach can be touched.
+std::string WhatCanBeTouched() {
+    auto names = List<std::string>::Empty();
+    for (const auto& [object, path] : FindTouchTargets()) {
+        std::string name = ScreenOf(*object) + "/" + object->Name();
+        if (Pointers::Reaches(*object) && !names.Contains(name)) names.Add(name);
+    }
+    return Join(names, ", ");
+}
+
 }  // namespace
 
 bool Tour::IsStuckSince(Moment begin) const {
@@ -51,7 +62,8 @@ bool Tour::IsStuckSince(Moment begin) const {
 }
 
 InvalidOperationError Tour::Missing(const std::string& what) const {
-    return InvalidOperationError(fmt::format("Waited {} s in vain for {}. Open: {}", patience, what, WhatIsOpen()));
+    return InvalidOperationError(fmt::format("Waited {} s in vain for {}. Open: {}. Can be touched: {}", patience, what,
+                                             WhatIsOpen(), WhatCanBeTouched()));
 }
 
 Task<> Tour::Until(std::string what, std::function<bool()> isSo) {
