@@ -75,6 +75,37 @@ TEST_F(Windows, OpenAndShowWhatIsThere) {
     }
 }
 
+TEST_F(Windows, PlayStoriesInPlaceOfTheHomePage) {
+    auto isMenuOpen = [] { return DebugMenu::IsOpen(); };
+    auto chooseFirst = [] {
+        Frames(5);
+        Touch({200, 960 - 108});
+    };
+    DebugMenu::Open("Stories");
+    Frames(5);
+    Touch({200, 960 - 86});
+    Type("first_evening");
+    chooseFirst();
+    Run(tour->Until("a choice", [this] { return AnswerStory() && Pointers::Find("Choices/Item"); }));
+    EXPECT_FALSE(isMenuOpen());
+    EXPECT_FALSE(Pointers::Find("HomePage"));
+    // It begins anew.
+    Press("F1");
+    chooseFirst();
+    Run(tour->Gone("Choices/Item"));
+    See("Screen/Message");
+    EXPECT_FALSE(isMenuOpen());
+    Picture("window_story");
+    Run(tour->Until("the end", [&] { return !AnswerStory() && isMenuOpen(); }));
+    EXPECT_TRUE(Pointers::Find("HomePage"));
+
+    chooseFirst();
+    See("Screen/Message");
+    engine_core::apps::AppManager::ReturnToTitle();
+    See("LoginPage/LoginButton");
+    EXPECT_TRUE(isMenuOpen());
+}
+
 TEST_F(Windows, AskTheServerWhatOnlyBuildersAsk) {
     server.TakeRequests();
     auto reply = networking::DebugTrainingTrustExpTestAPI::ConnectAsync({.mCharaId = 5}, {});
