@@ -76,10 +76,11 @@ int RunCommand(const List<std::string>& arguments) {
         std::fflush(stdout);
         int ending = 0;
         sigwait(&endings, &ending);
+        return 0;
     } catch (const Error& error) {
-        return Fail(error.Text());
+        std::fprintf(stderr, "%s\n", error.Text().c_str());
+        return 1;
     }
-    return 0;
 }
 
 }  // namespace sandbox

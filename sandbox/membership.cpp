@@ -213,11 +213,6 @@ void Dissolve(Call& call, int64_t clubId) {
 }
 
 void TidyClubs(World& world) {
-    // The town had no clubs if its file was damaged when this world began.
-    if (world.Get<Clubs>().clubs.IsEmpty()) {
-        world.Edit<Clubs>().Begin();
-        world.Edit<League>() = {};
-    }
     if (!world.Get<ClubChats>().chats.IsEmpty()) {
         for (ClubChat& chat : std::exchange(world.Edit<ClubChats>().chats, List<ClubChat>::Empty()))
             world.Edit<ClubChat>(chat.clubId) = std::move(chat);

@@ -116,13 +116,7 @@ const std::map<int64_t, Player>& People::All() {
     static const std::map<int64_t, Player> people = [] {
         std::map<int64_t, Player> all;
         int64_t id = FirstId;
-        try {
-            for (const Person& person : TheTown().people) all.emplace(id, Make(id, person)), ++id;
-        } catch (const platform::Error& error) {
-            // Players can go on without them.
-            platform::Log::Warning("Sandbox: nobody lives in the town: " + error.Text());
-            all.clear();
-        }
+        for (const Person& person : TheTown().people) all.emplace(id, Make(id, person)), ++id;
         return all;
     }();
     return people;

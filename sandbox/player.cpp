@@ -18,6 +18,15 @@ std::vector<const PlayerPart*>& Parts() {
     return parts;
 }
 
+std::any ReadPart(const Part& part, const std::string& file, Mistakes& mistakes) {
+    JsonMistakes found([&](const JsonMistakes::Mistake& mistake) {
+        // Members of other parts are no mistakes.
+        if (mistake.path.find_first_of(".[") != std::string::npos || part.record().Find(mistake.path))
+            mistakes.Add(file, mistake);
+    });
+    return part.read(Files::ReadText(file), file);
+}
+
 // The initial content of a part, from a file that is read only once. Every player begins with a copy of it.
 std::any ReadOnce(const Part& part, const std::string& file) {
     static std::mutex mutex;
@@ -25,25 +34,18 @@ std::any ReadOnce(const Part& part, const std::string& file) {
     std::lock_guard lock(mutex);
     std::any& begun = known[{file, &part}];
     if (begun.has_value()) return begun;
-    JsonMistakes mistakes([&](const JsonMistakes::Mistake& mistake) {
-        // Members of other parts are no mistakes.
-        if (mistake.path.find_first_of(".[") != std::string::npos || part.record().Find(mistake.path))
-            NameMistake(file, mistake);
-    });
-    return begun = part.read(Files::ReadText(file), file);
+    Mistakes mistakes;
+    std::any content = ReadPart(part, file, mistakes);
+    mistakes.Raise();
+    return begun = std::move(content);
 }
 
-void CheckParts(const std::string& file) {
-    const std::string text = Files::ReadText(file);
-    try {
-        for (const PlayerPart* part : PlayerPart::All()) ReadOnce(*part, file);
-        for (const auto& [member, value] : ReadJson<JsonValue::Object>(text)) {
-            auto has = [&](const PlayerPart* part) { return part->record().Find(member) != nullptr; };
-            if (std::ranges::none_of(PlayerPart::All(), has))
-                NameMistake(file, {LineInJson(text, "/" + member), member, "there is no such member"});
-        }
-    } catch (const Error& error) {
-        NameMistake(error.Text(), "Correct this. Until then, nobody can begin to play.");
+void CheckParts(const std::string& file, Mistakes& mistakes) {
+    for (const PlayerPart* part : PlayerPart::All()) ReadPart(*part, file, mistakes);
+    for (const auto& [member, value] : mistakes.Read<JsonValue::Object>(file)) {
+        auto has = [&](const PlayerPart* part) { return part->record().Find(member) != nullptr; };
+        if (std::ranges::none_of(PlayerPart::All(), has))
+            mistakes.Add(file, {LineInJson(Files::ReadText(file), "/" + member), member, "there is no such member"});
     }
 }
 

@@ -201,10 +201,6 @@ int64_t PlaceOf(const List<RankedClub>& clubs, int64_t clubId) {
 
 static const WorldFile<List<RankingPrizes>> allPrizes("ranking_prizes.json");
 
-bool ArePrizesKnown() {
-    return !allPrizes.Get().IsEmpty();
-}
-
 const RankingPrizes& PrizesOf(const RankingRow& row) {
     static const RankingPrizes none;
     const RankingPrizes* prizes =

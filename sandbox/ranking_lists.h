@@ -53,7 +53,5 @@ struct RankingPrizes {
 };
 RECORD(RankingPrizes, rankings, people, clubs)
 const RankingPrizes& PrizesOf(const RankingRow& row);
-// False while their file is damaged.
-bool ArePrizesKnown();
 
 }  // namespace sandbox

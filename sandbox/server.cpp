@@ -21,7 +21,6 @@
 #include "sandbox/shop/store.h"
 #include "sandbox/static_files.h"
 #include "sandbox/website.h"
-#include "sandbox/world_file.h"
 
 namespace sandbox {
 
@@ -222,12 +221,7 @@ Server::State::State(const ServerOptions& options)
     address = "http://127.0.0.1:" + std::to_string(port);
     thread = std::thread([this] { http.listen_after_bind(); });
     while (!http.is_running()) std::this_thread::yield();
-    if (!options.beginsWithAssets) return;
-    assets = std::thread([this] {
-        MasterData::TurnTo(Now());
-        DrawAssets();
-        CheckWorldFiles();
-    });
+    if (options.beginsWithAssets) assets = std::thread(DrawAssets);
 }
 
 Server::State::~State() {
@@ -342,10 +336,10 @@ Server::State::Reply Server::State::AnswerCall(const Endpoint& endpoint, const f
     requests.Add(std::string(endpoint.path));
     if (requests.Count() > MostRequests) requests.RemoveAt(0);
     Call call{post, players, mails, address, Now()};
-    MasterData::TurnTo(call.now);
     call.player = players.FindBySession(post.loginId, post.sessionId);
     if (call.player) players.NoteCall(*call.player, call.now);
     try {
+        MasterData::TurnTo(call.now);
         return {0, CarryOut(endpoint, post, call)};
     } catch (const Refusal& refusal) {
         players.Undo();

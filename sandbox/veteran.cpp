@@ -51,7 +51,7 @@ void AddCards(Player& player) {
         characters.Add(
             {.id = NewId(player.Id(), characters), .uMasterId = player.Id(), .mCharaId = card.id, .level = 1});
     }
-    while (!kinds.IsEmpty() && equipment.Count() < Plenty) {
+    while (equipment.Count() < Plenty) {
         equipment.Add({.id = NewId(player.Id(), equipment),
                        .uMasterId = player.Id(),
                        .mCharaId = kinds[equipment.Count() % kinds.Count()],
@@ -63,7 +63,7 @@ void AddCards(Player& player) {
 void AddTrainedCharacters(Player& player) {
     auto& trained = player.Edit<TrainedCharacters>().trainedCharacters;
     const auto first = trained;
-    while (!first.IsEmpty() && trained.Count() < Plenty) {
+    while (trained.Count() < Plenty) {
         auto character = first[trained.Count() % first.Count()];
         character.id = NewId(player.Id(), trained);
         for (int64_t* status : StatusesOf(character)) *status += *status * trained.Count() / 100;

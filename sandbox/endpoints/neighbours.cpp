@@ -160,8 +160,6 @@ networking::NewsArticle PaperOf(const Call& call, DateTime day) {
 void LetOthersAct(Call& call) {
     constexpr int64_t HoursBetween = 4;
     constexpr double LongestAbsence = 7 * 24;
-    // Their files may be damaged.
-    if (People::All().empty() || AllTexts().souvenirs.IsEmpty()) return;
 
     const DateTime arrival = call.player->Get<Account>().createdAt.Or(call.now);
     DateTime next = std::max(arrival, call.now.AddHours(-LongestAbsence)).AddHours(HoursBetween);
@@ -183,7 +181,7 @@ void LetOthersAct(Call& call) {
 
 // A player who comes back after some days finds the papers of the last three among the news.
 ADD_TO_ANSWER(NewsGetArticleList) {
-    for (int32_t daysAgo = 0; daysAgo < 3 && !AllTexts().stories.IsEmpty(); ++daysAgo) {
+    for (int32_t daysAgo = 0; daysAgo < 3; ++daysAgo) {
         reply.articleList.Add(PaperOf(call, call.now.Date().AddDays(-daysAgo)));
     }
     reply.articleList.Sort([](const auto& a, const auto& b) { return a.startAt > b.startAt; });
