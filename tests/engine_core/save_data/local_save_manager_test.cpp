@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include "engine_core/save_data/install_uuid_store.h"
+#include "platform/data/crypto.h"
 #include "platform/device/preferences.h"
 #include "tests/support/own_folders.h"
 
@@ -23,6 +24,11 @@ protected:
 };
 
 TEST_F(GameSaveTest, LiesWhereInstalledGamesHaveIt) {
+    // An installed game has written this account.
+    Files::Write(Files::Join(Files::PersistentFolder(), "767ee92a954c3d48"),
+                 platform::FromBase64("WG9yQ5PpzMboB9HNXNsyAqfU5kGs1Py2VO29GRgI+k8="));
+    EXPECT_EQ(LocalSaveManager::ImmutableData().appToken, "token");
+
     LocalSaveManager::Instance().Save();
     LocalSaveManager::Instance().SaveImmutableData({"token"});
     // The names begin with the SHA-256 of "saveData" and "immutableSveData".
