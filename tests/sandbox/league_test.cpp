@@ -172,9 +172,12 @@ TEST(SandboxLeague, IsWorthWatching) {
         EXPECT_GE(goals, 2 * matches) << grade;
         EXPECT_LE(goals, 5 * matches) << grade;
         EXPECT_LE(routs, matches / 6) << grade;
+        int64_t difference = 0;
         for (const LeagueStanding& line : season.TableOf(grade, RegularSlots, Scores(call))) {
+            difference += line.goals - line.conceded;
             EXPECT_GE(line.wins, 1) << grade << " " << ClubNameOf(call, line.clubId);
             EXPECT_LE(line.wins, 19) << grade << " " << ClubNameOf(call, line.clubId);
         }
+        EXPECT_EQ(difference, 0) << grade;
     }
 }

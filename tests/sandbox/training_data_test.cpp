@@ -138,6 +138,7 @@ TEST_F(TrainingData, ListsWhatCoachesTeachOnce) {
     EXPECT_TRUE(skills[0].Display(4).IsLocked());
     EXPECT_FALSE(skills[0].Display(5).IsLocked());
     EXPECT_THAT(FindStorySkills(Striker), SizeIs(Gt(1)));
+    EXPECT_THAT(FindStorySkills(77), SizeIs(0));
 }
 
 TEST_F(TrainingData, TellsWhatATrainingCanTeach) {

@@ -49,9 +49,11 @@ struct TrainingRules : testing::Test {
         place.boardEventId = boardEventId;
         pending.selectCardDice = {1, {1}};
         run.event.eventType = static_cast<int64_t>(engine_core::common_data::TrainingEventType::ApplyMoveAndCardSwap);
+        const int64_t promised = GainOfThisHand();
         TrainingStep step(call, run);
         TakeStep(step, -1,
                  {.mTrainingSugorokuPieceId = landing, .delTrainingCardIndex = -1, .selectTrainingCardIndex = -1});
+        EXPECT_GE(CharacterStatus::Of(step.reward).CalcSimpleSum(), promised);
         return step.reward.condition;
     }
 
