@@ -1,5 +1,8 @@
 #include "tests/app/played_game.h"
 
+#include "engine_core/common_data/guilds/user_guild_solicitation_data.h"
+#include "engine_core/common_data/users/user_payment_data.h"
+#include "engine_core/common_ui/training/training_auto_play.h"
 #include "engine_core/networking/app_version.h"
 #include "engine_core/networking/endpoints/user.h"
 #include "engine_core/pages/title/title_page_menu_modal.h"
@@ -58,6 +61,35 @@ TEST_F(TitleFlow, LeadsANewPlayerHomeAndKnowsHimTheNextTime) {
     Tap("SystemConfirmationModal/Second");
     ComeHome();
     EXPECT_THAT(FirstPlayer(), testing::HasSubstr("マテオ"));
+}
+
+TEST_F(TitleFlow, KeepsWhatThePlayerHasSet) {
+    constexpr int64_t EarlyRiser = 4;
+    // As with `./run`, the server starts together with the game.
+    std::unique_ptr<sandbox::Server> ownServer;
+    auto startServer = [&] {
+        ownServer.reset();
+        ownServer = std::make_unique<sandbox::Server>(sandbox::ServerOptions{.dataFolder = folders.Path("server")});
+        apps::AppEnvironment::UseServer(ownServer->Address());
+    };
+    startServer();
+    BeginAtHome();
+    const int64_t monthLimit = User().PaymentData().MonthPaymentLimit();
+    ResultOf(networking::UserUpdateTitleAPI::ConnectAsync({.mTitleId = EarlyRiser}, {}));
+    Run(common_data::UpdateGuildSolicitation({.allowsInvitation = false}, {}));
+    New<common_ui::TrainingAutoPlay>()->SetExchangesCards(true);
+
+    EndGame();
+    startServer();
+    StartGame();
+    Tap("LoginPage/LoginButton");
+    ComeHome();
+    EXPECT_TRUE(User().PaymentData().HasRegisteredBirthday());
+    EXPECT_EQ(User().PaymentData().MonthPaymentLimit(), monthLimit);
+    EXPECT_EQ(ResultOf(networking::UserGetProfileAPI::ConnectAsync({}, {})).user.mTitleId, EarlyRiser);
+    EXPECT_FALSE(User().GuildSolicitationData().allowsInvitation);
+    EXPECT_TRUE(New<common_ui::TrainingAutoPlay>()->ExchangesCards().Value());
+    EndGame();
 }
 
 TEST_F(TitleFlow, OffersAMenuBeforeTheLogin) {
