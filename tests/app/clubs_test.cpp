@@ -6,6 +6,8 @@
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/common_ui/community/community_windows.h"
 #include "engine_core/common_ui/controls/choice_dropdown.h"
+#include "engine_core/common_ui/guilds/guild_actions.h"
+#include "engine_core/common_ui/guilds/guild_member_scroll.h"
 #include "engine_core/navigation/go_to.h"
 #include "engine_core/navigation/news.h"
 #include "engine_core/networking/endpoints/colosseum.h"
@@ -101,6 +103,25 @@ TEST_F(Clubs, AreFoundJoinedLeftAndFounded) {
     Run(tour->Until("it is saved", [&] { return !save->IsInteractable(); }));
     Tap("GuildEditInformationBoardModal/Close");
     EXPECT_EQ(nameOf("GuildInformationBoardModal/Scroll/Rows/Text"), "Bring a lantern.");
+    Tap("GuildInformationBoardModal/Close");
+
+    // Two people of the town have joined him. He expels one of them, and gives the other one a post.
+    server.AddTime(TimeSpan(0, 10, 0));
+    Detach(common_ui::OpenGuildInfo(User().ProfileData().CurrentGuildId().Value(), {}));
+    auto members = See("GuildInfoModal/People")->Get<common_ui::GuildMemberScroll>();
+    ASSERT_EQ(members->DataList().Count(), 3);
+    const int64_t expelled = members->DataList().Last().member.uMasterId;
+    for (const char* change : {"Expel", "MakeSubMaster", "Dismiss", "MakeSubMaster"}) {
+        Tap("GuildInfoModal/Item/Manage");
+        Tap(std::string("GuildMemberPostManageModal/") + change);
+        Hold("SystemConfirmationModal/Second");
+        Run(tour->Until("two to be left", [&] { return members->DataList().Count() == 2; }));
+    }
+    Tap("GuildInfoModal/Close");
+    Detach(common_ui::Open<common_ui::UserProfileModal>({.uMasterId = expelled}, {}));
+    Tap("UserProfileModal/Invite");
+    Tap("GuildInvitationUserModal/Send");
+    Run(tour->Gone("GuildInvitationUserModal"));
 }
 
 // The club decides while the player looks at his requests.

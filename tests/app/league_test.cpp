@@ -104,13 +104,13 @@ TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
     Tap("GuildBattleTopPage/Menu");
     See("GuildBattleMenuModal/Close");
     Picture("menu");
-    for (auto [way, window] : {std::pair("History", "GuildBattleMatchHistoryModal"),
-                               {"Season", "GuildBattleSeasonRecordModal"},
-                               {"Past", "GuildBattlePastRecordModal"},
-                               {"Ranking", "GuildBattleRankingModal"},
-                               {"Rewards", "GuildBattleRewardListModal"}}) {
+    for (auto [way, window, row] : {std::tuple("History", "GuildBattleMatchHistoryModal", "/Item"),
+                                    {"Season", "GuildBattleSeasonRecordModal", "/Item"},
+                                    {"Past", "GuildBattlePastRecordModal", "/Item"},
+                                    {"Ranking", "GuildBattleRankingModal", "/Line"},
+                                    {"Rewards", "GuildBattleRewardListModal", "/Item"}}) {
         Tap(std::string("GuildBattleMenuModal/") + way);
-        See(std::string(window) + "/Close");
+        See(std::string(window) + row);
         Picture(way);
         Tap(std::string(window) + "/Close");
     }
