@@ -60,6 +60,14 @@ TEST_F(CardPages, EquipmentIsLockedDrawnAnewAndSold) {
     Tap("UserAssistEquipmentRelotteryResultModal/Close");
     Tap("UserAssistEquipmentRelotteryPointSelectionModal/Cancel");
 
+    // Who has nothing left can still look.
+    networking::AppAPIResponseBase spent;
+    spent.itemContainer.Emplace().point = {{.mPointId = 1}, {.mPointId = 2}, {.mPointId = 3}};
+    User().UpdateFromEveryReply(spent);
+    Tap("UserAssistEquipmentDetailModal/Relottery");
+    EXPECT_FALSE(See("UserAssistEquipmentRelotteryPointSelectionModal/Confirm")->Get<Button>()->IsInteractable());
+    Tap("UserAssistEquipmentRelotteryPointSelectionModal/Cancel");
+
     Tap("UserAssistEquipmentDetailModal/Lock");
     while (!whistle->IsLocked().Value()) Frame();
     Tap("UserAssistEquipmentDetailModal/Close");

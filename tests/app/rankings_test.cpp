@@ -3,6 +3,7 @@
 #include "engine_core/common_ui/controls/choice_dropdown.h"
 #include "engine_core/common_ui/training/training_scenario_ui.h"
 #include "engine_core/navigation/go_to.h"
+#include "engine_core/networking/endpoints/chara_likeability.h"
 #include "engine_core/networking/endpoints/guild.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
@@ -161,7 +162,11 @@ TEST_F(RankingPages, AFestivalLightsItsBonusAndEnds) {
     ShowAndClose("TrainingFestivalExtraRewardListModal", "festival_extras");
     Tap("TrainingFestivalPage/Rewards");
     ShowAndClose("TrainingFestivalRewardListModal", "festival_rewards");
+    ResultOf(networking::CharaLikeabilityGrowthByPointAPI::ConnectAsync(
+        {.mCharaId = 10011001, .mPointId = 501, .value = 3}, {}));
     Tap("TrainingFestivalPage/Missions");
+    Tap("MissionDetailModal/ReceiveAll");
+    Tap("RewardGotModal/Close");
     ShowAndClose("MissionDetailModal", "festival_missions");
     Tap("TrainingFestivalPage/Ranking");
     Picture("festival_clubs");

@@ -36,12 +36,15 @@ TEST_F(TrainingEvents, TellOfEachSkillThatWasLearned) {
     See("EventResultInstructionSkillPage/Effect/Clips/Figure");
     Picture("film");
     int32_t picture = 0;
-    for (const char* next :
-         {"EventResultInstructionSkillPage/Learned/Panel/Next", "EventResultInstructionSkillPage/Learned/Panel/Next",
-          "EventResultAcquireSkillPage/Learned/Panel/Next"}) {
-        See(next);
+    for (auto [page, skill] : {std::pair("EventResultInstructionSkillPage", 301),
+                               {"EventResultInstructionSkillPage", 101},
+                               {"EventResultAcquireSkillPage", 102}}) {
+        const std::string learned = std::string(page) + "/Learned/Panel/";
+        See(learned + "Next");
         Picture("skills" + std::to_string(++picture));
-        Tap(next);
+        EXPECT_EQ(See(learned + "Item/Name")->Get<OrnTextUI>()->Text(),
+                  common_data::BattleSkillMasterWrapData(skill).Name());
+        Tap(learned + "Next");
     }
     See("Bar/Go");
 }
