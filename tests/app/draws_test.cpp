@@ -312,6 +312,33 @@ TEST_F(Draws, MayBeKeptAfterTheirSecondChance) {
     See("GachaResultPage/Keep");
 }
 
+// The server neither lists its lotteries again nor accepts the choice after the last second chance.
+TEST_F(Draws, AreLeftWhateverTheServerRefuses) {
+    auto leave = [this](const std::string& button, const std::string& path) {
+        server.Add({.path = path, .code = sandbox::ErrorCode::Refused, .data = R"({"errorMessage": "Not now"})"});
+        Tap("GachaResultPage/" + button);
+        Tap("SystemConfirmationModal/First");
+    };
+    Show(Character(10012001));
+    WatchUntil("GachaResultPage/Draw");
+    leave("Buttons/Back", "gacha/getList");
+    See("HomePage");
+    Tap("Footer/Gacha");
+    See("GachaPage");
+    Settle();
+    auto usedUp = ReadJson<networking::GachaPendingInfo>(
+        R"({"uGachaResultPendingId": 1, "expireAt": "2099-12-31 23:59:59",
+            "frameList": [{"retryId": 1, "count": 3}], "contentListList": [)" +
+        Character(10012001) + "]}");
+    World::Find<pages::GachaPageManager>()->OpenPage<pages::GachaPageType::GachaResult>(
+        {New<GachaResultData>(Ref<GachaSettingData>(), usedUp)}, {.isAddedToStack = false});
+    WatchUntil("GachaResultPage/Finish");
+    Picture("used_up");
+    leave("Finish", "gacha/pendingFix");
+    Tap("GachaResultPage/Later");
+    See("HomePage");
+}
+
 TEST_F(Draws, GoOnAsLongAsThePlayerLikes) {
     Run(RunServerAction("openPage:gacha:1"));
     Tap("GachaPage/Single/Button");
