@@ -260,9 +260,7 @@ TEST_F(Home, AStrongerTeamOpensNewDoors) {
     Run(tour->Until("the first report", isReported));
     // Link skill collections are behind the button for teams.
     auto comeHomeToNews = [this] {
-        server.Add({.path = "home/getData",
-                    .body = R"({"code": 0, "dateTime": ")" + ServerDate(apps::AppTime::Now()) +
-                            R"(", "data": {"unViewedSystemLockNumberList": [510001]}})"});
+        AnswerOnce("home/getData", R"({"unViewedSystemLockNumberList": [510001]})");
         Tap("Footer/Home");
     };
     comeHomeToNews();

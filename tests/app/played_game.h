@@ -51,6 +51,12 @@ protected:
 
     // The server's time. The game itself only knows it after its first request.
     DateTime Now() const { return framework::ServerDate::Now() + server.TimeAhead(); }
+    // Lets the server answer the next of these requests with other data, without carrying it out.
+    void AnswerOnce(const std::string& path, const std::string& data) {
+        server.Add(
+            {.path = path,
+             .body = R"({"code": 0, "dateTime": ")" + framework::ServerDate(Now()) + R"(", "data": )" + data + "}"});
+    }
     void StartGame() {
         PlayRest();
         apps::AppManager::Launch();

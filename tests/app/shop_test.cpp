@@ -180,6 +180,14 @@ TEST_F(Shop, KeepsTheYoungToTheirLimit) {
     Tap("ShopPackModal/Buy");
     See("SystemConfirmationModal/Second");
     Picture("consent");
+    // At first, the server knows of no consent.
+    AnswerOnce("shop/updateParentalConsent", "{}");
+    Tap("SystemConfirmationModal/Second");
+    Run(tour->Gone("SystemConfirmationModal/Second"));
+    See("SystemConfirmationModal/First");
+    Picture("no_consent");
+    Tap("SystemConfirmationModal/First");
+    Tap("ShopPackModal/Buy");
     Tap("SystemConfirmationModal/Second");
     See("ShopProductPurchaseModal/Buy");
     Picture("product");

@@ -48,7 +48,7 @@ Task<bool> MayPay(Pack pack, PurchaseType way, CancellationToken token) {
                           .no = Texts().Button().No()},
                          WindowStack::Front, token)) {
         co_await networking::ShopUpdateParentalConsentAPI::ConnectAsync({}, token);
-        co_return payment.HasParentalConsent();
+        if (payment.HasParentalConsent()) co_return true;
     }
     co_await Tell(
         {.title = texts.ParentalConsentNonConfirmTitle(), .content = texts.ParentalConsentNonConfirmMessage()},
