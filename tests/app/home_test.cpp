@@ -9,6 +9,7 @@
 #include "engine_core/common_ui/points/point_windows.h"
 #include "engine_core/master_data/account/system_locks.h"
 #include "engine_core/master_data/config.h"
+#include "engine_core/master_data/economy/stamina.h"
 #include "engine_core/master_data/events/hunt_enemies.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/navigation/go_to.h"
@@ -126,6 +127,24 @@ TEST_F(Home, APlayerLeavesTheGameThroughTheHelp) {
     EXPECT_FALSE(Save::ImmutableData().HasAppToken());
     Log::RemoveListener(listener);
     EXPECT_EQ(errors, "");
+}
+
+// A pass pays for today's trainings, but perhaps not for all of them.
+TEST_F(Home, EnergyIsShownThoughAPassPays) {
+    constexpr int64_t Pass = 900;
+    ComeHome();
+    Tables().StaminaAdditionMaster().UpdateLocalData(
+        New<master_data::StaminaAdditionMasterObject>(master_data::StaminaAdditionMasterValueObject{
+            .id = 1, .mStaminaId = 1, .adminTagId = Pass, .additionValue = 5}));
+    networking::AppAPIResponseBase owned;
+    owned.itemContainer = networking::NativeApiItemContainer();
+    owned.itemContainer->tagObj = {{.adminTagId = Pass, .expireAt = "2099-12-31 23:59:59"}};
+    User().UpdateFromEveryReply(owned);
+    Tap("Footer/Team");
+    Tap("Footer/Home");
+    See("HomePage/Training");
+    Picture("pass");
+    EXPECT_EQ(See("MainScene/Header/Energy/Value")->Get<OrnTextUI>()->Text(), "100/100");
 }
 
 TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {
