@@ -1,4 +1,5 @@
 #include "engine_core/apps/app_time.h"
+#include "engine_core/common_data/guilds/colosseum_season_data.h"
 #include "engine_core/common_data/matches/versus_enemy_match_data.h"
 #include "engine_core/common_data/users/user_content_lock_status_data.h"
 #include "engine_core/common_data/users/user_energy_data.h"
@@ -145,6 +146,21 @@ TEST_F(Home, EnergyIsShownThoughAPassPays) {
     See("HomePage/Training");
     Picture("pass");
     EXPECT_EQ(See("MainScene/Header/Energy/Value")->Get<OrnTextUI>()->Text(), "100/100");
+}
+
+// Some replies don't mention the leagues, and some say that there are none any more.
+TEST_F(Home, LeaguesEndWhenTheServerSaysSo) {
+    ComeHome();
+    auto seasonsAfter = [this](const std::string& reply) {
+        Tap("Footer/Team");
+        AnswerOnce("home/getData", reply);
+        Tap("Footer/Home");
+        See("HomePage/Training");
+        return User().ColosseumSeasonDataTable().DataList().Count();
+    };
+    EXPECT_GT(seasonsAfter("{}"), 0);
+    EXPECT_EQ(seasonsAfter(R"({"colosseum": {}})"), 0);
+    Picture("no_league");
 }
 
 TEST_F(Home, EnergyIsRestoredWithWhatThePlayerHas) {

@@ -181,7 +181,7 @@ TEST_F(League, ShowsTheGradeOfTheClubThatThePlayerIsInNow) {
         See("GuildBattleRankingBoardPage/Buttons/Menu");
         auto league = Cast<pages::GuildBattlePageManager>(pages::MainRootPageManager::Instance()->CurrentPageObject());
         int64_t shown = league->Season()->OwnGrade();
-        auto told = ResultOf(networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {})).colosseum.groupGradeList;
+        auto told = ResultOf(networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {})).colosseum->groupGradeList;
         ASSERT_FALSE(told.IsEmpty());
         EXPECT_EQ(shown, told.First().gradeNumber);
         grades.insert(shown);

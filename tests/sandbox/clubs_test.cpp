@@ -312,7 +312,7 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     }
     EXPECT_GE(praises, 3);
     auto home = [&] { return ann.Ask<HomeGetDataAPIResponse>("home/getData"); };
-    auto league = home().colosseum;
+    auto league = *home().colosseum;
     ASSERT_EQ(league.userSeasonStatusList.Count(), 1);
     auto status = league.userSeasonStatusList[0];
     EXPECT_EQ(status.winCount + status.loseCount + status.drawCount, 21);
@@ -323,10 +323,10 @@ TEST_F(SandboxClubs, ASeasonIsPlayedTogether) {
     EXPECT_EQ(league.battleScheduleList[0].scheduleList.Count(), playsOn ? 24 : 21);
     ann.Call("colosseum/readFinishedList",
              R"({"sColosseumEventIdList":[)" + std::to_string(status.sColosseumEventId) + "]}");
-    EXPECT_EQ(home().colosseum.unreadList.Count(), 0);
+    EXPECT_EQ(home().colosseum->unreadList.Count(), 0);
     auto gifts = ben.Ask<HomeGetDataAPIResponse>("home/getData").unreceivedGiftCount;
     server.AddTime({24, 0, 0});
-    league = home().colosseum;
+    league = *home().colosseum;
     EXPECT_EQ(league.userSeasonStatusList[0].sColosseumEventId, status.sColosseumEventId + 1);
     EXPECT_EQ(league.unreadList.Count(), playsOn);
     EXPECT_EQ(league.userSeasonStatusList[0].ranking, 0);
@@ -344,7 +344,7 @@ TEST_F(SandboxClubs, TheResultOfASeasonBelongsToWhoWasThere) {
     server.AddTime({7 * 24, 0, 0});
     ASSERT_THAT(ann.Call("guild/join", Club(open[1].gMasterId)), StartsWith("{"));
     auto results = [](Client& client) {
-        return client.Ask<HomeGetDataAPIResponse>("home/getData").colosseum.unreadList.Count();
+        return client.Ask<HomeGetDataAPIResponse>("home/getData").colosseum->unreadList.Count();
     };
     EXPECT_EQ(results(ben), 1);
     EXPECT_EQ(results(ann), 0);

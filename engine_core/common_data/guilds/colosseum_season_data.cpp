@@ -14,10 +14,9 @@ DEFINE_USER_DATA(ColosseumSeasonDataTable, UserColosseumSeasonDataTable)
 
 namespace {
 
-void Take(const ColosseumHomeData& colosseum) {
-    // If the reply doesn't mention leagues, its lists are absent: what is known stays.
-    if (colosseum.seasonList.IsAbsent()) return;
-    User().ColosseumSeasonDataTable().SetData(colosseum);
+// If the reply doesn't mention leagues, what is known stays.
+void Take(const Optional<ColosseumHomeData>& colosseum) {
+    if (colosseum) User().ColosseumSeasonDataTable().SetData(*colosseum);
 }
 
 }  // namespace

@@ -162,7 +162,7 @@ struct ColosseumGetHomeDataAPIPost : AppAPIPostBase {
 };
 RECORD_DERIVED(ColosseumGetHomeDataAPIPost, AppAPIPostBase, getTurn)
 struct ColosseumGetHomeDataAPIResponse : AppAPIResponseBase {
-    ColosseumHomeData colosseum;
+    Optional<ColosseumHomeData> colosseum;
     ColosseumScoreBattleTurn scoreBattleTurn;
 };
 RECORD_DERIVED(ColosseumGetHomeDataAPIResponse, AppAPIResponseBase, colosseum, scoreBattleTurn)

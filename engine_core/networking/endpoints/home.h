@@ -44,7 +44,7 @@ struct HomeGetDataAPIResponse : AppAPIResponseBase {
     bool hasAdGacha = false;
     List<int64_t> mBillingRewardBonusIdList;
     int64_t freeBillingRewardBonusCount = 0;
-    ColosseumHomeData colosseum;
+    Optional<ColosseumHomeData> colosseum;
     MissionCategoryStatus beginnerMissionCategoryStatus;
     List<int64_t> unViewedSystemLockNumberList;
     List<TrainingAutoPendingStatus> trainingAutoPendingStatusList;
