@@ -2,6 +2,7 @@
 #include "engine_core/common_data/decks/training_support_deck.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/networking/records/characters/training_supports.h"
+#include "platform/data/format.h"
 #include "tests/app/played_game.h"
 
 namespace app {
@@ -10,6 +11,8 @@ using common_data::LinkSkill;
 
 class LinkSkillPages : public PlayedGame {
 protected:
+    // Of some collections, he can open several steps.
+    LinkSkillPages() : PlayedGame({.beginner = sandbox::Beginner::Veteran}) {}
     void SetUp() override {
         BeginAtHome();
         Tap("Footer/Team");
@@ -27,6 +30,11 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
     Tap("LinkSkillHubTopPage/Collection");
     See("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
     EXPECT_GT(UnlockableCount(), 1);
+    // The first reply opens nothing, and the game doesn't go on asking.
+    AnswerOnce("combination/progressBulk", "{}");
+    Tap("LinkSkillTrainingCollectionPage/UnlockAll");
+    Settle();
+    EXPECT_FALSE(server.TakeRequests().Contains("combination/progressBulk"));
     Tap("LinkSkillTrainingCollectionPage/UnlockAll");
     Tap("OwnedTrainingLinkSkillListNewlyUnlockedModal/Close");
     EXPECT_EQ(UnlockableCount(), 0);
@@ -50,6 +58,21 @@ TEST_F(LinkSkillPages, OpenStepsAsFarAsTheMembersAre) {
         Tap("LinkSkillHubTopPage/" + std::string(kind));
         See("LinkSkill" + std::string(kind) + "CombinationPage/LinkSkillScrollItem");
     }
+}
+
+// Another server opens all steps at once, and would refuse to be asked again.
+TEST_F(LinkSkillPages, AskOnlyForStepsThatAreStillClosed) {
+    Tap("LinkSkillHubTopPage/Collection");
+    See("LinkSkillTrainingCollectionPage/LinkSkillScrollItem");
+    std::string opened;
+    for (const LinkSkill& skill : LinkSkill::FindAll(LinkSkill::Kind::Collection)) {
+        if (!opened.empty()) opened += ",";
+        opened += Format(R"({{"mCombinationId": {0}, "progressLevel": {1}}})", skill.mId, skill.steps.Last().order);
+    }
+    AnswerOnce("combination/progressBulk", R"({"openedList": [)" + opened + "]}");
+    Tap("LinkSkillTrainingCollectionPage/UnlockAll");
+    Tap("OwnedTrainingLinkSkillListNewlyUnlockedModal/Close");
+    EXPECT_FALSE(server.TakeRequests().Contains("combination/progressBulk"));
 }
 
 // A friend has lent the same character at a higher level, but the player's own one counts.

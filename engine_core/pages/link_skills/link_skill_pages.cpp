@@ -93,27 +93,32 @@ Task<> LinkSkillTrainingCollectionPage::ShowDetail(LinkSkill skill, Cancellation
 }
 
 Task<> LinkSkillTrainingCollectionPage::UnlockAll(CancellationToken token) {
-    const List<LinkSkill> skills = LinkSkill::FindAll(Kind());
-    auto withSteps = [&](int32_t count) {
+    auto idsOf = [](const List<LinkSkill>& skills, auto condition) {
         auto ids = List<int64_t>::Empty();
         for (const LinkSkill& skill : skills) {
-            if (skill.UnlockableStepCount() >= count) ids.Add(skill.mId);
+            if (condition(skill)) ids.Add(skill.mId);
         }
         return ids;
     };
-    auto opened = List<int64_t>::Empty();
+    auto canUnlock = [](const LinkSkill& skill) { return skill.CanUnlock(); };
+    auto hasGrown = [](const LinkSkill& skill) {
+        return skill.openedOrder < User().LinkSkillData().OpenedOrder(skill.mId);
+    };
+    const List<LinkSkill> before = LinkSkill::FindAll(Kind());
     try {
-        // The server only opens one step of each collection with a request.
-        for (int32_t step = 1; !withSteps(step).IsEmpty(); ++step) {
-            co_await networking::CombinationProgressBulkAPI::ConnectAsync({.mCombinationIdList = withSteps(step)},
-                                                                          token);
-            opened = withSteps(1);
+        // A request may only open one step of each collection. If it has opened none, another one wouldn't either.
+        for (List<LinkSkill> skills = before; skills.Any(canUnlock);) {
+            co_await networking::CombinationProgressBulkAPI::ConnectAsync(
+                {.mCombinationIdList = idsOf(skills, canUnlock)}, token);
+            if (!skills.Any(hasGrown)) break;
+            skills = LinkSkill::FindAll(Kind());
         }
     } catch (const APIException&) {
         // The player has been told that it failed. The steps that were opened before stay open.
         if (token.IsCancelled()) throw;
     }
     Refresh();
+    List<int64_t> opened = idsOf(before, hasGrown);
     if (!opened.IsEmpty()) co_await ShowUnlockedCollections(opened, token);
 }
 
