@@ -193,6 +193,27 @@ TEST_F(TrainingPreparation, RepairsADamagedRun) {
     See("TrainingPreparationSelectionTrainingCharacterPage/Decide");
 }
 
+// The tables don't contain its scenario, but the next ones may.
+TEST_F(TrainingPreparation, DeletesAnUnknownRunOnlyIfThePlayerWants) {
+    auto meetIt = [this] {
+        AnswerOnce("training/confirm", R"({"pending": {"mTrainingScenarioId": 99}})");
+        Tap("HomePage/Training");
+        See("SystemConfirmationModal/First");
+    };
+    meetIt();
+    Picture("unknown_run");
+    EXPECT_FALSE(Pointers::Find("SystemConfirmationModal/Third"));
+    Device::BackKey().Send();
+    See("HomePage/Training");
+    EXPECT_FALSE(server.TakeRequests().Contains("training/abort"));
+    meetIt();
+    Tap("SystemConfirmationModal/Second");
+    Hold("SystemConfirmationModal/Second");
+    Tap("TrainingPreparationSelectionScenarioPage/Next");
+    See("TrainingPreparationSelectionTrainingCharacterPage/Decide");
+    EXPECT_TRUE(server.TakeRequests().Contains("training/abort"));
+}
+
 TEST_F(TrainingPreparation, ARefusedDeckKeepsNobodyForGood) {
     GoToDeck();
     const Ref<UserTrainingDeckData>& deck = User().TrainingSupportMainDeckEquipmentData().Decks()[0];

@@ -178,13 +178,19 @@ Task<> TrainingPreparationPageManager::AskAboutOpenRunAsync(CancellationToken to
     }
     while (openRun && openRun->HasInterruptedTrainingData()) {
         enum { ToHome, Delete, Resume };
-        Optional<int32_t> answer =
-            co_await common_ui::Choose({.title = texts.ResumeInterruptedTrainingTitle(),
-                                        .content = texts.ResumeInterruptedTrainingMessage(),
-                                        .buttons = {{buttons.ToHome()},
-                                                    {buttons.AbortTraining()},
-                                                    {buttons.Resume(), common_ui::ConfirmationLook::Positive}}},
-                                       token);
+        common_ui::SystemConfirmationModalArgs offer{
+            .title = texts.ResumeInterruptedTrainingTitle(),
+            .content = texts.ResumeInterruptedTrainingMessage(),
+            .buttons = {{buttons.ToHome()},
+                        {buttons.AbortTraining()},
+                        {buttons.Resume(), common_ui::ConfirmationLook::Positive}}};
+        // The next tables may contain its scenario again. Until then, the player decides whether to wait for them.
+        if (!TrainingScenarioMasterWrapData::CanWrap(openRun->pending.mTrainingScenarioId)) {
+            offer.title = texts.ErrorInterruptedTrainingTitle();
+            offer.content = texts.ErrorInterruptedTrainingUnavailableMessage();
+            offer.buttons.RemoveAt(Resume);
+        }
+        Optional<int32_t> answer = co_await common_ui::Choose(std::move(offer), token);
         if (!answer) co_return;
         if (*answer == ToHome) co_return co_await GoHome();
         if (*answer == Resume) co_return co_await ResumeTrainingAsync(*openRun, token);
