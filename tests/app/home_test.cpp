@@ -358,8 +358,15 @@ TEST_F(Home, AnArticleOfTheServerOpensOnceItsTimeHasCome) {
 
 TEST_F(Home, LinksLeadToEventsAndToWhatCardsCanBecome) {
     ComeHome();
+    // The tables don't contain the opponents that the server offers.
+    AnswerOnce("hunt/getTimetableDetail", R"({"mHuntEnemyIdList": [1]})");
     Run(RunServerAction("openPage:rivalry:1"));
-    See("VersusEnemyRegularMatchGroupPage/Teams");
+    See("VersusEnemyRegularMatchGroupPage/Teams/Empty");
+    Picture("no_opponents");
+    Run(GoHome());
+    Run(RunServerAction("openPage:rivalry:1"));
+    See("VersusEnemyRegularMatchGroupPage/Teams/Grid");
+    EXPECT_FALSE(Pointers::Find("VersusEnemyRegularMatchGroupPage/Teams/Empty"));
     // There is no such event, so the page with all matches opens.
     Run(RunServerAction("openPage:rivalry:99"));
     See("VersusEnemySelectionMatchGroupPage/Item");
