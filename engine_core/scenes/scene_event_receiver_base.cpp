@@ -3,6 +3,7 @@
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/apps/app_manager.h"
 #include "engine_core/apps/ui_manager.h"
+#include "engine_core/sounds/sound_manager_base.h"
 #include "framework/ui/page.h"
 
 namespace engine_core::scenes {
@@ -19,6 +20,7 @@ Task<OrnSceneResult> SceneEventReceiverBase::OnLeaveScene() {
     co_await ui->OpenScreenTransitionUIAsync(true);
     if (ui->modalManager) ui->modalManager->RemoveAllModalWindow();
     co_await TessaroAddressableManager::Instance().ReleaseAsync(AssetLoaderType::Default, token);
+    for (const auto& manager : World::FindAll<sounds::SoundManagerBase>(true)) manager->ReleaseSheets();
     co_return OrnSceneResult::Success;
 }
 

@@ -76,6 +76,11 @@ Task<> SoundManagerBase::ReleaseLoadedAssetAsync(CancellationToken token) {
     co_await assetLoader->ReleaseAsync(token);
 }
 
+void SoundManagerBase::ReleaseSheets() {
+    // Tasks that are loading a sheet keep the old loader until they end.
+    assetLoader = New<AddressableAssetLoader>();
+}
+
 Task<bool> SoundManagerBase::PlayAndWaitEndAsyncBase(std::string cueSheetPath, std::string cueName, float volume,
                                                      CancellationToken token, bool isUnload) {
     Optional<Started> started = co_await PlayAndWaitStartAsyncBase(std::move(cueSheetPath), std::move(cueName), 0,

@@ -26,6 +26,8 @@ public:
     // Unloads the sheet, even if its cues are still in use.
     Task<> UnloadCueSheet(std::string cueSheetPath, CancellationToken token = {});
     Task<> ReleaseLoadedAssetAsync(CancellationToken token = {});
+    // Releases all sheets that nobody uses. What plays goes on, and what is being loaded still arrives.
+    void ReleaseSheets();
 
     // Plays a sound to its end. False if that isn't possible. If `isUnload` is false, the sheet stays loaded for the
     // next time.

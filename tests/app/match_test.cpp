@@ -75,6 +75,7 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     auto playing = [](sounds::SoundManagerBase& manager) { return manager.GetOrnSource().Source().PlayingCount(); };
     EXPECT_EQ(playing(*sounds::MusicManager::Instance()), 1);
     EXPECT_EQ(playing(*sounds::AmbienceManager::Instance()), 1) << "the crowd";
+    Link<CueSheet> battleMusic = ResultOf(sounds::MusicManager::Instance()->LoadCueSheetAsync("Battle"));
     Tap("InGameSingleBattleProcessPage/Footer/Fastest");
     while (!World::Find<pages::InGameBattleResultPage>()) Frame();
     See("InGameBattleResultPage/Next");
@@ -98,6 +99,7 @@ TEST_F(Match, IsWatchedToItsEndOrSkippedAndLeadsHome) {
     Tap("InGameStatsListModal/Close");
     Tap("InGameBattleResultPage/Next");
     See("HomePage/Club");
+    EXPECT_FALSE(battleMusic) << "it is still in memory";
 
     // On weak devices, players can choose the flat pitch.
     Save::SaveData().LocalConfigData.commonData.fieldDisplayType = 1;

@@ -3,9 +3,13 @@
 #include "engine_core/sounds/sound_managers.h"
 #include "framework/sound/orn_sound_manager.h"
 #include "platform/assets/assets.h"
+#include "platform/assets/built_in_content.h"
 #include "platform/audio/synthesizer.h"
 #include "platform/device/device.h"
+#include "platform/device/files.h"
+#include "platform/tasks/scoped_hold.h"
 #include "tests/support/finish.h"
+#include "tests/support/own_folders.h"
 
 using namespace engine_core;
 using namespace engine_core::sounds;
@@ -68,6 +72,28 @@ TEST_F(SoundManagers, GoOnWithTheMusicThatPlays) {
     music->StopAll();
     Frame(3);
     EXPECT_FALSE(home->IsLoaded());
+}
+
+TEST_F(SoundManagers, ReleaseOnlySheetsThatNobodyUses) {
+    auto music = MusicManager::Instance();
+    Link<CueSheet> title = Run(music->LoadCueSheetAsync("Title"));
+    music->Play(MusicCueSheetType::Home, "Music_Home");
+    Frame(3);
+
+    // A sheet with recordings takes longer, even if they are broken.
+    OwnFolders folders;
+    Files::Write(folders.Path("content/assets/WorkUnit_0/Music/Harbor.cues"), "cue Harbor\n  recording Harbor.ogg");
+    Files::Write(folders.Path("content/assets/WorkUnit_0/Music/Harbor.ogg"), "");
+    const std::string builtIn = BuiltInContent::Folder();
+    BuiltInContent::SetFolder(folders.Path("content"));
+    AtEnd restored = [&] { BuiltInContent::SetFolder(builtIn); };
+    Task<Ref<CueSheet>> harbor = music->LoadCueSheetAsync("Harbor");
+    ASSERT_FALSE(harbor.IsDone());
+
+    music->ReleaseSheets();
+    EXPECT_TRUE(Run(harbor));
+    EXPECT_FALSE(title);
+    EXPECT_TRUE(music->GetOrnSource().IsPlaying());
 }
 
 TEST_F(SoundManagers, EndWhatSurroundsASceneWithIt) {
