@@ -143,11 +143,13 @@ protected:
             List<Vector2> now = List<Vector2>::Empty();
             for (const auto& button : World::FindAll<Button>(false)) now.Add(TestPointer::MiddleOf(button->Owner()));
             Ref<apps::UIManager> ui = apps::UIManager::Instance();
-            bool isBusy = OrnSceneManager<>::IsAnyLoadingScene() || APIManager::Instance().IsConnecting();
-            // While the game waits for an answer, nothing can be touched except for a question above everything else.
+            bool isBusy = OrnSceneManager<>::IsAnyLoadingScene();
+            // While the game waits for an answer, nothing can be touched except for a question above everything else. A
+            // failed request counts as under way until its question is answered.
             bool isAsked = ui->frontModalManager->GetTopModalWindow() && !ui->frontModalManager->IsMoving();
             if (!isAsked) {
-                isBusy |= ui->IsActiveTouchGuard() || (ui->smallLoadingUI && !ui->smallLoadingUI->IsClosed());
+                isBusy |= APIManager::Instance().IsConnecting() || ui->IsActiveTouchGuard() ||
+                          (ui->smallLoadingUI && !ui->smallLoadingUI->IsClosed());
             }
             restingFrames = isBusy || now != places ? 0 : restingFrames + 1;
             places = std::move(now);
