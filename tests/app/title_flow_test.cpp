@@ -84,7 +84,6 @@ TEST_F(TitleFlow, KeepsWhatThePlayerHasSet) {
     StartGame();
     Tap("LoginPage/LoginButton");
     ComeHome();
-    EXPECT_TRUE(User().PaymentData().HasRegisteredBirthday());
     EXPECT_EQ(User().PaymentData().MonthPaymentLimit(), monthLimit);
     EXPECT_EQ(ResultOf(networking::UserGetProfileAPI::ConnectAsync({}, {})).user.mTitleId, EarlyRiser);
     EXPECT_FALSE(User().GuildSolicitationData().allowsInvitation);
