@@ -117,17 +117,26 @@ List<const Player*> Players::All() const {
     return all;
 }
 
+std::string Players::Narrow(std::string_view typed) {
+    return platform::Normalize(typed, platform::NormalForm::KC);
+}
+
 Player* Players::FindByTransferId(std::string_view transferIdOrMail) {
     // Players may type "2qxpj75q" for "2QXP-J75Q".
     auto lettersOf = [](std::string id) {
         std::erase(id, '-');
         return id;
     };
-    std::string letters = lettersOf(std::string(transferIdOrMail));
+    const std::string narrow = Narrow(transferIdOrMail), letters = lettersOf(narrow);
     if (letters.empty()) return nullptr;
+    // Earlier versions have stored addresses as they were typed, so two players may have the same in different widths.
+    Player* player = FindWhere(players, [&](const Account& account) {
+        return platform::EqualsIgnoringCase(account.mailAddress, transferIdOrMail);
+    });
+    if (player) return player;
     return FindWhere(players, [&](const Account& account) {
         return platform::EqualsIgnoringCase(lettersOf(account.transferId), letters) ||
-               platform::EqualsIgnoringCase(account.mailAddress, transferIdOrMail);
+               platform::EqualsIgnoringCase(Narrow(account.mailAddress), narrow);
     });
 }
 

@@ -67,7 +67,7 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
 }
 
 // Japanese input methods write wide letters, which look like all others behind the dots of a password.
-TEST(SandboxTransfers, WideAndNarrowLettersAreTheSameInAPassword) {
+TEST(SandboxTransfers, WideAndNarrowLettersAreTheSame) {
     const std::string narrow = "Gull-1234", wide = "Ｇｕｌｌ－１２３４";
     for (const auto& [chosen, typed] : {std::pair(narrow, wide), {wide, narrow}}) {
         Server server;
@@ -79,19 +79,31 @@ TEST(SandboxTransfers, WideAndNarrowLettersAreTheSameInAPassword) {
     }
 
     OwnFolders folders;
-    const std::string folder = folders.Path("server"), id = "GULL-GULL";
+    const std::string folder = folders.Path("server");
     {
         Players players(folder + "/players");
-        Player& player = players.Create();
-        player.Edit<Account>().transferId = id;
-        player.Edit<Account>().transferPasswordDigest = Players::DigestOf(std::to_string(player.Id()) + ' ' + wide);
+        auto add = [&](const char* id, const char* address, const std::string& password) {
+            Player& player = players.Create();
+            auto& account = player.Edit<Account>();
+            account.transferId = id;
+            account.mailAddress = address;
+            account.transferPasswordDigest = Players::DigestOf(std::to_string(player.Id()) + ' ' + password);
+        };
+        add("GULL-GULL", "ｇｕｌｌ@harbor.example", wide);
+        add("CRAB-CRAB", "ｃｒａｂ@harbor.example", "first");
+        add("CRAB-2222", "crab@harbor.example", "second");
         players.Keep();
     }
     Server server({.dataFolder = folder});
-    for (const std::string& typed : {wide, narrow}) {
-        EXPECT_THAT(Client(server).Call("user/transfer", Post({{"loginId", id}, {"password", typed}})),
+    for (const auto& [id, password] : {std::pair<std::string, std::string>("GULL-GULL", wide),
+                                       {"ＧＵＬＬ－ｇｕｌｌ", narrow},
+                                       {"gull@harbor.example", narrow},
+                                       {"ｇｕｌｌ＠harbor.example", narrow},
+                                       {"ｃｒａｂ@harbor.example", "first"},
+                                       {"crab@harbor.example", "second"}}) {
+        EXPECT_THAT(Client(server).Call("user/transfer", Post({{"loginId", id}, {"password", password}})),
                     HasSubstr("appToken"))
-            << "An earlier version has stored the wide password";
+            << id << ": an earlier version has stored wide letters";
     }
 }
 
@@ -105,7 +117,7 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
         EXPECT_THAT(before.Call("user/registerTransferMailTmp", Post({{"mailAddress", bad}})),
                     Refused("Please check the email address."));
     }
-    before.Call("user/registerTransferMailTmp", Post({{"mailAddress", address}}));
+    before.Call("user/registerTransferMailTmp", Post({{"mailAddress", "ｍｉｏ＠harbor.example"}}));
     EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", "1"}})),
                 Refused("The code is wrong or has expired."));
     EXPECT_THAT(before.Call("user/authTransferMail", Post({{"authCode", ReadCode(mails)}})), StartsWith("{"));
@@ -113,8 +125,8 @@ TEST(SandboxTransfers, WhoForgotThePasswordGetsACodeByMail) {
 
     Client after(server);
     EXPECT_EQ(after.Call("user/emailPasswordResetStart", Post({{"mailAddress", "nobody@harbor.example"}})), "{}");
-    // People may type the address with capital letters.
-    const std::string typed = "Mio@Harbor.Example";
+    // People may type the address with capital and with wide letters.
+    const std::string typed = "Ｍｉｏ＠Harbor.Example";
     auto finish = [&](const std::string& code) {
         return after.Call("user/emailPasswordResetFinish",
                           Post({{"mailAddress", typed}, {"password", "lighthouse"}, {"authCode", code}}));
