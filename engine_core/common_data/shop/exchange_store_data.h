@@ -12,6 +12,8 @@ struct ExchangeGoods {
     int64_t boughtCount = 0;
 
     std::string Name() const { return ServerText(row->name); }
+    // False for a card that the player can't awaken further, and for pieces of one.
+    bool IsUseful() const;
     // How many the player can still buy; no value without a limit. 0 for what he can't use.
     Optional<int64_t> LeftCount() const;
     bool IsSoldOut() const { return LeftCount().ValueOr(1) < 1; }

@@ -52,13 +52,14 @@ protected:
     }
 
 private:
-    // Begins with how often the limit is renewed, unless it never is or the player can't use more of this.
+    // Begins with how often the limit is renewed, unless it never is, the player can't use more of this, or the store
+    // draws other goods in the meantime.
     static std::string LeftText(const ExchangeGoods& goods, int64_t left) {
         enum Cycle : int64_t { Never, Day, Week, Month };
         const auto& row = *goods.row;
         const auto& texts = Texts().Button();
         std::string text = Format(Texts().CommonMessage().RemainingExchanges(), left, row.buyLimit);
-        bool comesBack = left > 0 || goods.boughtCount >= row.buyLimit;
+        bool comesBack = goods.IsUseful() && !New<ExchangeStoreData>(row.mCommonStoreCategoryId)->IsDaily();
         switch (comesBack ? row.buyLimitResetCycleType : Never) {
             case Day: return texts.Daily() + " · " + text;
             case Week: return texts.Weekly() + " · " + text;
