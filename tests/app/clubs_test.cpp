@@ -155,6 +155,32 @@ TEST_F(Clubs, WhoLeavesByWayOfHisProfileIsInNoneThere) {
     EXPECT_EQ(apps::UIManager::Instance()->modalManager->ModalStack().Count(), 1);
 }
 
+// He was looking at other clubs when he went to the chat, and left his own from there.
+TEST_F(Clubs, WhoLeavesOnAnotherPageFindsHisWayBack) {
+    Run(JoinClub());
+    User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
+    Run(GoToGuild());
+    Tap("GuildMemberTopPage/Ways/Clubs");
+    See("GuildFindGuildPage/Find");
+    Run(GoToChat(0));
+    See("CommunityPage");
+    ResultOf(common_ui::OpenWindow<common_ui::UserProfileModal>({}));
+    Tap("UserProfileModal/Own");
+    Tap("GuildInfoModal/Leave");
+    Hold("SystemConfirmationModal/Second");
+    Run(tour->Until("he has left", [] { return !User().ProfileData().IsCurrentlyInGuild(); }));
+    Tap("SystemConfirmationModal/First");
+    Tap("UserProfileModal/Close");
+    for (int32_t visit = 0; visit < 2; ++visit) {
+        Settle();
+        Device::BackKey().Send();
+        See("GuildFindGuildPage/Find");
+        Settle();
+        Run(GoToChat(0));
+        See("CommunityPage");
+    }
+}
+
 // The player opens one window from another, and goes back in the same way.
 TEST_F(Clubs, ShowTheirMembersAgainAfterAProfile) {
     Run(JoinClub());
