@@ -12,6 +12,7 @@
 #include "engine_core/pages/guild_battle/guild_battle_pages.h"
 #include "engine_core/pages/guild_battle/league_table_ui.h"
 #include "engine_core/pages/main/main_root_page_manager.h"
+#include "engine_core/sounds/sound_managers.h"
 #include "framework/ui/orn_text_ui.h"
 #include "platform/render/screen.h"
 #include "sandbox/league/season.h"
@@ -190,6 +191,27 @@ TEST_F(League, ShowsTheGradeOfTheClubThatThePlayerIsInNow) {
         See("HomePage/Club");
     }
     FAIL() << "All clubs play in one grade";
+}
+
+// The club has removed the player, who is at home.
+TEST_F(League, OnlyPlaysItsMusicWhereItOpens) {
+    auto isPlaying = [this](const char* music) {
+        Settle();
+        return ResultOf(sounds::MusicManager::Instance()->LoadCueSheetAsync(music))->UseCount() > 0;
+    };
+    Run(LoseClub());
+    Detach(GoTo(MainPageType::GuildBattle));
+    Tap("SystemConfirmationModal/First");
+    EXPECT_TRUE(isPlaying("Home"));
+    EXPECT_FALSE(isPlaying("GvG"));
+    Run(Join());
+    Enter();
+    EXPECT_TRUE(isPlaying("GvG"));
+    Run(GoToMatches());
+    EXPECT_TRUE(isPlaying("Battle"));
+    Device::BackKey().Send();
+    See("GuildBattleRankingBoardPage/Buttons/Menu");
+    EXPECT_TRUE(isPlaying("GvG"));
 }
 
 TEST_F(League, EndsAtHomeStepByStep) {

@@ -21,6 +21,7 @@ protected:
     GuildBattlePageType FirstPageType() const override { return GuildBattlePageType::GuildBattleRankingBoard; }
     Destination<GuildBattlePageType> FirstPage() const override { return Arguments().page; }
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
     Task<PageResult> OnAfterFadeIn() override;
 
 private:

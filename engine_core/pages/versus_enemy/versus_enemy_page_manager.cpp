@@ -16,7 +16,6 @@ Destination<VersusEnemyPageType> VersusEnemyPageManager::MatchesOf(VersusEnemyPa
 }
 
 Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
-    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleSetup");
     Destination<VersusEnemyPageType> first = FirstPage();
     const auto& args = UnboxOrDefault<VersusEnemyPageArgs>(first.Arguments());
     if (TransitionType() == PageTransitionType::OpenPage && args.group) {
@@ -31,6 +30,11 @@ Task<PageResult> VersusEnemyPageManager::OnPreOpen() {
         }
     }
     co_return co_await ChildPageManagerBase::OnPreOpen();
+}
+
+Task<PageResult> VersusEnemyPageManager::OnBeforeFadeIn() {
+    sounds::MusicManager::Instance()->Play(sounds::MusicCueSheetType::Battle, "Music_BattleSetup");
+    return ChildPageManagerBase::OnBeforeFadeIn();
 }
 
 }  // namespace engine_core::pages

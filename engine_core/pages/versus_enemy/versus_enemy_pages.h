@@ -28,6 +28,7 @@ public:
 
 protected:
     Task<PageResult> OnPreOpen() override;
+    Task<PageResult> OnBeforeFadeIn() override;
 };
 
 }  // namespace engine_core::pages
