@@ -12,6 +12,7 @@
 #include "engine_core/common_ui/training/training_condition_ui.h"
 #include "engine_core/common_ui/training/training_pace.h"
 #include "engine_core/common_ui/training/training_popup_base.h"
+#include "engine_core/localizations/localization_manager.h"
 #include "engine_core/master_data/master_manager.h"
 #include "engine_core/master_data/training/events.h"
 #include "engine_core/networking/prepared_replies.h"
@@ -361,6 +362,9 @@ TEST_F(TrainingExtras, ShowNothingBehindAWindow) {
     open();
     EXPECT_TRUE(close(isOffered));
     Run(tour->Until("the practice", [&] { return root->CurrentPageType() == TrainingPageType::TrainingEventResult; }));
+    const auto& log = Save::SaveData().TrainingSaveData.advMessageLogDataList;
+    EXPECT_TRUE(log.Find(&save_data::AdvMessageLogSaveData::speaker, Texts().Adv().CardSwapSpeaker()))
+        << "the game may end here";
 }
 
 // A field player can't learn what only keepers do. The mark stays for the next keeper.

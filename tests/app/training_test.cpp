@@ -88,6 +88,12 @@ protected:
         auto run = co_await networking::TrainingConfirmAPI::ConnectAsync({}, {});
         co_await pages::ResumeTrainingAsync(run, {});
     }
+    // What the training's log tells.
+    static std::vector<std::string> Log() {
+        std::vector<std::string> lines;
+        for (const auto& said : adv::TessaroAdvManager::Instance()->MessageLogs()) lines.push_back(said.message);
+        return lines;
+    }
     static void Picture(const std::string& name) {
         Screen::SavePicture(testing::TempDir() + "training_" + name + ".png");
     }
@@ -104,8 +110,10 @@ TEST_F(Training, LeadsFromHomeToANewCharacter) {
     for (int32_t step = 0; !next.empty(); ++step) {
         ASSERT_LT(step, 100);
         if (step < 2) Picture(std::to_string(step));
+        const auto told = Log();
         Run(ComeBack());
         ASSERT_EQ(NextButton(), next);
+        if (step > 0) EXPECT_EQ(Log(), told);
         auto board = World::Find<pages::SugorokuBoardWorldCameraController>();
         ASSERT_TRUE(board->cameraOutputSender->AttachedCamera()->IsEnabled());
         Tap(next);

@@ -243,6 +243,8 @@ Task<> TrainingRootPageManager::RequestRollDiceAsync(UserTrainingDiceData dice) 
     TakeOver(co_await SendRollDiceAsync(dice, DestroyToken()), before);
     const auto& texts = Texts().Adv();
     story->AddMessageLog(texts.DiceUsedSpeaker(), texts.GetDiceUsedMessage(dice.masterData->Name()), 0);
+    // Not later: if the training is resumed, the cards that were found are told again.
+    story->SaveMessageLogDataList();
 }
 
 Task<> TrainingRootPageManager::RequestCardSwapAsync(int32_t handPlace, int32_t boardPlace) {
@@ -258,6 +260,7 @@ Task<> TrainingRootPageManager::RequestCardSwapAsync(int32_t handPlace, int32_t 
                                   DestroyToken())),
              before);
     LogTrainingMove(*story, *before->ProgressData(), *progress, handPlace, boardPlace);
+    story->SaveMessageLogDataList();
     co_await ShowRewardsAsync(DestroyToken());
     co_await OpenAsync({TrainingPageType::TrainingEventResult});
 }
