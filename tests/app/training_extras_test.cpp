@@ -299,6 +299,23 @@ TEST_F(TrainingExtras, WaitForWhoLooksAtAWindow) {
     Run(tour->Until("the practice", [&] { return page() == TrainingPageType::TrainingEventResult; }));
 }
 
+// From the exchange to the next turn, nobody can leave the training. So the player can't open its menu.
+TEST_F(TrainingExtras, KeepTheMenuClosedWhileTheyTellWhatWasFound) {
+    auto arrival = made_up_training::AtExchange(), find = made_up_training::AtRoll();
+    constexpr int64_t ToPlaceWithoutCards = 3;
+    arrival.pending.selectCardDice = {1, {ToPlaceWithoutCards}};
+    arrival.pending.boardTrainingCardList.Clear();
+    ScopedHold replies = networking::PrepareReplies({{.path = "training/progress", .reply = {WriteJson(arrival)}},
+                                                     {.path = "training/progress", .reply = {WriteJson(find)}}});
+    Ref<common_ui::CommonButton> menu = See("Bar/Menu")->Get<common_ui::CommonButton>();
+    EXPECT_TRUE(menu->IsInteractable());
+    Tap("Bar/Go");
+    auto root = TrainingRootPageManager::Instance();
+    Run(tour->Until("the exchange", [&] { return !menu->IsInteractable(); }));
+    Run(tour->Until("the result", [&] { return root->CurrentPageType() == TrainingPageType::TrainingEventResult; }));
+    Run(tour->Until("the next turn", [&] { return menu->IsInteractable(); }));
+}
+
 // The trainee passes a check-point.
 class TrainingRun : public TrainingExtras {
 protected:

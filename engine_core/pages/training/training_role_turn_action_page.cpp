@@ -333,7 +333,7 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     maps.MarkMoveGoals({});
     Detach(maps.SetDataAsync(progress->trainingDeckData.trainee->CharacterData(), progress->boardData.sugorokuBoardData,
                              token));
-    if (!place || !place->ExistsAnyBoardCards()) co_return co_await run->RequestCardSwapAsync(-1, -1);
+    if (!place || !place->ExistsAnyBoardCards()) co_return co_await SendCardSwapAsync(-1, -1);
 
     TrainingAutoPlay& autoPlay = run->AutoPlay();
     bool isChoice = place->ExistsMultipleBoardCards();
@@ -395,7 +395,12 @@ Task<> TrainingRoleTurnActionPage::ProcessCardSwapAsync(CancellationToken token)
     performance.Release();
     co_await WaitWhile(IsAway, token);
     performance = BoardUI().Perform();
-    co_await run->RequestCardSwapAsync(choice.handPlace, choice.boardPlace);
+    co_await SendCardSwapAsync(choice.handPlace, choice.boardPlace);
+}
+
+Task<> TrainingRoleTurnActionPage::SendCardSwapAsync(int32_t handPlace, int32_t boardPlace) {
+    BoardUI().trainingBottomLayoutUI->menuButton->SetInteractable(false);
+    return RootPageManager()->RequestCardSwapAsync(handPlace, boardPlace);
 }
 
 Vector3 TrainingRoleTurnActionPage::HeadOfTrainee() {

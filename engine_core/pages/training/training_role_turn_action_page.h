@@ -54,6 +54,8 @@ private:
 
     // Lets the player exchange cards on the new space, and opens the next page.
     Task<> ProcessCardSwapAsync(CancellationToken token);
+    // Sends the exchange. From then on, the player can't leave the training before his next turn, so the menu rests.
+    static Task<> SendCardSwapAsync(int32_t handPlace, int32_t boardPlace);
     // Marks the spaces to which a roll can lead, on the board and on its maps.
     static void MarkMoveGoals(List<int64_t> pieceIds);
     static Vector3 HeadOfTrainee();
