@@ -113,6 +113,7 @@ TEST_F(Training, LeadsFromHomeToANewCharacter) {
         const auto told = Log();
         Run(ComeBack());
         ASSERT_EQ(NextButton(), next);
+        // Who continues in the first turn hears its opening talks again.
         if (step > 0) EXPECT_EQ(Log(), told);
         auto board = World::Find<pages::SugorokuBoardWorldCameraController>();
         ASSERT_TRUE(board->cameraOutputSender->AttachedCamera()->IsEnabled());
