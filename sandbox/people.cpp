@@ -41,7 +41,7 @@ RECORD(Town, guilds, greetings, replies, former, people)
 constexpr int64_t FirstId = 2001;
 constexpr int64_t FirstGuildId = 1001;
 
-const WorldFile<Town> file("people.json");
+const WorldFile<Town> file("people.json", {"guilds", "people"});
 
 const Town& TheTown() {
     return file.Get();

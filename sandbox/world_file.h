@@ -14,7 +14,8 @@ void CheckContent();
 class CheckedFile {
 public:
     using Check = std::function<void(const std::string& path, Mistakes& mistakes)>;
-    CheckedFile(const char* name, Check check);
+    // These lists of the file need an entry each.
+    CheckedFile(const char* name, Check check, const platform::List<std::string>& neededLists = {});
     CheckedFile(const CheckedFile&) = delete;
 
 protected:
@@ -25,8 +26,8 @@ protected:
 template <class T>
 class WorldFile : public CheckedFile {
 public:
-    explicit WorldFile(const char* name)
-        : CheckedFile(name, [](const std::string& path, Mistakes& mistakes) { mistakes.Read<T>(path); }) {}
+    explicit WorldFile(const char* name, const platform::List<std::string>& neededLists = {})
+        : CheckedFile(name, [](const std::string& path, Mistakes& mistakes) { mistakes.Read<T>(path); }, neededLists) {}
 
     // Raises an error if the file has a mistake.
     const T& Get() const {

@@ -40,7 +40,7 @@ struct Texts {
 };
 RECORD(Texts, won, drawn, lost, souvenirs, stories)
 
-const WorldFile<Texts> file("neighbours.json");
+const WorldFile<Texts> file("neighbours.json", {"won", "drawn", "lost", "souvenirs", "stories"});
 
 const Texts& AllTexts() {
     return file.Get();

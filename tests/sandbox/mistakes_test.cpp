@@ -116,12 +116,14 @@ TEST(SandboxMistakes, AreFoundInTheWorldToo) {
     MasterData::Get();
     OwnFiles files;
     auto write = [&](const char* name, const char* text) { Files::Write(Files::Join("sandbox/world", name), text); };
+    write("neighbours.json", R"({"won": [{}], "drawn": [{}], "lost": [{}], "souvenirs": [{}], "stories": []})");
     write("packs.json", R"({"pakcs": []})");
     write("people.json", R"({"people": [,]})");
     write("starter.json", R"({"dekcs": []})");
     write("welcome_gifts.json", R"([{"prizeJson": [{"type": "point", "args": {"mPointId": 99999}}]}])");
     EXPECT_THAT(MistakesOf(CheckContent, "sandbox/world"),
-                ElementsAre("packs.json:1: pakcs: there is no such member. Correct this.",
+                ElementsAre("neighbours.json: stories has no entries. Add one.",
+                            "packs.json:1: pakcs: there is no such member. Correct this.",
                             testing::StartsWith("people.json:1:13: people"),
                             "starter.json:1: dekcs: there is no such member. Correct this.",
                             "welcome_gifts.json:1: [0].prizeJson[0].args.mPointId: point has no row 99999. Correct the "
