@@ -13,6 +13,7 @@ public:
     void Add(const std::string& file, const platform::JsonMistakes::Mistake& mistake);
     static constexpr const char* AddRow = "Correct the number, or add the row.";
 
+    bool AreNone() const { return all.IsEmpty(); }
     // Raises an error that names them all, if there are any.
     void Raise() const;
 

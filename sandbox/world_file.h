@@ -27,9 +27,15 @@ template <class T>
 class WorldFile : public CheckedFile {
 public:
     explicit WorldFile(const char* name, const platform::List<std::string>& neededLists = {})
-        : CheckedFile(name, [](const std::string& path, Mistakes& mistakes) { mistakes.Read<T>(path); }, neededLists) {}
+        : CheckedFile(
+              name,
+              [this](const std::string& path, Mistakes& mistakes) {
+                  T read = mistakes.Read<T>(path);
+                  if (mistakes.AreNone()) std::call_once(isRead, [&] { content = std::move(read); });
+              },
+              neededLists) {}
 
-    // Raises an error if the file has a mistake.
+    // The file as it was when it was checked: somebody may be editing it now. Raises an error if it has a mistake.
     const T& Get() const {
         std::call_once(isRead, [this] {
             Mistakes mistakes;
