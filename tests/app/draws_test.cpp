@@ -314,8 +314,9 @@ TEST_F(Draws, MayBeKeptAfterTheirSecondChance) {
 
 // The server neither lists its lotteries again nor accepts the choice after the last second chance.
 TEST_F(Draws, AreLeftWhateverTheServerRefuses) {
-    auto leave = [this](const std::string& button, const std::string& path) {
-        server.Add({.path = path, .code = sandbox::ErrorCode::Refused, .data = R"({"errorMessage": "Not now"})"});
+    using sandbox::ErrorCode;
+    auto leave = [this](const std::string& button, const std::string& path, int64_t code = ErrorCode::Refused) {
+        server.Add({.path = path, .code = code, .data = R"({"errorMessage": "Not now"})"});
         Tap("GachaResultPage/" + button);
         Tap("SystemConfirmationModal/First");
     };
@@ -337,6 +338,15 @@ TEST_F(Draws, AreLeftWhateverTheServerRefuses) {
     leave("Finish", "gacha/pendingFix");
     Tap("GachaResultPage/Later");
     See("HomePage");
+    Tap("Footer/Gacha");
+    See("GachaPage");
+    Settle();
+    Show(Character(10012001));
+    WatchUntil("GachaResultPage/Draw");
+    server.TakeRequests();
+    leave("Buttons/Back", "gacha/getList", ErrorCode::Maintenance);
+    See("LoginPage/LoginButton");
+    EXPECT_FALSE(server.TakeRequests().Contains("home/getData"));
 }
 
 TEST_F(Draws, GoOnAsLongAsThePlayerLikes) {

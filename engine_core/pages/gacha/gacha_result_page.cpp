@@ -268,8 +268,10 @@ Task<> GachaResultPage::GoBack() {
     try {
         co_await GoToGacha(focus);
     } catch (const framework::APIException& failure) {
-        // The player has been told why. This page has no other way out, and some failures lead home by themselves.
-        if (ApiErrorHandler::CalcErrorType(failure.errorParam) != ApiErrorType::ToHome) Detach(GoHome());
+        // The player has been told why. Other failures lead him to the title or home by themselves, but after these he
+        // would still be here, without another way out.
+        ApiErrorType type = ApiErrorHandler::CalcErrorType(failure.errorParam);
+        if (type == ApiErrorType::MessageOnly || type >= ApiErrorType::Unique) Detach(GoHome());
     }
 }
 
