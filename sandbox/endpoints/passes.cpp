@@ -87,8 +87,10 @@ bool sandbox::HasTag(Call& call, const List<int64_t>& ids) {
 void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
     // What the last pass still owes.
     PayBoughtPasses(call);
+    bool isKnown = false;
     for (const auto& pass : Table<LoginPassMasterContainer>().Values()) {
         if (pass.mBillingRewardBonusId != packId) continue;
+        isKnown = true;
         auto& passes = call.player->Edit<BoughtPasses>().passes;
         BoughtPass* running = passes.Find(&BoughtPass::loginPassId, pass.id);
         if (!running) running = &passes.Add({.loginPassId = pass.id});
@@ -97,6 +99,9 @@ void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
         DateTime start = std::max(running->passEndAt.Or(call.now), call.now);
         running->passEndAt = call.Date(start.AddDays(static_cast<double>(days)));
     }
+    // The purchase arrives once the table is correct.
+    if (!isKnown)
+        throw platform::InvalidOperationError("login_pass has no row for the pack " + std::to_string(packId));
     call.Changes().tagObj = TagsOf(call);
 }
 
