@@ -100,8 +100,7 @@ void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
         running->passEndAt = call.Date(start.AddDays(static_cast<double>(days)));
     }
     // The purchase arrives once the table is correct.
-    if (!isKnown)
-        throw platform::InvalidOperationError("login_pass has no row for the pack " + std::to_string(packId));
+    if (!isKnown) throw platform::InvalidOperationError("login_pass has no row for the pack " + std::to_string(packId));
     call.Changes().tagObj = TagsOf(call);
 }
 
