@@ -50,12 +50,12 @@ bool PayUntilToday(Call& call, int64_t loginPassId, const framework::ServerDate&
     const DateTime lastDay = std::min(endAt.Or(DateTime::Min()), call.now).Date();
     const int64_t days = (lastDay - paidAt.Or(call.now).Date()).Days();
     if (days <= 0) return false;
-    if (auto pass = Table<LoginPassMasterContainer>().FindData(loginPassId)) {
-        networking::PrizeJsonWrap gems{.type = "point"};
-        gems.args.mPointId = Gems;
-        gems.args.value = pass->pointDaily * days;
-        SendGift(call, {std::move(message)}, {gems});
-    }
+    auto pass = Table<LoginPassMasterContainer>().FindData(loginPassId);
+    if (!pass) return false;  // A row that is missing may come back.
+    networking::PrizeJsonWrap gems{.type = "point"};
+    gems.args.mPointId = Gems;
+    gems.args.value = pass->pointDaily * days;
+    SendGift(call, {std::move(message)}, {gems});
     return true;
 }
 
