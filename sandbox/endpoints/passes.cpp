@@ -6,6 +6,7 @@
 #include "sandbox/gifts.h"
 #include "sandbox/master_data.h"
 #include "sandbox/possessions.h"
+#include "sandbox/shop/packs.h"
 
 using namespace sandbox;
 using engine_core::master_data::LoginPassMasterContainer;
@@ -99,8 +100,8 @@ void sandbox::BeginPass(Call& call, int64_t packId, int64_t days) {
         DateTime start = std::max(running->passEndAt.Or(call.now), call.now);
         running->passEndAt = call.Date(start.AddDays(static_cast<double>(days)));
     }
-    // The purchase arrives once the table is correct.
-    if (!isKnown) throw platform::InvalidOperationError("login_pass has no row for the pack " + std::to_string(packId));
+    // The purchase stays in the store, and arrives once the table has this pass.
+    if (!isKnown) RefusePack();
     call.Changes().tagObj = TagsOf(call);
 }
 
