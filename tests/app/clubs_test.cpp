@@ -30,6 +30,15 @@ struct Clubs : PlayedGame {
         co_await networking::HomeGetDataAPI::ConnectAsync({}, {});
     }
     static Task<> AskForLeague() { co_await networking::ColosseumGetHomeDataAPI::ConnectAsync({}, {}); }
+    // The window of the player's profile stays open.
+    void LeaveByWayOfProfile() {
+        ResultOf(common_ui::OpenWindow<common_ui::UserProfileModal>({}));
+        Tap("UserProfileModal/Own");
+        Tap("GuildInfoModal/Leave");
+        Hold("SystemConfirmationModal/Second");
+        Run(tour->Until("he has left", [] { return !User().ProfileData().IsCurrentlyInGuild(); }));
+        Tap("SystemConfirmationModal/First");
+    }
 };
 
 // The server sends the times of the matches, and the game works out the phase of the season.
@@ -145,12 +154,7 @@ TEST_F(Clubs, WhoIsAcceptedHearsOfItAndEnters) {
 TEST_F(Clubs, WhoLeavesByWayOfHisProfileIsInNoneThere) {
     Run(JoinClub());
     User().ContentLockStatusData().AddUnlockedContentTypes(common_data::LockTargetContentType::Guild);
-    ResultOf(common_ui::OpenWindow<common_ui::UserProfileModal>({}));
-    Tap("UserProfileModal/Own");
-    Tap("GuildInfoModal/Leave");
-    Hold("SystemConfirmationModal/Second");
-    Run(tour->Until("he has left", [] { return !User().ProfileData().IsCurrentlyInGuild(); }));
-    Tap("SystemConfirmationModal/First");
+    LeaveByWayOfProfile();
     See("UserProfileModal/Find");
     EXPECT_EQ(apps::UIManager::Instance()->modalManager->ModalStack().Count(), 1);
 }
@@ -164,12 +168,7 @@ TEST_F(Clubs, WhoLeavesOnAnotherPageFindsHisWayBack) {
     See("GuildFindGuildPage/Find");
     Run(GoToChat(0));
     See("CommunityPage");
-    ResultOf(common_ui::OpenWindow<common_ui::UserProfileModal>({}));
-    Tap("UserProfileModal/Own");
-    Tap("GuildInfoModal/Leave");
-    Hold("SystemConfirmationModal/Second");
-    Run(tour->Until("he has left", [] { return !User().ProfileData().IsCurrentlyInGuild(); }));
-    Tap("SystemConfirmationModal/First");
+    LeaveByWayOfProfile();
     Tap("UserProfileModal/Close");
     for (int32_t visit = 0; visit < 2; ++visit) {
         Settle();
