@@ -20,14 +20,6 @@ using networking::GroupLeagueMatchGroupStatusDetail;
 
 namespace {
 
-// Which results of seasons a player has read, and the last season whose prizes he has got.
-struct LeagueMemory {
-    List<int64_t> read;  // the numbers of seasons; negative ones stand for the results of the playoffs
-    int64_t paidSeason = 0;
-};
-RECORD(LeagueMemory, read, paidSeason)
-PLAYER_PART(LeagueMemory, "league_memory")
-
 int64_t KeyOf(const networking::ColosseumUserSeasonStatus& status) {
     bool isPlayoffOver = status.gradeAfter > 0 && status.groupSeasonStatus.shiftMatchInfo.sColosseumGroupStatusId > 0;
     return isPlayoffOver ? -status.sColosseumEventId : status.sColosseumEventId;

@@ -31,8 +31,10 @@ struct League {
     int64_t toldSlots = 0;  // how many slots have results that the clubs have been told
     List<LeagueResult> results;  // newest first; each is added on the day when it is announced
     List<Tiredness> tired;
+    // If the clock is put back to an earlier season, the league follows it from this time on.
+    framework::ServerDate returnsFrom;
 };
-RECORD(League, season, closedSlots, toldSlots, results, tired)
+RECORD(League, season, closedSlots, toldSlots, results, tired, returnsFrom)
 WORLD_PART(League, "league")
 
 struct LeagueRecord {
@@ -52,6 +54,14 @@ struct LeagueRecords {
 };
 RECORD(LeagueRecords, records)
 WORLD_PART(LeagueRecords, "league_records")
+
+// Which results of seasons a player has read, and the last season whose prizes he has got.
+struct LeagueMemory {
+    List<int64_t> read;  // the numbers of seasons; negative ones stand for the results of the playoffs
+    int64_t paidSeason = 0;
+};
+RECORD(LeagueMemory, read, paidSeason)
+PLAYER_PART(LeagueMemory, "league_memory")
 
 // Brings the league up to the present time: teams are closed, results announced, a new season begins. Call it before
 // reading the league.

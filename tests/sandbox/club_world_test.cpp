@@ -64,6 +64,39 @@ TEST(ClubWorld, SeatsWaitForTheNextSeasonOnceItsTableIsFull) {
     EXPECT_EQ(world.call.world.Get<League>().season.MatchesOfClub(club).Count(), RegularSlots);
 }
 
+TEST(ClubWorld, TheLeagueComesBackOnceTheClockWasAhead) {
+    const LeagueCalendar calendar = LeagueCalendar::Of(300);
+    const DateTime now = calendar.slots[1].startAt;
+    ClubWorld world(calendar.startAt);
+    const int64_t club = world.Found();
+    auto seasonAt = [&](DateTime time) {
+        world.call.now = time;
+        return BringLeagueUpToDate(world.call).season.season;
+    };
+    auto played = [&] { return world.call.world.Get<LeagueRecords>().records.Count(); };
+    seasonAt(now);
+    EXPECT_EQ(played(), 2);
+    EXPECT_EQ(seasonAt(now.AddDays(-8)), 300) << "The clock may be wrong now";
+    EXPECT_EQ(seasonAt(now), 300);
+    EXPECT_EQ(played(), 2);
+
+    EXPECT_EQ(seasonAt(now.AddDays(16)), 302);
+    Join(world.call, world.players.Create().Id(), club);
+    world.call.player->Edit<LeagueMemory>() = {{299, 300, -300, 301}, 301};
+    EXPECT_EQ(seasonAt(now), 300);
+    EXPECT_GT(world.GradeOf(club), 0);
+    EXPECT_EQ(played(), 2);
+    EXPECT_TRUE(world.call.world.Get<League>().results.IsEmpty());
+    EXPECT_THAT(world.call.player->Get<LeagueMemory>().read, testing::ElementsAre(299));
+    EXPECT_EQ(world.call.player->Get<LeagueMemory>().paidSeason, 299);
+    seasonAt(calendar.AnnouncedAt());
+    EXPECT_EQ(world.call.world.Get<League>().results.First().members.Count(), 2);
+
+    // If nobody knows whether the clock was right before, it is believed after a day.
+    EXPECT_EQ(seasonAt(now.AddDays(-8)), 300);
+    EXPECT_EQ(seasonAt(now.AddDays(-7)), 299);
+}
+
 // Recordings are played anew. After an update that changes what skills do, some would end otherwise than their match.
 TEST(ClubWorld, OnlyMatchesThatStillEndAsTheyDidCanBeWatched) {
     const LeagueCalendar calendar = LeagueCalendar::Of(300);
