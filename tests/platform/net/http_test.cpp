@@ -113,6 +113,21 @@ TEST(Http, GivesUpAfterTooManyBytes) {
     }
 }
 
+TEST(Http, BelievesNoLengthBeforeTheBytesAreThere) {
+    constexpr int64_t Claimed = int64_t{1} << 59;
+    LocalServer local;
+    local.Get("/", [](auto&, httplib::Response& response) {
+        response.set_content_provider(Claimed, "text/plain", [](size_t offset, size_t, httplib::DataSink& sink) {
+            return offset == 0 && sink.write("some", 4);
+        });
+    });
+    Ref<HttpRequest> request = New<HttpRequest>(local.Url("/"));
+    request->SetLargestBody(Claimed);
+    HttpResponse response = Finish(request->Send());
+    EXPECT_FALSE(response.IsSuccess());
+    EXPECT_EQ(response.body, "some");
+}
+
 TEST(Http, EndsInTheUpdateStepAndFailsOnlyWhenCancelled) {
     std::atomic<bool> release = false;
     LocalServer local;
