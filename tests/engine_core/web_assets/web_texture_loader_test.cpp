@@ -123,12 +123,15 @@ TEST_F(WebTextureTest, GivesNoneForWhatIsNoPictureAndTriesAgain) {
     body = "no picture";
     EXPECT_FALSE(Get("/a.png"));
     body = Bitmap(1, 1).ToPng();
+    body.resize(size_t{33} << 20);
+    EXPECT_FALSE(Get("/a.png"));
+    body = Bitmap(1, 1).ToPng();
     EXPECT_TRUE(Get("/a.png"));
     for (const char* path :
          {"/", "/news/", "/../a.png", "/%2e%2e/%2e%2e/a.png", "/a%2fb.png", "/a%5cb.png", "/a%00.png"}) {
         EXPECT_FALSE(WebTextureLoader::CachePathOf(server.Url(path))) << path;
     }
-    EXPECT_EQ(Log(), "GGG");
+    EXPECT_EQ(Log(), "GGGG");
 }
 
 TEST_F(WebTextureTest, CancelledFetchLetsTheNextOneIn) {
