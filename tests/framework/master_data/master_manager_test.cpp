@@ -240,6 +240,8 @@ TEST_F(MasterManagerTest, AFailedDownloadLeavesEverythingAsItWas) {
     EXPECT_THAT(Download(6, {change, R"({"m_item":[{"id":"x"}]})"}), HasSubstr("[Master] Master update Error : file1"));
     EXPECT_THAT(Download(6, {change, R"({"m_item":[null]})"}),
                 HasSubstr("[Master] Master update Error : Item holds an empty row"));
+    EXPECT_THAT(Download(6, {change, "{" + std::string(size_t{33} << 20, ' ') + "}"}),
+                HasSubstr("[Master] Master update Error : The gzip data holds more than"));
     status = 206;
     EXPECT_EQ(Download(6, {change}), "[Master] download Master file Error");
     connector->info.cdnPath = "http://example.com/";
