@@ -1,5 +1,6 @@
 #include "platform/ui/label.h"
 
+#include "platform/data/text.h"
 #include "platform/loop/frame_loop.h"
 #include "platform/math/records.h"
 #include "platform/objects/component_class.h"
@@ -25,6 +26,12 @@ int32_t LocaleVersion() {
         }
     });
     return version;
+}
+
+// Each letter takes time, and a server can send millions.
+std::string_view WithoutEndlessRest(std::string_view text) {
+    constexpr int32_t MostLetters = 30'000;
+    return Utf16Prefix(text, MostLetters);
 }
 
 }  // namespace
@@ -177,12 +184,12 @@ void Label::Compose() const {
     if (shadowOffset) look.shadowOffset = *shadowOffset;
     body.SetLook(look);
     body.marquee.isEnabled = marquee;
-    body.SetText(ShownText(Text()));
+    body.SetText(std::string(WithoutEndlessRest(ShownText(Text()))));
 }
 
 Vector2 Label::Measure(std::string_view other, float width) const {
     Compose();
-    return body.PreferredSize(other, width);
+    return body.PreferredSize(WithoutEndlessRest(other), width);
 }
 
 const TextLayout& Label::GetTextLayout() {

@@ -54,6 +54,14 @@ TEST_F(LabelTest, OnlyWhatChangedIsBuilt) {
     EXPECT_EQ(built(), 1);
 }
 
+TEST_F(LabelTest, AnEndlessTextIsCutBetweenTwoLetters) {
+    std::string endless = "!";
+    for (int i = 0; i < 20'000; ++i) endless += "😀";
+    Ref<Label> label = controls::AddLabel(*root, endless);
+    EXPECT_EQ(label->GetTextLayout().Text().size(), 29'999u);
+    EXPECT_EQ(label->Measure(endless), label->Measure(endless + endless));
+}
+
 TEST_F(LabelTest, WhatIsTooLongForItsPlaceIsShortened) {
     Ref<Label> name = controls::AddLabel(*root, "Maximilian Featherstone-Whitcombe the Third");
     name->SetWrap(false);
