@@ -390,7 +390,10 @@ TEST_F(Audio, MistakesInSheetsNameTheirLine) {
         const char* text;
         const char* error;
     };
+    std::string endless = "cue A\nsine\n1000x";
+    for (int i = 0; i < 251; ++i) endless += " A4/4";
     for (const Case& test : {
+             Case{endless.c_str(), "test:3: the sheet has too many notes from here on: 1000x"},
              Case{"cue", "test:1: a name is missing after cue"},
              Case{"\n  A4/4", "test:2: a cue has to come first A4/4"},
              Case{"cue A\nA4/4", "test:2: a track has to come before A4/4"},
