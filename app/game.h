@@ -21,6 +21,11 @@ struct GameOptions {
 // Changes to the project's folder, where the game's content is, wherever the program was started.
 void GoToTheProject();
 
+// Turns to the saves for another server, or stays with those for this machine's if the address is empty. Each address
+// has a folder of its own: a server could take an account that is saved for another one, and change what the game
+// keeps.
+void ChooseSaves(const std::string& server);
+
 // Opens the window and plays until the player closes it.
 void PlayGame(const GameOptions& options);
 
