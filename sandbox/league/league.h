@@ -31,10 +31,10 @@ struct League {
     int64_t toldSlots = 0;  // how many slots have results that the clubs have been told
     List<LeagueResult> results;  // newest first; each is added on the day when it is announced
     List<Tiredness> tired;
-    // If the clock is put back to an earlier season, the league follows it from this time on.
-    framework::ServerDate returnsFrom;
+    // When the clock has gone on by several seasons at once, or back to an earlier one. It may be wrong for a day.
+    framework::ServerDate jumpedAt;
 };
-RECORD(League, season, closedSlots, toldSlots, results, tired, returnsFrom)
+RECORD(League, season, closedSlots, toldSlots, results, tired, jumpedAt)
 WORLD_PART(League, "league")
 
 struct LeagueRecord {

@@ -66,7 +66,7 @@ TEST(ClubWorld, SeatsWaitForTheNextSeasonOnceItsTableIsFull) {
 
 TEST(ClubWorld, TheLeagueComesBackOnceTheClockWasAhead) {
     const LeagueCalendar calendar = LeagueCalendar::Of(300);
-    const DateTime now = calendar.slots[1].startAt;
+    const DateTime now = calendar.slots[4].startAt;
     ClubWorld world(calendar.startAt);
     const int64_t club = world.Found();
     auto seasonAt = [&](DateTime time) {
@@ -75,17 +75,19 @@ TEST(ClubWorld, TheLeagueComesBackOnceTheClockWasAhead) {
     };
     auto played = [&] { return world.call.world.Get<LeagueRecords>().records.Count(); };
     seasonAt(now);
-    EXPECT_EQ(played(), 2);
+    EXPECT_EQ(played(), 5);
     EXPECT_EQ(seasonAt(now.AddDays(-8)), 300) << "The clock may be wrong now";
     EXPECT_EQ(seasonAt(now), 300);
-    EXPECT_EQ(played(), 2);
+    EXPECT_EQ(played(), 5);
 
-    EXPECT_EQ(seasonAt(now.AddDays(16)), 302);
+    const DateTime later = LeagueCalendar::Of(302).startAt;
+    EXPECT_EQ(seasonAt(later), 302);
+    EXPECT_EQ(seasonAt(later.AddHours(-2)), 302) << "It only has to wait";
     Join(world.call, world.players.Create().Id(), club);
     world.call.player->Edit<LeagueMemory>() = {{299, 300, -300, 301}, 301};
     EXPECT_EQ(seasonAt(now), 300);
     EXPECT_GT(world.GradeOf(club), 0);
-    EXPECT_EQ(played(), 2);
+    EXPECT_EQ(played(), 5);
     EXPECT_TRUE(world.call.world.Get<League>().results.IsEmpty());
     EXPECT_THAT(world.call.player->Get<LeagueMemory>().read, testing::ElementsAre(299));
     EXPECT_EQ(world.call.player->Get<LeagueMemory>().paidSeason, 299);
@@ -94,7 +96,9 @@ TEST(ClubWorld, TheLeagueComesBackOnceTheClockWasAhead) {
 
     // If nobody knows whether the clock was right before, it is believed after a day.
     EXPECT_EQ(seasonAt(now.AddDays(-8)), 300);
-    EXPECT_EQ(seasonAt(now.AddDays(-7)), 299);
+    EXPECT_EQ(seasonAt(calendar.AnnouncedAt()), 300);
+    EXPECT_EQ(seasonAt(now.AddDays(-7)), 300) << "It was right in the meantime";
+    EXPECT_EQ(seasonAt(now.AddDays(-6)), 299);
 }
 
 // Recordings are played anew. After an update that changes what skills do, some would end otherwise than their match.
