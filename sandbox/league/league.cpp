@@ -6,6 +6,7 @@
 #include "engine_core/master_data/guilds/colosseum_events.h"
 #include "sandbox/battle_input.h"
 #include "sandbox/club_chats.h"
+#include "sandbox/club_requests.h"
 #include "sandbox/luck.h"
 #include "sandbox/master_data.h"
 #include "sandbox/membership.h"
@@ -251,6 +252,13 @@ void ComeBackTo(Call& call, const LeagueCalendar& calendar) {
         auto& memory = player.Edit<LeagueMemory>();
         memory.paidSeason = std::min(memory.paidSeason, next - 1);
         memory.read.RemoveAll([&](int64_t key) { return std::abs(key) >= next; });
+        auto& seenNews = player.Edit<ClubWishes>().seenNews;
+        seenNews = std::min(seenNews, framework::ServerDate(call.now));
+    }
+    // Clubs are told the results of this season again.
+    for (int64_t clubId : call.world.IdsOf<ClubChat>()) {
+        call.world.Edit<ClubChat>(clubId).news.RemoveAll(
+            [&](const ClubNews& news) { return news.createdAt.Or(call.now) >= calendar.startAt; });
     }
     // Who has joined in the future is there now.
     for (Club& club : call.world.Edit<Clubs>().clubs) {

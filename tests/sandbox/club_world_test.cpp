@@ -88,6 +88,7 @@ TEST(ClubWorld, TheLeagueComesBackOnceTheClockWasAhead) {
     EXPECT_EQ(seasonAt(now), 300);
     EXPECT_GT(world.GradeOf(club), 0);
     EXPECT_EQ(played(), 5);
+    EXPECT_EQ(world.call.world.Get<ClubChat>(club).news.Count(), 4);
     EXPECT_TRUE(world.call.world.Get<League>().results.IsEmpty());
     EXPECT_THAT(world.call.player->Get<LeagueMemory>().read, testing::ElementsAre(299));
     EXPECT_EQ(world.call.player->Get<LeagueMemory>().paidSeason, 299);
