@@ -43,7 +43,7 @@ void Begin(Call& call, const LeagueCalendar& calendar) {
         return PowerOf(call, a) / std::max(a.members.Count(), 1) < PowerOf(call, b) / std::max(b.members.Count(), 1);
     });
     auto& league = call.world.Edit<League>();
-    league.season.season = calendar.season;
+    league.season = {.season = calendar.season};
     for (int32_t i = 0; i + ClubsOfARoom <= town.clubs.Count(); i += ClubsOfARoom) {
         auto& room = league.season.rooms.Add({});
         for (int64_t seat = 0; seat < ClubsOfARoom; ++seat)
@@ -278,7 +278,8 @@ void ComeBackTo(Call& call, const LeagueCalendar& calendar) {
 const League& BringLeagueUpToDate(Call& call) {
     LeagueCalendar calendar = LeagueCalendar::At(call.now);
     const int64_t last = call.world.Get<League>().season.season;
-    if (last == 0) Begin(call, calendar);
+    // Only a wrong clock can have begun the league in its first season, which was years ago.
+    if (last == 0 || (last == 1 && calendar.season > 1)) Begin(call, calendar);
     if (last > calendar.season) {
         if (!IsClockRight(call)) return call.world.Get<League>();
         ComeBackTo(call, calendar);

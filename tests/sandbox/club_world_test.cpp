@@ -102,6 +102,14 @@ TEST(ClubWorld, TheLeagueComesBackOnceTheClockWasAhead) {
     EXPECT_EQ(seasonAt(now.AddDays(-6)), 299);
 }
 
+TEST(ClubWorld, AFirstStartBeforeTheLeagueBringsNoSeasons) {
+    ClubWorld world(LeagueCalendar::Of(1).startAt.AddDays(-100));
+    const int64_t club = world.Found();
+    world.call.now = LeagueCalendar::Of(300).startAt;
+    EXPECT_EQ(world.GradeOf(club), 1);
+    EXPECT_TRUE(world.call.world.Get<League>().results.IsEmpty());
+}
+
 // Recordings are played anew. After an update that changes what skills do, some would end otherwise than their match.
 TEST(ClubWorld, OnlyMatchesThatStillEndAsTheyDidCanBeWatched) {
     const LeagueCalendar calendar = LeagueCalendar::Of(300);
