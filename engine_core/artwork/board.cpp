@@ -161,7 +161,7 @@ void DrawBoardGlow(Painter& painter, const Subject& subject) {
     float h = painter.Height();
     Vector2 middle = {50, h / 2};
     int64_t strength = std::clamp<int64_t>(subject.Number(), 1, 3);
-    constexpr Color lights[] = {Color::Hex(0xBFF2FF), Color::Hex(0xFFE566), Color::Hex(0xFF9A3C)};
+    constexpr Color lights[] = {Color::Hex(0xBFF2FF), Color::Hex(0xFFE566), Color::Hex(0xFF3CC8)};
     Color light = lights[strength - 1];
     painter.Fill(Outline::Ellipse(middle, {50, h / 2}), Paint::Round(middle, h / 2, light, light.WithAlpha(0)));
     if (strength > 1) {
