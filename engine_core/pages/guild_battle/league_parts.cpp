@@ -42,9 +42,9 @@ void MatchResultUI::Show(Optional<BattleResultType> result) {
     Owner().SetActive(result.HasValue());
     if (!result) return;
     GetTransform().SetLocalScale({1, 1, 1});
-    plate->SetStyle(*result == BattleResultType::Win    ? "result-win"
-                    : *result == BattleResultType::Lose ? "result-lose"
-                                                        : "result-draw");
+    bool isWon = *result == BattleResultType::Win;
+    plate->SetStyle(isWon ? "result-win" : *result == BattleResultType::Lose ? "result-lose" : "result-draw");
+    wordText->SetStyle(isWon ? "gold-button" : "button");
     wordText->SetPlainText(ResultWord(*result));
 }
 

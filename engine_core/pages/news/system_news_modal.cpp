@@ -81,7 +81,11 @@ void NewsCategoryUI::Show(const NewsArticle& article) {
     const char* key = NameKeyOf(kind);
     Owner().SetActive(key);
     if (!key) return;
-    if (nameText) nameText->Bind("CommonNounTexts", key);
+    if (nameText) {
+        nameText->Bind("CommonNounTexts", key);
+        // The label of events is yellow.
+        nameText->SetStyle(kind == NewsCategoryType::Event ? "gold-button" : "badge");
+    }
     label->SetColor(value_assets::ColorValueAssetLoader::GetValue("label." + ToLower(NameOf(kind))));
     Detach(sign->SetAddressAsync(AddressableAddressGetter::GetNewsLogoImageAddress(kind), DestroyToken()));
 }
