@@ -28,14 +28,14 @@ protected:
     }
 };
 
-TEST_F(PointViews, APlaceIsAMedalOrANumber) {
+TEST_F(PointViews, TheFirstThreePlacesAreMedals) {
     auto picture = Show<RankingImageUI>("RankingImageUI");
     Ref<Image> frame = picture->Owner().Get<Image>();
     struct Case {
         int64_t best, worst;
         std::string style, texts;
     };
-    for (const Case& each : {Case{1, 1, "place-1", "★"}, Case{2, 3, "place-3", "2–3"}, Case{4, 4, "place", "4"},
+    for (const Case& each : {Case{1, 1, "place-1", "1"}, Case{2, 3, "place-3", "2–3"}, Case{4, 4, "place", "4"},
                              Case{4, 12345, "place", "4–12345"}, Case{0, 0, "place", "-"}}) {
         picture->SetRewardRanking({each.best, each.worst, {}});
         EXPECT_EQ(frame->Style(), each.style);

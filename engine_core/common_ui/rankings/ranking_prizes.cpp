@@ -6,33 +6,23 @@
 
 namespace engine_core::common_ui {
 
-COMPONENT(RankingImageUI, frame, medal, placeText)
+COMPONENT(RankingImageUI, frame, placeText)
 COMPONENT(RankingBandScrollItem, rankingImageUI, prizes, ownFrame)
 COMPONENT(RankingBandScroll)
 
-namespace {
-
-bool HasMedal(int64_t rank) {
-    return 1 <= rank && rank <= 3;
-}
-std::string PlaceOf(int64_t rank) {
-    return HasMedal(rank) ? "" : rank > 0 ? std::to_string(rank) : "-";
-}
-
-}  // namespace
-
 void RankingImageUI::SetRanking(int64_t rank) {
-    Show(rank, PlaceOf(rank));
+    Show(rank, rank > 0 ? std::to_string(rank) : "-");
 }
 
 void RankingImageUI::SetRewardRanking(const networking::RankingPrize& band) {
     int64_t best = band.upperRanking, worst = band.lowerRanking;
-    Show(worst, worst <= 0 || best == worst ? PlaceOf(worst) : fmt::format("{}–{}", best, worst));
+    if (worst <= 0 || best == worst) return SetRanking(worst);
+    Show(worst, fmt::format("{}–{}", best, worst));
 }
 
 void RankingImageUI::Show(int64_t frameOf, const std::string& places) {
-    frame->SetStyle(HasMedal(frameOf) ? fmt::format("place-{}", frameOf) : "place");
-    medal->SetActive(places.empty());
+    bool hasMedal = 1 <= frameOf && frameOf <= 3;
+    frame->SetStyle(hasMedal ? fmt::format("place-{}", frameOf) : "place");
     placeText->SetPlainText(places);
 }
 

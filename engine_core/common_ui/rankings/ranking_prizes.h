@@ -6,7 +6,7 @@
 
 namespace engine_core::common_ui {
 
-// The picture of a place in a ranking: a medal for the first three, a number for the others, a dash for none.
+// The picture of a place in a ranking: its number, on a medal for the first three, or a dash for none.
 class RankingImageUI : public Component {
 public:
     void SetRanking(int64_t rank);
@@ -17,7 +17,6 @@ private:
     void Show(int64_t frameOf, const std::string& places);
 
     Link<Image> frame;
-    Link<SceneObject> medal;
     Link<OrnTextUI> placeText;
 };
 
