@@ -27,6 +27,8 @@ void ReadBytes(png_structp png, png_bytep bytes, size_t count) {
 // libpng jumps back to `setjmp` if the file is damaged. So all objects with destructors belong to the caller.
 bool ReadPng(png_structp png, png_infop info, Bitmap& image) {
     if (setjmp(png_jmpbuf(png))) return false;
+    // Skips notes and color profiles: packed ones could fill the memory, too.
+    png_set_keep_unknown_chunks(png, PNG_HANDLE_CHUNK_NEVER, nullptr, -1);
     png_read_info(png, info);
     uint32_t width = png_get_image_width(png, info), height = png_get_image_height(png, info);
     if (!IsAllowed(width, height)) return false;
