@@ -23,6 +23,10 @@ const LotteryFile& TheFile() {
     return file.Get();
 }
 
+[[noreturn]] void RefuseLottery() {
+    throw Refusal{{"このガチャは現在開催されていません。", "This gacha isn't available anymore."}};
+}
+
 }  // namespace
 
 int64_t LotteryDraw::PrizeCount() const {
@@ -57,14 +61,14 @@ const LotteryTable& FindLotteryTable(std::string_view key) {
     for (const LotteryTable& table : TheFile().tables) {
         if (table.key == key) return table;
     }
-    throw platform::InvalidOperationError("There is no lottery table " + std::string(key));
+    RefuseLottery();  // The prize of an undecided draw can come from a table that is gone.
 }
 
 const Lottery& OpenLottery(const Call& call, int64_t id) {
     for (const Lottery& lottery : Lotteries()) {
         if (lottery.id == id && !lottery.IsComingSoon() && lottery.IsListed(call)) return lottery;
     }
-    throw Refusal{{"このガチャは現在開催されていません。", "This gacha isn't available anymore."}};
+    RefuseLottery();
 }
 
 }  // namespace sandbox

@@ -7,6 +7,7 @@
 #include "engine_core/networking/endpoints/gacha.h"
 #include "engine_core/networking/endpoints/home.h"
 #include "engine_core/networking/endpoints/user.h"
+#include "sandbox/expiring_points.h"
 #include "sandbox/lotteries/drawing.h"
 #include "sandbox/possessions.h"
 #include "sandbox/solo_player.h"
@@ -192,6 +193,25 @@ TEST(SandboxLotteryTables, KeepAChanceTimeUntilItsTimerEnds) {
     EXPECT_FALSE(runs(timed, 21));
     EXPECT_TRUE(runs(endless, -1));
     EXPECT_FALSE(runs(endless, 1));
+}
+
+// Somebody may have removed a lottery, or renamed its tables, while a draw waits for its player.
+TEST(SandboxLotteryTables, ADrawOutlivesThem) {
+    SoloPlayer player(Beginner::Newcomer);
+    const int64_t gems = BalanceOf(player.call, Gems);
+    PrizeJsonWrap prize{.type = "point"};
+    prize.args.mPointId = Gems;
+    prize.args.value = 5;
+    auto answer = [&](const Endpoint& endpoint) {
+        return Answer::Of(endpoint).Give(player.call, endpoint, R"({"uGachaResultPendingId":1,"index":0})");
+    };
+    for (int64_t lottery : {999, 4}) {
+        player->Edit<PlayersLotteries>().undecided = {
+            .id = 1, .lotteryId = lottery, .prizes = {{"gone", {prize}}}, .frames = {{0, 1, 0}}};
+        EXPECT_THROW(answer(GachaPendingRetryEndpoint::entry), Refusal);
+    }
+    answer(GachaPendingFixEndpoint::entry);
+    EXPECT_EQ(BalanceOf(player.call, Gems), gems + 5);
 }
 
 TEST_F(SandboxLotteries, TakeWhatTheySayOnce) {
