@@ -177,9 +177,13 @@ void SettleRankings(Call& call) {
 void PayRankings(Call& call) {
     SettleRankings(call);
     EnterWithClub(call, *call.player);
-    auto waits = [](const RankingResult& result) {
-        return result.isSettled && !result.isPaid &&
-               Table<RankingClientPreviewMasterContainer>().Contains(result.round.rankingId);
+    auto waits = [&](const RankingResult& result) {
+        auto row = Table<RankingClientPreviewMasterContainer>().FindData(result.round.rankingId);
+        if (!result.isSettled || result.isPaid || !row) return false;
+        // Prizes that are missing may come back within a month. Some rankings never have any.
+        const RankingPrizes& prizes = PrizesOf(*row);
+        return !prizes.people.IsEmpty() || !prizes.clubs.IsEmpty() ||
+               result.round.closedAt.Or(call.now).AddDays(30) <= call.now;
     };
     if (!call.player->Get<Rankings>().results.Any(waits)) return;
     for (RankingResult& result : call.player->Edit<Rankings>().results) {

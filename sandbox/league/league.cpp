@@ -251,7 +251,8 @@ void ComeBackTo(Call& call, const LeagueCalendar& calendar) {
         ReopenRankings(player, call.now);
         auto& memory = player.Edit<LeagueMemory>();
         memory.paidSeason = std::min(memory.paidSeason, next - 1);
-        memory.read.RemoveAll([&](int64_t key) { return std::abs(key) >= next; });
+        for (auto* seasons : {&memory.read, &memory.owedSeasons})
+            seasons->RemoveAll([&](int64_t season) { return std::abs(season) >= next; });
         auto& seenNews = player.Edit<ClubWishes>().seenNews;
         seenNews = std::min(seenNews, framework::ServerDate(call.now));
     }

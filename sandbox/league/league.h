@@ -59,8 +59,9 @@ WORLD_PART(LeagueRecords, "league_records")
 struct LeagueMemory {
     List<int64_t> read;  // the numbers of seasons; negative ones stand for the results of the playoffs
     int64_t paidSeason = 0;
+    List<int64_t> owedSeasons;  // earlier ones for whose prizes the tables had no row
 };
-RECORD(LeagueMemory, read, paidSeason)
+RECORD(LeagueMemory, read, paidSeason, owedSeasons)
 PLAYER_PART(LeagueMemory, "league_memory")
 
 // Brings the league up to the present time: teams are closed, results announced, a new season begins. Call it before

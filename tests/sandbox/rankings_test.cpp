@@ -185,6 +185,16 @@ TEST_F(SandboxRankings, GoOnOnceTheClockWasAhead) {
     EXPECT_THAT(GiftsOf(*ann), Contains(R"(Your prize for finishing #1 in "Harbor Fair".)"));
 }
 
+TEST_F(SandboxRankings, PrizesMayBeMissingForAWhile) {
+    const RankingRound round{Strongest, framework::ServerDate(call.now), {}, framework::ServerDate(call.now)};
+    ann->Edit<Rankings>().results = {{.round = round, .isSettled = true, .place = 1}};
+    for (int32_t days : {0, 29, 30}) {
+        Turn(round.closedAt.Or({}).AddDays(days));
+        PayRankings(call);
+        EXPECT_EQ(ann->Get<Rankings>().results.First().isPaid, days == 30) << "It may also never have any";
+    }
+}
+
 // If a player changes his club, the points stay with the old club until the round is over. Its prize is for all
 // members: Ben has come home during the round, and Cat was away since she was accepted.
 TEST_F(SandboxRankings, PlacesAreThoseOfTheEnd) {
