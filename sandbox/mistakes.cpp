@@ -14,6 +14,10 @@ void Mistakes::Add(const std::string& file, const platform::JsonMistakes::Mistak
     Add(file + ":" + std::to_string(mistake.line) + ": " + mistake.path + ": " + mistake.problem);
 }
 
+std::string Mistakes::Line(const std::string& file, const std::string& pointer) {
+    return file + ":" + std::to_string(platform::LineInJson(platform::Files::ReadText(file), pointer));
+}
+
 void Mistakes::Raise() const {
     if (!all.IsEmpty()) throw platform::Error("The server's files have mistakes:\n" + platform::Join(all, "\n"));
 }
