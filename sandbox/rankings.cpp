@@ -75,8 +75,12 @@ RankingResult* OpenResult(const Call& call, Player& player, const RankingRound& 
     return &results.Add({.round = round});
 }
 
-bool HasEnded(const RankingResult& result, DateTime now) {
-    return !result.isSettled && result.round.closedAt.Or(DateTime::Min()) <= now;
+// A round with the dates that the tables have now: somebody may have moved its end. Once they have another round, the
+// stored dates count.
+RankingRound AsPlannedNow(const RankingRound& round) {
+    auto row = Table<RankingClientPreviewMasterContainer>().FindData(round.rankingId);
+    if (!row || row->startAt != round.startAt) return round;
+    return {round.rankingId, row->startAt, row->endAt, row->displayEndAt};
 }
 
 void Settle(Call& call, const RankingRound& round) {
@@ -91,6 +95,7 @@ void Settle(Call& call, const RankingRound& round) {
     }
     for (auto [id, place, clubPlace] : places) {
         auto& result = *call.players.Find(id)->Edit<Rankings>().results.Find(&RankingResult::round, round);
+        result.round = round;
         result.isSettled = true;
         result.place = place;
         result.clubPlace = clubPlace;
@@ -168,7 +173,9 @@ void SettleRankings(Call& call) {
     List<RankingRound> ended;
     for (const Player* player : call.players.All()) {
         for (const RankingResult& result : player->Get<Rankings>().results) {
-            if (HasEnded(result, call.now) && !ended.Contains(result.round)) ended.Add(result.round);
+            if (result.isSettled) continue;
+            const RankingRound round = AsPlannedNow(result.round);
+            if (round.closedAt.Or(DateTime::Min()) <= call.now && !ended.Contains(round)) ended.Add(round);
         }
     }
     for (const RankingRound& round : ended) Settle(call, round);

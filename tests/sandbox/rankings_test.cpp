@@ -185,6 +185,20 @@ TEST_F(SandboxRankings, GoOnOnceTheClockWasAhead) {
     EXPECT_THAT(GiftsOf(*ann), Contains(R"(Your prize for finishing #1 in "Harbor Fair".)"));
 }
 
+// The people of the town don't go on earning points once somebody has moved the end of a ranking.
+TEST_F(SandboxRankings, MayEndEarly) {
+    const RankingRow& row = RowOf(Fair);
+    Turn(row.startAt.Or({}));
+    RankingRound planned = *RoundOf(row, call.now);
+    for (auto* date : {&planned.endAt, &planned.closedAt}) *date = Call::Date(date->Or({}).AddDays(30));
+    ann->Edit<Rankings>().results = {{.round = planned, .points = 9'000}};
+    Turn(row.displayEndAt.Or({}).AddHours(-1));
+    const int64_t place = PlaceOf(People(Fair), ann->Id());
+    Turn(row.displayEndAt.Or({}));
+    PayRankings(call);
+    EXPECT_EQ(ann->Get<Rankings>().results.First().place, place);
+}
+
 TEST_F(SandboxRankings, PrizesMayBeMissingForAWhile) {
     const RankingRound round{Strongest, framework::ServerDate(call.now), {}, framework::ServerDate(call.now)};
     ann->Edit<Rankings>().results = {{.round = round, .isSettled = true, .place = 1}};
