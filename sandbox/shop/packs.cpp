@@ -202,7 +202,8 @@ const Pack& PackOnSale(const Call& call, int64_t packId, int64_t mBillingRewardI
     if (isOnSale && pack->stepGroup != 0) {
         List<BillingRewardBonusDetail> series;
         for (const Pack& other : TheFile().packs) {
-            if (other.stepGroup == pack->stepGroup && other.id != pack->id) series.Add(DetailOf(call, other));
+            if (other.stepGroup == pack->stepGroup && other.id != pack->id && IsListed(call, other))
+                series.Add(DetailOf(call, other));
         }
         isOnSale = !DetailOf(call, *pack).IsStepUpLocked(series);
     }
