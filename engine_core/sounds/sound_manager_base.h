@@ -26,11 +26,12 @@ public:
     // Unloads the sheet, even if its cues are still in use.
     Task<> UnloadCueSheet(std::string cueSheetPath, CancellationToken token = {});
     Task<> ReleaseLoadedAssetAsync(CancellationToken token = {});
-    // Releases all sheets that nobody uses. What plays goes on, and what is being loaded still arrives.
+    // Releases all sheets, which stay loaded until the scene is left. What plays goes on, and what is being loaded
+    // still arrives.
     void ReleaseSheets();
 
-    // Plays a sound to its end. False if that isn't possible. If `isUnload` is false, the sheet stays loaded for the
-    // next time.
+    // Plays a sound to its end. False if that isn't possible. If `isUnload` is false, the sheet stays loaded until
+    // the scene is left.
     Task<bool> PlayAndWaitEndAsyncBase(std::string cueSheetPath, std::string cueName, float volume,
                                        CancellationToken token = {}, bool isUnload = true);
     // Plays a cue to its end. Canceling also stops what is already audible.
