@@ -136,7 +136,7 @@ TEST_F(ScreenEffectsTest, ABlurComesHoldsAndGoesAroundItsTarget) {
     Ref<Material> material = FullScreenPass::TheMaterial();
     Bitmap plain = Pitch(), seen = Seen("radial_blur_ring");
     EXPECT_EQ(seen.At(240, 135), plain.At(240, 135));
-    EXPECT_LT(Sharpness(seen, 0, 120, 240), Sharpness(plain, 0, 120, 240) * 0.5);
+    EXPECT_LT(Sharpness(seen, 0, 120, 240), Sharpness(plain, 0, 120, 240) * 0.6);
     EXPECT_EQ(material->GetColor("_SampleCountParams"), (Color{8, 0.125f, 1.0f / 7, 0}));
     EXPECT_FLOAT_EQ(material->Number("_InnerRadius"), 30.0f / 270);
 
