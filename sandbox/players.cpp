@@ -118,7 +118,9 @@ List<const Player*> Players::All() const {
 }
 
 std::string Players::Narrow(std::string_view typed) {
-    return platform::Normalize(typed, platform::NormalForm::KC);
+    std::string narrow = platform::Normalize(typed, platform::NormalForm::KC);
+    for (const char* hyphen : {"‐", "‒", "–", "—", "―", "−"}) narrow = platform::ReplaceAll(narrow, hyphen, "-");
+    return narrow;
 }
 
 Player* Players::FindByTransferId(std::string_view transferIdOrMail) {

@@ -33,7 +33,8 @@ public:
     Player* FindByAppToken(std::string_view appToken);
     Player* Find(int64_t id);
     List<const Player*> All() const;
-    // Japanese input methods can write letters twice as wide. Both widths mean the same, and the narrow one is stored.
+    // Japanese input methods can write letters twice as wide, and a minus sign for a hyphen. Both mean the same as the
+    // narrow letters and the plain hyphen, which are stored.
     static std::string Narrow(std::string_view typed);
     // Finds a player by what he types on another device: his transfer id or his mail address.
     Player* FindByTransferId(std::string_view transferIdOrMail);

@@ -39,9 +39,11 @@ std::string Widen(const std::string& narrow) {
 }
 
 bool IsPasswordOf(const Player& player, const std::string& typed) {
-    const std::string narrow = Players::Narrow(typed);
-    // Earlier versions have stored passwords as they were typed.
-    return std::ranges::any_of(std::array{narrow, typed, Widen(narrow)}, [&](const std::string& password) {
+    const std::string narrow = Players::Narrow(typed), withMinus = platform::ReplaceAll(narrow, "-", "−");
+    // Earlier versions have stored passwords as they were typed, or in narrow letters, but with the typed hyphens.
+    const std::array known = {narrow,        typed,     platform::Normalize(typed, platform::NormalForm::KC),
+                              Widen(narrow), withMinus, Widen(withMinus)};
+    return std::ranges::any_of(known, [&](const std::string& password) {
         return player.Get<Account>().transferPasswordDigest == SecretDigest(player, password);
     });
 }

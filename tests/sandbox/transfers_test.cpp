@@ -66,10 +66,10 @@ TEST(SandboxTransfers, MoveAPlayerToAnotherDevice) {
     EXPECT_THAT(before.Call("user/getData"), AllOf(StartsWith("code 1005"), HasSubstr("another device")));
 }
 
-// Japanese input methods write wide letters, which look like all others behind the dots of a password.
+// Japanese input methods write wide letters and minus signs, which look like all others behind the dots of a password.
 TEST(SandboxTransfers, WideAndNarrowLettersAreTheSame) {
-    const std::string narrow = "Gull-1234", wide = "Ｇｕｌｌ－１２３４";
-    for (const auto& [chosen, typed] : {std::pair(narrow, wide), {wide, narrow}}) {
+    const std::string narrow = "Gull-1234", wide = "Ｇｕｌｌ－１２３４", minus = "Ｇｕｌｌ−１２３４";
+    for (const auto& [chosen, typed] : {std::pair(narrow, wide), {wide, narrow}, {narrow, minus}, {minus, narrow}}) {
         Server server;
         Client before(server), after(server);
         before.LogIn();
@@ -92,6 +92,8 @@ TEST(SandboxTransfers, WideAndNarrowLettersAreTheSame) {
         add("GULL-GULL", "ｇｕｌｌ@harbor.example", wide);
         add("CRAB-CRAB", "ｃｒａｂ@harbor.example", "first");
         add("CRAB-2222", "crab@harbor.example", "second");
+        add("TERN-TERN", "tern−1@harbor.example", "Gull−1234");
+        add("TERN-2222", "", minus);
         players.Keep();
     }
     Server server({.dataFolder = folder});
@@ -100,10 +102,13 @@ TEST(SandboxTransfers, WideAndNarrowLettersAreTheSame) {
                                        {"gull@harbor.example", narrow},
                                        {"ｇｕｌｌ＠harbor.example", narrow},
                                        {"ｃｒａｂ@harbor.example", "first"},
-                                       {"crab@harbor.example", "second"}}) {
+                                       {"crab@harbor.example", "second"},
+                                       {"ＴＥＲＮ−ｔｅｒｎ", minus},
+                                       {"tern-1@harbor.example", narrow},
+                                       {"ＴＥＲＮ−２２２２", narrow}}) {
         EXPECT_THAT(Client(server).Call("user/transfer", Post({{"loginId", id}, {"password", password}})),
                     HasSubstr("appToken"))
-            << id << ": an earlier version has stored wide letters";
+            << id << ": an earlier version has stored wide letters and minus signs";
     }
 }
 
