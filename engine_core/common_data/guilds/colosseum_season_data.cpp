@@ -1,5 +1,6 @@
 #include "engine_core/common_data/guilds/colosseum_season_data.h"
 
+#include "engine_core/apps/app_time.h"
 #include "engine_core/common_data/users/user_data_manager.h"
 #include "engine_core/common_data/users/user_profile_data.h"
 #include "engine_core/networking/endpoints/colosseum.h"
@@ -47,6 +48,7 @@ bool ColosseumSeasonData::IsVersusGuild() const {
 }
 
 void UserColosseumSeasonDataTable::SetData(const ColosseumHomeData& colosseum) {
+    namedAt = apps::AppTime::Now();
     seasons.Clear();
     for (const auto& home : colosseum.seasonList) FindOrAdd(home.id, home.mColosseumEventId).home = home;
     for (const auto& status : colosseum.unreadList) {

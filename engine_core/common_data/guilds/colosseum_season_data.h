@@ -48,10 +48,13 @@ public:
     void SetData(const networking::ColosseumHomeData& colosseum);
     // The seasons in the order in which the server named them.
     const List<Ref<ColosseumSeasonData>>& DataList() const { return seasons; }
+    // When the server has last named the seasons; no value before that.
+    const Optional<DateTime>& NamedAt() const { return namedAt; }
 
 private:
     ColosseumSeasonData& FindOrAdd(int64_t seasonId, int64_t colosseumEventMId);
 
+    Optional<DateTime> namedAt;
     List<Ref<ColosseumSeasonData>> seasons = List<Ref<ColosseumSeasonData>>::Empty();
 };
 

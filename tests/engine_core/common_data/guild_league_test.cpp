@@ -190,6 +190,15 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
 
     User().ProfileData().ClearGuildId();
     EXPECT_EQ(pages::LeagueNews().status, "Join a club to take part");
+
+    // The server may name no season, although the tables have one. The next one may come again.
+    User().ProfileData().UpdateGuildId(OwnGuild);
+    AppTime::SyncTime("2025-01-18 09:00:00");
+    User().ColosseumSeasonDataTable().SetData({});
+    EXPECT_EQ(pages::LeagueNews().status, "Season coming soon");
+    EXPECT_EQ(pages::LeagueNews().season, "");
+    AppTime::SyncTime("2025-01-29 09:00:00");
+    EXPECT_EQ(pages::LeagueNews().state, State::SeasonStarted);
     StringTables::SelectLocale("ja");
 }
 
