@@ -1,7 +1,6 @@
 #include "engine_core/common_ui/characters/character_portrayal_ui.h"
 
 #include "engine_core/addressables/addressable_address_getter.h"
-#include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "engine_core/common_data/characters/plain_character_master_wrap_data.h"
 #include "engine_core/save_data/local_save_manager.h"
 #include "engine_core/value_assets/color_value_asset.h"
@@ -46,8 +45,18 @@ Task<> CharacterPortrayalUI::ShowFilm(std::string address, CancellationToken tok
     CancellationToken run = filming.Renew(std::move(token));
     if (!IsLively() || !AddressableManager::ExistsKey(address)) co_return StopFilm();
     if (shownFilm == address) co_return;
-    Ref<Movie> movie = co_await addressables::TessaroAddressableManager::Instance().LoadAssetAsync<Movie>(address, run);
-    if (!co_await film->PrepareAsync(std::move(movie), run, true)) co_return;
+    // If the film can't be loaded, the picture stays, and nobody is asked whether to try again.
+    AssetResult<Ref<Movie>> movie = Assets::Load<Movie>(address);
+    AtEnd released = [&] { movie.Release(); };
+    try {
+        co_await movie.Wait(run);
+    } catch (const CancelledError&) {
+        throw;
+    } catch (const Error& error) {
+        Log::Warning(address + " can't be loaded: " + error.Text());
+        co_return;
+    }
+    if (!co_await film->PrepareAsync(movie.Result(), run, true)) co_return;
     film->Play();
     film->Owner().SetActive(true);
     SetLeftOut(true);

@@ -11,12 +11,14 @@ namespace {
 
 constexpr std::string_view Film = "Movies/Characters/10020001/mov_character_portrayal_10020001.usm";
 constexpr std::string_view BrokenFilm = "Movies/Characters/10011001/mov_character_portrayal_10011001.usm";
-[[maybe_unused]] const int films =
-    BuiltInContent::AddRecipe({[](std::string_view address) { return address == Film || address == BrokenFilm; },
-                               [](std::string address) static -> Task<Ref<Object>> {
-                                   if (address == BrokenFilm) co_return Movie::Empty();
-                                   co_return Movie::Parse(R"({"scenes": [{"seconds": 2, "shot": "LIGHTS"}]})", address);
-                               }});
+constexpr std::string_view LostFilm = "Movies/Characters/10012001/mov_character_portrayal_10012001.usm";
+[[maybe_unused]] const int films = BuiltInContent::AddRecipe(
+    {[](std::string_view address) { return address == Film || address == BrokenFilm || address == LostFilm; },
+     [](std::string address) static -> Task<Ref<Object>> {
+         if (address == BrokenFilm) co_return Movie::Empty();
+         if (address == LostFilm) throw Error("The film was deleted");
+         co_return Movie::Parse(R"({"scenes": [{"seconds": 2, "shot": "LIGHTS"}]})", address);
+     }});
 
 }  // namespace
 
@@ -74,6 +76,8 @@ TEST_F(CharacterIconsTest, MoveWhereThereIsAFilmAndThePlayerWantsIt) {
     EXPECT_FALSE(portrayal->film->Owner().IsActiveSelf());  // not even until the next picture is there
     EXPECT_FALSE(isFilm(10018001));
     EXPECT_FALSE(isFilm(10011001));
+    EXPECT_FALSE(isFilm(10012001));
+    EXPECT_TRUE(isFilm(10020001));
     mode = 1;
     EXPECT_FALSE(isFilm(10020001));
     mode = 0;
