@@ -95,6 +95,7 @@ TEST_F(Windows, PlayStoriesInPlaceOfTheHomePage) {
     Run(tour->Gone("Choices/Item"));
     See("Screen/Message");
     EXPECT_FALSE(isMenuOpen());
+    EXPECT_EQ(World::Find<engine_core::adv::TessaroAdvManager>()->MessageLogs().Count(), 1);
     Picture("window_story");
     Run(tour->Until("the end", [&] { return !AnswerStory() && isMenuOpen(); }));
     EXPECT_TRUE(Pointers::Find("HomePage"));
