@@ -31,6 +31,8 @@ protected:
     }
     ~Windows() override {
         for (const std::string& title : DebugMenu::Titles()) DebugMenu::Close(title);
+        // A story that ends now opens the menu again.
+        Frames(3);
         DebugMenu::SetOpen(false);
         Screen::Close();
     }
