@@ -4,7 +4,6 @@
 #include "engine_core/common_ui/characters/user_plain_character_detail_modal.h"
 #include "engine_core/common_ui/characters/user_plain_character_scroll.h"
 #include "engine_core/pages/characters/character_library_pages.h"
-#include "engine_core/pages/characters/training_memory_pages.h"
 #include "engine_core/sounds/voice_manager.h"
 #include "framework/sound/orn_sound_source.h"
 #include "platform/ui/pointers.h"
@@ -222,9 +221,9 @@ TEST_F(CharacterPages, RememberAMomentAgainAndAgain) {
     constexpr int64_t Idris = 10011001;
     Run(GoToLibrary(Idris));
     Run(tour->ReadIntroduction(1));
-    World::Find<pages::CharacterLibraryPageManager>()
-        ->OpenPage<pages::CharacterLibraryPageType::CharacterLibraryTrainingMemoryPlayer>(
-            {.visualNumber = Idris, .character = New<common_data::PlainCharacterMasterWrapData>(Idris)});
+    AnswerOnce("training/getEventStatus", R"({"eventIdList": [1, 101]})");
+    Tap("CharacterLibraryDetailPage/Memories");
+    Tap("CharacterLibraryTrainingMemoryPage/Item");
     // The memory can be played again, whether the player has watched it to the end or not.
     const std::string page = "CharacterLibraryTrainingMemoryPlayerPage/";
     Tap(page + "Play");

@@ -183,6 +183,14 @@ TEST_F(Community, LinesInOtherLanguagesCanBeTranslated) {
             {.type = static_cast<int64_t>(common_data::MessageType::Message), .message = text, .id = 1}, {});
         EXPECT_EQ(line.canBeTranslated, canBe) << int(reader) << text;
     }
+
+    Save::SaveData().SelectLanguage = ja;
+    AnswerOnce("community/getChatDetail", R"({"uChatList": [{"id": 1, "fromUMasterId": 2007, "type": 1,
+        "body": "Can't sleep? Count formations. I never get past 4-4-2."}]})");
+    Run(GoToChat(2007));
+    Tap("CommunityPage/Chat/Translate");
+    Settle();
+    EXPECT_THAT(See("CommunityPage/Chat/Balloon/Text")->Get<OrnTextUI>()->Text(), testing::StartsWith("寝る前に"));
 }
 
 // The country can't be changed later.

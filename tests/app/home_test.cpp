@@ -435,6 +435,7 @@ TEST_F(Home, StaysUsableWhateverFails) {
 
 TEST_F(Home, AsksNothingWhileItsBannersTurn) {
     ComeHome();
+    See("HomePage/Banners");
     Settle();
     server.TakeRequests();
     // While the player waits for an answer, he can't touch anything.

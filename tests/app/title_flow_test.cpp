@@ -74,6 +74,7 @@ TEST_F(TitleFlow, KeepsWhatThePlayerHasSet) {
     };
     startServer();
     BeginAtHome();
+    EXPECT_TRUE(User().GuildSolicitationData().allowsInvitation);
     const int64_t monthLimit = User().PaymentData().MonthPaymentLimit();
     ResultOf(networking::UserUpdateTitleAPI::ConnectAsync({.mTitleId = EarlyRiser}, {}));
     Run(common_data::UpdateGuildSolicitation({.allowsInvitation = false}, {}));

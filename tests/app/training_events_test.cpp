@@ -116,6 +116,10 @@ TEST_F(TrainingEvents, AreToldAndCanBeLeft) {
     See("Header/Caption/Name");
     See("Footer/Menu");
     Picture("talk");
+    Run(tour->Until("the choice", [this] { return AnswerStory() && Pointers::Find("Choices/Item"); }));
+    AnswerOnce("training/saveSub", R"({"count": 1})");
+    Tap("Choices/Audience");
+    See("Choices/Item/Votes");
     Tap("Footer/Menu");
     Tap("TrainingPageMenuModal/Ways/Interrupt");
     See("HomePage/Training");

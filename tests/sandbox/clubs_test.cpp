@@ -152,6 +152,8 @@ TEST_F(SandboxClubs, AFullClubHoldsUpNobody) {
     ASSERT_THAT(others.back().Call("guild/withdraw"), StartsWith("{"));
     for (Client* client : {&ann, &ben}) EXPECT_THAT(client->Call("home/getData"), StartsWith("{"));
     EXPECT_EQ(OwnClub(ann).guildMemberList.Count(), MostMembers);
+    const char* withRoom = R"({"name":"Night Shift","membersWantedFlg":1})";
+    EXPECT_TRUE(ann.Ask<GuildSearchGuildAPIResponse>("guild/searchGuild", withRoom).guildList.IsEmpty());
 }
 
 TEST_F(SandboxClubs, NothingOfADissolvedClubIsLeftToTheNextOne) {
@@ -202,6 +204,7 @@ TEST_F(SandboxClubs, ClubsAndPeopleAreFoundByTheirWishes) {
     EXPECT_EQ(find("{}"), 24);
     EXPECT_EQ(find(R"({"name":"gULL"})"), 1) << "Capitals don't matter";
     int32_t open = find(R"({"membersWantedFlg":1})");
+    EXPECT_LT(open, 24);
     EXPECT_EQ(find(R"({"membersWantedFlg":2})"), 24 - open);
     EXPECT_EQ(find(R"({"numberOfPeopleFrom":8})") + find(R"({"numberOfPeopleTo":7})"), 24);
     EXPECT_GT(find(R"({"mGuildRankIdTo":2})"), 0);

@@ -299,6 +299,7 @@ TEST(SandboxRankingAnswers, AgreeForEverybody) {
     EXPECT_EQ(people(ann, Strongest).charaRankList.Count(), 100);
     EXPECT_EQ(people(ann, Strongest).myChara.combatPower, people(ben, Strongest).myChara.combatPower);
     EXPECT_EQ(people(ann, Team).myRank + 1, people(ben, Team).myRank);
+    EXPECT_NE(people(ann, Team).myValue, "0");
     EXPECT_EQ(people(ann, 999).myRank, 0);
     EXPECT_TRUE(people(ann, Day, R"(,"date":"2020-01-01")").charaRankList.IsEmpty());
     const std::string yesterday = framework::ServerDate(framework::ServerDate::Now().AddDays(-1)).substr(0, 10);

@@ -202,7 +202,7 @@ TEST_F(FestivalRules, TheyPayWhatTheyShow) {
         int64_t points = 0, rate = 10000 + progress.effectStatusBonusRate;
         for (const auto& each : progress.valueDeltaOriginalPointList) points += each.value;
         for (const auto& each : progress.specificCharaBonusRateList) rate += each.bonusRate;
-        EXPECT_GE(points, 100);
+        EXPECT_EQ(points, 260);
         EXPECT_EQ(progress.valueDelta, points * rate / 10000);
         EXPECT_EQ(progress.afterValue, progress.beforeValue + progress.valueDelta);
     }

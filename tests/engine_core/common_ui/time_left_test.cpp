@@ -34,11 +34,13 @@ TEST_F(TimeLeftTest, TellsEachEndOnceAndNeverAtOnce) {
         timeLeft->Show(At(13), "[{0}]");
     });
     timeLeft->Show(At(13, 30), "[{0}]");
-    EXPECT_THAT(text->Text(), testing::HasSubstr("1"));
+    const std::string first = text->Text();
+    EXPECT_THAT(first, testing::HasSubstr("1"));
     AppTime::SyncTime("2026-12-23 13:29:00");
     Seconds(1);
     std::string lastMinute = text->Text();
     EXPECT_THAT(lastMinute, testing::StartsWith("["));
+    EXPECT_NE(lastMinute, first);
     AppTime::SyncTime("2026-12-23 13:30:00");
     EXPECT_EQ(ends, 0);
     FrameLoop::RunFrame(0.1);

@@ -28,6 +28,12 @@ TEST_F(GameSaveTest, LiesWhereInstalledGamesHaveIt) {
     Files::Write(Files::Join(Files::PersistentFolder(), "767ee92a954c3d48"),
                  platform::FromBase64("WG9yQ5PpzMboB9HNXNsyAqfU5kGs1Py2VO29GRgI+k8="));
     EXPECT_EQ(LocalSaveManager::ImmutableData().appToken, "token");
+    // It has also written these settings and notes on a training, among many others.
+    Files::Write(Files::Join(Files::PersistentFolder(), "62cbe86b69638bf1"),
+                 platform::FromBase64("hMktX6OOY/F/jymvVLGAvTxSwuimU5NzffQ8roeoq+DBidFKBAhAK5sAECD89wOktsYK2DhAyV4B"
+                                      "axro6O+bUPTDoeyc+o7d5WMxfjHHYg5pFr3ocOLijoaXJyuFKdOtQD0HRqtTjEG+2otkgDCSPw=="));
+    EXPECT_EQ(LocalSaveManager::SaveData().LocalConfigData.commonData.musicVolume, 7);
+    EXPECT_EQ(LocalSaveManager::SaveData().TrainingSaveData.interruptedScenarioId, 3);
 
     LocalSaveManager::Instance().Save();
     LocalSaveManager::Instance().SaveImmutableData({"token"});
