@@ -18,10 +18,6 @@ void ContentBuilder::AddPack(std::string name, List<std::string> labels,
     packs.push_back(std::move(bytes));
 }
 
-void ContentBuilder::AddBuiltIn(std::string address) {
-    catalog.assets.Add({std::move(address), -1, {}});
-}
-
 void ContentBuilder::Write(const std::string& folder, const std::string& catalogName) const {
     for (size_t i = 0; i < packs.size(); ++i) Files::Write(Files::Join(folder, catalog.packs[i].url), packs[i]);
     // The catalog is written last, so that it never names a pack that doesn't exist yet.

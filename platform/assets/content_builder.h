@@ -9,8 +9,6 @@ class ContentBuilder {
 public:
     // Adds a pack with these files, which are given by their addresses.
     void AddPack(std::string name, List<std::string> labels, const List<std::pair<std::string, std::string>>& files);
-    // An asset that came with the application. A catalog replaces all others on the device, so it names these too.
-    void AddBuiltIn(std::string address);
 
     // Writes everything into one folder. It can be served under any address.
     void Write(const std::string& folder, const std::string& catalogName) const;

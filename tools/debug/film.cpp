@@ -4,6 +4,7 @@
 
 #include "engine_core/addressables/tessaro_addressable_manager.h"
 #include "platform/assets/assets.h"
+#include "platform/assets/built_in_content.h"
 #include "platform/data/text.h"
 #include "tools/debug/widgets.h"
 
@@ -23,10 +24,10 @@ Film::~Film() {
 
 List<std::string> Film::Names() {
     std::map<std::string, std::string> names;
-    for (const Ref<ResourceLocator>& locator : Assets::Locators()) {
-        for (const std::string& key : locator->Keys()) {
-            if (ToLower(key).ends_with(".usm")) names.emplace(ToLower(key), key);
-        }
+    List<std::string> addresses = BuiltInContent::Addresses();
+    for (const Ref<ResourceLocator>& locator : Assets::Locators()) addresses.AddRange(locator->Keys());
+    for (const std::string& address : addresses) {
+        if (ToLower(address).ends_with(".usm")) names.emplace(ToLower(address), address);
     }
     auto sorted = List<std::string>::Empty();
     for (const auto& [_, name] : names) sorted.Add(name);
