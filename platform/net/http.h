@@ -38,6 +38,9 @@ public:
     ~HttpRequest() override;
     // A request for a file of any size. It may take long, but gives up if nothing arrives for a while.
     static Ref<HttpRequest> ForFile(std::string url, std::string method = "GET");
+    // Sets whether requests may go to this machine. A server elsewhere could send them to any program that listens
+    // here.
+    static void AllowThisMachine(bool isAllowed) { mayStayHere = isAllowed; }
 
     void SetHeader(const std::string& name, std::string value);
     void SetBody(std::string bytes);
@@ -59,6 +62,7 @@ public:
 
 private:
     class Exchange;
+    static inline bool mayStayHere = true;
 
     std::string url;
     std::string method;

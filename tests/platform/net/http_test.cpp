@@ -88,6 +88,17 @@ TEST(Http, FailuresAreResponses) {
     }
 }
 
+TEST(Http, StaysAwayFromThisMachineIfTheServerIsElsewhere) {
+    LocalServer local;
+    bool isAsked = false;
+    local.Get("/", [&](auto&, auto&) { isAsked = true; });
+    HttpRequest::AllowThisMachine(false);
+    const bool isAnswered = Get(local.Url("/")).IsSuccess();
+    HttpRequest::AllowThisMachine(true);
+    EXPECT_FALSE(isAnswered || isAsked);
+    EXPECT_TRUE(Get(local.Url("/")).IsSuccess());
+}
+
 TEST(Http, GivesUpAfterTooMuchSilence) {
     std::atomic<bool> release = false;
     LocalServer local;
