@@ -54,7 +54,7 @@ struct Call {
     const framework::RootPostData& header;
     Players& players;
     const Mails& mails;
-    const std::string& address;  // of this server
+    const std::string& address;  // of this server, as the caller knows it
     platform::DateTime now;
     // The player who is logged in. An answer may set it.
     Player* player = nullptr;

@@ -486,6 +486,14 @@ TEST(SandboxServer, ServesTablesAndTexts) {
         return ReadJson<JsonValue>(DecompressGzip(file->body)).template Get<JsonValue::Object>();
     };
     JsonValue::Object tables = download(check);
+    // Callers can come through a forwarded port, or through another machine.
+    for (const auto& [host, address] :
+         {std::pair("127.0.0.1:9000", "http://127.0.0.1:9000/"), {"friend.example", "https://friend.example/"}}) {
+        client.http.set_default_headers({{"Host", host}});
+        EXPECT_THAT(client.Ask<MasterDownloadCheckFileAPIResponse>("master-download/checkFile").cdnPath,
+                    testing::StartsWith(address));
+    }
+    client.http.set_default_headers({});
     EXPECT_TRUE(tables.Contains("config"));
     const auto& character = tables["m_chara"].Get<JsonValue::Array>()[0].Get<JsonValue::Object>();
     EXPECT_EQ(character["deleteFlg"], JsonValue(true));
