@@ -33,6 +33,7 @@ public:
 
     // "http://127.0.0.1:8080"
     const std::string& Address() const;
+    int32_t PlayerCount() const;
 
     // Moves the server's clock forward. The game's clock follows with the next answer.
     void AddTime(platform::TimeSpan time);
