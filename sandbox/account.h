@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine_core/networking/records/users/users.h"
+#include "platform/data/text.h"
 #include "sandbox/player.h"
 
 namespace sandbox {
@@ -58,6 +59,11 @@ struct Profile {
     void Begin(int64_t playerId) {
         user.uMasterId = playerId;
         user.friendCode = std::to_string(playerId * 7919 % 900'000'000 + 100'000'000);
+    }
+    // Names could once show nothing, or turn the sentence around them.
+    void Mend() {
+        user.name = platform::LegibleName(user.name);
+        if (user.name.empty()) user.name = user.friendCode;
     }
 };
 RECORD(Profile, user, titleId, introduction, profileExtensions)

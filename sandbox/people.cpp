@@ -174,12 +174,14 @@ void Clubs::Begin() {
 }
 
 // One of the town's clubs had a name with a tag and a placeholder, which only tests needed. Others had a style of play
-// and a language that don't exist.
+// and a language that don't exist. Players could found clubs with names that show nothing.
 void Clubs::Mend() {
     constexpr int64_t UnknownStyle = 99;
     for (Club& club : clubs) {
         if (club.foundedAt.empty() && club.mGuildPlayStyleId == UnknownStyle) ClubWords::Settle(club);
         if (club.foundedAt.empty() && club.name == "<b>%s{0}") club.name = TheTown().guilds[club.id - FirstGuildId];
+        club.name = platform::LegibleName(club.name);
+        if (club.name.empty()) club.name = std::to_string(club.id);
     }
 }
 

@@ -65,6 +65,8 @@ enum class CharacterCategory {
     FinalQuote
 };
 CharacterCategory CategoryOf(char32_t character);
+// A name without characters that break the line or turn the direction of what follows. Empty if it shows nothing.
+std::string LegibleName(std::string_view name);
 
 // Change the case of each character, in the same way for every language.
 std::string ToLower(std::string_view text);

@@ -187,6 +187,9 @@ ANSWER(GuildCreate) {
         return;
     }
     if (own) throw Refusal{{"すでにクラブに所属しています。", "You are already in a club."}};
+    if (platform::LegibleName(club.name) != club.name) {
+        throw Refusal{{"この名前は使えません。", "This name can't be used."}};
+    }
     if (club.name.empty() || call.world.Get<Clubs>().clubs.Find(&Club::name, club.name)) {
         throw Refusal{{"このクラブ名は使えません。", "This name is taken."}};
     }

@@ -53,7 +53,7 @@ void CheckName(const std::string& name) {
     if (platform::Trim(name).empty()) throw Refusal{{"名前を入力してください。", "Please enter a name."}};
     bool isReadable = std::ranges::none_of(
         name, [](char letter) { return static_cast<unsigned char>(letter) < ' ' || letter == '<' || letter == '>'; });
-    if (length > LongestName || !isReadable) {
+    if (length > LongestName || !isReadable || platform::LegibleName(name) != name) {
         throw Refusal{{"この名前は使えません。", "This name can't be used."}};
     }
 }

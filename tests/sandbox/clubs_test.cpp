@@ -91,6 +91,8 @@ TEST_F(SandboxClubs, AClubLivesByItsPosts) {
     EXPECT_EQ(Found(ann), club) << "Asked again it is the same club";
     EXPECT_THAT(ben.Call("guild/create", R"({"name":"Night Shift","mGuildEmblemId":1})"),
                 Refused("This name is taken."));
+    EXPECT_THAT(ben.Call("guild/create", R"({"name":"\u202EDay Shift","mGuildEmblemId":1})"),
+                Refused("This name can't be used."));
     EXPECT_THAT(ben.Call("guild/create", R"({"name":"Day Shift","mGuildEmblemId":101})"),
                 Refused("This emblem isn't yours."));
     EXPECT_THAT(ben.Call("guild/join", Club(club)), Refused("This club decides who may join."));

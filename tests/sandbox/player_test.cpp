@@ -57,6 +57,16 @@ void MakeTown(const std::string& folder, int32_t count) {
 
 }  // namespace
 
+// Earlier versions have stored such names.
+TEST(SandboxPlayers, GetANameThatCanBeRead) {
+    auto nameOf = [](const std::string& stored) {
+        auto profile = ProfilePart.read(R"({"user":{"friendCode":"123","name":")" + stored + "\"}}", "");
+        return std::any_cast<const Profile&>(profile).user.name;
+    };
+    EXPECT_EQ(nameOf("\u3164"), "123");
+    EXPECT_EQ(nameOf("\u202EHana"), "Hana");
+}
+
 TEST(SandboxPlayers, KeepWhatWasEditedOfWhomeverOrNothing) {
     OwnFolders folders;
     const std::string folder = folders.Path("players");

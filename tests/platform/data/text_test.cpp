@@ -37,6 +37,14 @@ TEST(Text, KnowsSignsAndCategories) {
     EXPECT_EQ(CategoryOf(U'\n'), CharacterCategory::Control);
 }
 
+TEST(Text, KnowsNamesThatCanBeRead) {
+    for (const char* name : {"Mio", "علی\u200Cرضا", "👨‍👩‍👧", "🇯🇵", "❤\uFE0F", "·", "नि"})
+        EXPECT_EQ(LegibleName(name), name);
+    for (const char* name : {"", " ", "\u3000", "\u200B\u200D", "\u3164", "\u00AD", "\u0085", "\u202E"})
+        EXPECT_EQ(LegibleName(name), "") << name;
+    EXPECT_EQ(LegibleName("\u202EM\u2067i\u2028o"), "Mio");
+}
+
 TEST(Text, ChangesCaseTheSameInEveryLanguage) {
     EXPECT_EQ(ToLower("TITLE ÄÖ"), "title äö");
     EXPECT_EQ(ToUpper("straße i"), "STRAßE I");
