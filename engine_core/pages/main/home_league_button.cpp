@@ -28,10 +28,10 @@ COMPONENT(HomeLeagueButton, button, phaseText, decidingMatchLabel, seasonText, s
 
 namespace {
 
-// Whether there is a season now or later. The tables can have one that the server doesn't name.
+// Whether there is a season now or later. The tables can have one that the server doesn't name to the player's club.
 bool HasSeason(const League& league) {
     if (league.IsEmpty()) return false;
-    if (league.SeasonData() || !league.IsInSeason()) return true;
+    if (league.SeasonData() || !league.IsInSeason() || !User().ProfileData().IsCurrentlyInGuild()) return true;
     // It may have begun since the game last asked for it.
     return User().ColosseumSeasonDataTable().NamedAt().ValueOr(DateTime::Max()) < league.Season().startAt;
 }

@@ -199,6 +199,9 @@ TEST_F(TheGuildLeague, TellsItsNewsAtHome) {
     EXPECT_EQ(pages::LeagueNews().season, "");
     AppTime::SyncTime("2025-01-29 09:00:00");
     EXPECT_EQ(pages::LeagueNews().state, State::SeasonStarted);
+    User().ProfileData().ClearGuildId();
+    User().ColosseumSeasonDataTable().SetData({});
+    EXPECT_EQ(pages::LeagueNews().state, State::NoGuild);
     StringTables::SelectLocale("ja");
 }
 
