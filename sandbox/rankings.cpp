@@ -205,12 +205,4 @@ void PayRankings(Call& call) {
     }
 }
 
-void ReopenRankings(Player& player, DateTime now) {
-    auto& results = player.Edit<Rankings>().results;
-    results.RemoveAll([&](const RankingResult& result) { return result.round.startAt.Or(now) > now; });
-    for (RankingResult& result : results) {
-        if (result.round.closedAt.Or(now) > now) result.isSettled = result.isPaid = false;
-    }
-}
-
 }  // namespace sandbox

@@ -31,10 +31,8 @@ struct League {
     int64_t toldSlots = 0;  // how many slots have results that the clubs have been told
     List<LeagueResult> results;  // newest first; each is added on the day when it is announced
     List<Tiredness> tired;
-    // When the clock has gone on by several seasons at once, or back to an earlier one. It may be wrong for a day.
-    framework::ServerDate jumpedAt;
 };
-RECORD(League, season, closedSlots, toldSlots, results, tired, jumpedAt)
+RECORD(League, season, closedSlots, toldSlots, results, tired)
 WORLD_PART(League, "league")
 
 struct LeagueRecord {

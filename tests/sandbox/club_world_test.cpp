@@ -66,50 +66,16 @@ TEST(ClubWorld, SeatsWaitForTheNextSeasonOnceItsTableIsFull) {
     EXPECT_EQ(world.call.world.Get<League>().season.MatchesOfClub(club).Count(), RegularSlots);
 }
 
-TEST(ClubWorld, TheLeagueComesBackOnceTheClockWasAhead) {
-    const LeagueCalendar calendar = LeagueCalendar::Of(300);
-    const DateTime now = calendar.slots[4].startAt;
-    ClubWorld world(calendar.startAt);
+TEST(ClubWorld, ASeasonWaitsWhileTheClockIsSomeHoursBehind) {
+    const DateTime start = LeagueCalendar::Of(301).startAt;
+    ClubWorld world(start);
     const int64_t club = world.Found();
-    auto seasonAt = [&](DateTime time) {
-        world.call.now = time;
-        return BringLeagueUpToDate(world.call).season.season;
-    };
-    auto played = [&] { return world.call.world.Get<LeagueRecords>().records.Count(); };
-    seasonAt(now);
-    EXPECT_EQ(played(), 5);
-    EXPECT_EQ(seasonAt(now.AddDays(-8)), 300) << "The clock may be wrong now";
-    EXPECT_EQ(seasonAt(now), 300);
-    EXPECT_EQ(played(), 5);
-
-    const DateTime later = LeagueCalendar::Of(302).startAt;
-    EXPECT_EQ(seasonAt(later), 302);
-    EXPECT_EQ(seasonAt(later.AddHours(-2)), 302) << "It only has to wait";
-    Join(world.call, world.players.Create().Id(), club);
-    world.call.player->Edit<LeagueMemory>() = {{299, 300, -300, 301}, 301, {}};
-    EXPECT_EQ(seasonAt(now), 300);
-    EXPECT_GT(world.GradeOf(club), 0);
-    EXPECT_EQ(played(), 5);
-    EXPECT_EQ(world.call.world.Get<ClubChat>(club).news.Count(), 4);
-    EXPECT_TRUE(world.call.world.Get<League>().results.IsEmpty());
-    EXPECT_THAT(world.call.player->Get<LeagueMemory>().read, testing::ElementsAre(299));
-    EXPECT_EQ(world.call.player->Get<LeagueMemory>().paidSeason, 299);
-    seasonAt(calendar.AnnouncedAt());
-    EXPECT_EQ(world.call.world.Get<League>().results.First().members.Count(), 2);
-
-    // If nobody knows whether the clock was right before, it is believed after a day.
-    EXPECT_EQ(seasonAt(now.AddDays(-8)), 300);
-    EXPECT_EQ(seasonAt(calendar.AnnouncedAt()), 300);
-    EXPECT_EQ(seasonAt(now.AddDays(-7)), 300) << "It was right in the meantime";
-    EXPECT_EQ(seasonAt(now.AddDays(-6)), 299);
-}
-
-TEST(ClubWorld, AFirstStartBeforeTheLeagueBringsNoSeasons) {
-    ClubWorld world(LeagueCalendar::Of(1).startAt.AddDays(-100));
-    const int64_t club = world.Found();
-    world.call.now = LeagueCalendar::Of(300).startAt;
-    EXPECT_EQ(world.GradeOf(club), 1);
-    EXPECT_TRUE(world.call.world.Get<League>().results.IsEmpty());
+    for (int32_t hours : {0, -2, 0}) {
+        world.call.now = start.AddHours(hours);
+        EXPECT_GT(world.GradeOf(club), 0);
+        EXPECT_EQ(world.call.world.Get<League>().season.season, 301);
+        EXPECT_EQ(world.call.world.Get<League>().closedSlots, 0);
+    }
 }
 
 TEST(ClubWorld, APrizeWithoutARowIsOwedUntilThereIsOne) {

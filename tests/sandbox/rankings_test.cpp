@@ -5,7 +5,6 @@
 #include "engine_core/networking/endpoints/ranking.h"
 #include "sandbox/decks.h"
 #include "sandbox/gifts.h"
-#include "sandbox/league/league.h"
 #include "sandbox/master_data.h"
 #include "sandbox/membership.h"
 #include "sandbox/possessions.h"
@@ -162,27 +161,6 @@ TEST_F(SandboxRankings, ADayIsPaidOnceEvenIfTheClockIsTurnedBack) {
     Turn(evening.AddDays(1.5));
     PayRankings(call);
     EXPECT_EQ(GiftsOf(*ann).size(), 1);
-}
-
-// The league notices that the clock was ahead.
-TEST_F(SandboxRankings, GoOnOnceTheClockWasAhead) {
-    const DateTime noon = RowOf(Fair).startAt.Or({}).AddHours(12);
-    auto payAt = [&](DateTime time) {
-        Turn(time);
-        BringLeagueUpToDate(call);
-        PayRankings(call);
-    };
-    payAt(noon);
-    Train(10020001, 8000);
-    CountPoints(call, 601, 5'000);
-    payAt(noon.AddDays(365));
-    Train(10020001, 8000);
-    payAt(noon);
-    const int64_t most = Train(10020001, 9000);
-    EXPECT_EQ(People(Day)[0].value, most);
-    CountPoints(call, 601, 5'000'000);
-    payAt(RowOf(Fair).displayEndAt.Or({}));
-    EXPECT_THAT(GiftsOf(*ann), Contains(R"(Your prize for finishing #1 in "Harbor Fair".)"));
 }
 
 // The people of the town don't go on earning points once somebody has moved the end of a ranking.

@@ -118,6 +118,28 @@ TEST(SandboxServer, ItsClockNeverGoesBack) {
     EXPECT_EQ(hoursAhead(24), 54);
 }
 
+TEST(SandboxServer, ItsClockWaitsForAMachineThatHasGoneBack) {
+    const TimeSpan right = framework::ServerDate::ahead;
+    auto setMachine = [&](int32_t day) { framework::ServerDate::ahead = right + TimeSpan(day, 0, 0, 0); };
+    struct {
+        int32_t machineDay, day;
+    } const steps[] = {{365, 365}, {0, 365},   {1, 366},   {0, 365},   {8, 367},   {-20, 367},
+                       {-19, 368}, {400, 400}, {399, 399}, {398, 400}, {400, 400}, {407, 407}};
+    OwnFolders folders;
+    for (const bool isStartedAnew : {false, true}) {
+        const ServerOptions options{.dataFolder = folders.Path(isStartedAnew ? "anew" : "running")};
+        setMachine(0);
+        std::optional<Server> server(options);
+        for (const auto& [machineDay, day] : steps) {
+            if (isStartedAnew) server.reset();
+            setMachine(machineDay);
+            if (isStartedAnew) server.emplace(options);
+            Client(*server).Call("version/getAppVer");
+            EXPECT_EQ(server->TimeAhead().Days(), day - machineDay) << "on day " << machineDay;
+        }
+    }
+}
+
 // Whatever data are lost, all players can still reach the home page, including the one who has lost them.
 TEST(SandboxServer, LeadsEverybodyHomeWhateverIsLost) {
     OwnFolders folders;

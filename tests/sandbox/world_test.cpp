@@ -146,26 +146,28 @@ TEST(SandboxWorld, CountsAPracticeMatchOnceItIsPlayed) {
     EXPECT_EQ(count(), 1);
 }
 
-TEST(SandboxWorld, GoesOnWhenTheClockIsPutBack) {
+TEST(SandboxWorld, GoesOnWhenTheMachinesClockIsPutBack) {
+    const platform::TimeSpan day(24, 0, 0), year(365 * 24, 0, 0);
     Server server;
     Client client(server);
     client.LogIn();
     size_t longest = 0;
-    server.AddTime({24 * 400, 0, 0});
+    framework::ServerDate::ahead += year;
     SpendAnEvening(client, longest);
-    server.AddTime({-24 * 400, 0, 0});
+    framework::ServerDate::ahead -= year;
+    client.Call("home/getData");
     int64_t cheers = 0;
-    for (int day = 0; day < 3; ++day) {
-        SCOPED_TRACE(day);
+    for (int i = 0; i < 3; ++i) {
+        SCOPED_TRACE(i);
+        framework::ServerDate::ahead += day;
         auto home = client.Ask<HomeGetDataAPIResponse>("home/getData");
         EXPECT_FALSE(home.loginStampReceiveResultList.IsEmpty());
         EXPECT_GE(home.finishedMissionCount, 1);
-        // The first day's gift was already there before.
-        if (day > 0) EXPECT_GE(home.unreceivedGiftCount, 1);
+        EXPECT_GE(home.unreceivedGiftCount, 1);
+        EXPECT_TRUE(home.hasFreeGacha);
         cheers += home.unViewedYellCount;
         SpendAnEvening(client, longest);
         client.Call("community/getYellList");
-        server.AddTime({24, 0, 0});
     }
     EXPECT_GE(cheers, 3);
 }
