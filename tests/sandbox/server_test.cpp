@@ -140,6 +140,26 @@ TEST(SandboxServer, ItsClockWaitsForAMachineThatHasGoneBack) {
     }
 }
 
+TEST(SandboxServer, BelievesNoImpossibleDate) {
+    OwnFolders folders;
+    const std::string folder = folders.Path("server");
+    const TimeSpan right = framework::ServerDate::ahead;
+    auto setYear = [](int32_t year) { framework::ServerDate::ahead = DateTime(year, 1, 1) - DateTime::Now(); };
+    for (int32_t year : {2023, 2206}) {
+        setYear(year);
+        EXPECT_THROW(Server({.dataFolder = folder}), InvalidOperationError) << year;
+    }
+    EXPECT_FALSE(Files::FolderExists(folder));
+
+    framework::ServerDate::ahead = right;
+    Server server;
+    setYear(2206);
+    EXPECT_THAT(Client(server).Call("user/create"), Refused("The server has failed"));
+    framework::ServerDate::ahead = right;
+    EXPECT_THAT(Client(server).Call("user/create"), testing::StartsWith("{"));
+    EXPECT_EQ(server.TimeAhead(), TimeSpan());
+}
+
 // Whatever data are lost, all players can still reach the home page, including the one who has lost them.
 TEST(SandboxServer, LeadsEverybodyHomeWhateverIsLost) {
     OwnFolders folders;
