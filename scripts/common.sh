@@ -1,5 +1,12 @@
 # What run, test and bench share. They source this from the root of the project.
 
+# Prints the comment at the top of the script and ends, if the option is --help.
+answer_help() {
+    [ "${1:-}" = --help ] || return 0
+    sed -n '1d; /^#/!q; s/^# //p' "${0##*/}"
+    exit
+}
+
 # Installs what packages.txt lists and this machine lacks.
 install_packages() {
     if ! command -v dpkg-query >/dev/null; then
