@@ -132,6 +132,7 @@ private:
         for (const Layer& layer : layers) {
             if (layer.player) layer.player->Stop();
         }
+        Pause(false);
     }
 
     std::array<Layer, 4> layers;
