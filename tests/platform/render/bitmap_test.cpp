@@ -17,6 +17,11 @@ const std::string Jpeg = FromBase64(
     "PC4zNDL/2wBDAQkJCQwLDBgNDRgyIRwhMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjIyMjL/wAARCAAQAAgD"
     "AREAAhEBAxEB/8QAFAABAAAAAAAAAAAAAAAAAAAABv/EABQQAQAAAAAAAAAAAAAAAAAAAAD/xAAWAQEBAQAAAAAAAAAAAAAAAAAIBgf/xAAUEQEA"
     "AAAAAAAAAAAAAAAAAAAA/9oADAMBAAIRAxEAPwAWmW4iBLj2/9k=");
+// The same, with one color for three pixels in a row.
+const std::string JpegWithUncommonSampling = FromBase64(
+    "/9j/4AAQSkZJRgABAQAAAQABAAD/2wBDAAMCAgMCAgMDAwMEAwMEBQgFBQQEBQoHBwYIDAoMDAsKCwsNDhIQDQ4RDgsLEBYQERMUFRUVDA8XGBYU"
+    "GBIUFRT/wAARCAAQAAgDATEAAhEAAxEA/8QAFwABAQEBAAAAAAAAAAAAAAAAAAkHCP/EABQQAQAAAAAAAAAAAAAAAAAAAAD/2gAMAwEAAgADAAA/"
+    "AOdAYYqmwIFxkdH/2Q==");
 
 }  // namespace
 
@@ -32,10 +37,12 @@ TEST(Bitmap, ReadsAllKindsOfFiles) {
                     testing::ElementsAre(Color32{0, 0, 255, 255}, Color32{255, 255, 255, 102}, Color32{255, 0, 0, 255},
                                          Color32{0, 255, 0, 255}));
     }
-    Bitmap photo = *Decode(Jpeg);
-    ASSERT_EQ(photo.pixels.size(), 8u * 16);
-    EXPECT_EQ(photo.At(0, 0), Color32(0, 0, 254, 255));
-    EXPECT_EQ(photo.At(7, 15), Color32(254, 0, 0, 255));
+    for (const std::string& jpeg : {Jpeg, JpegWithUncommonSampling}) {
+        Bitmap photo = *Decode(jpeg);
+        ASSERT_EQ(photo.pixels.size(), 8u * 16);
+        EXPECT_EQ(photo.At(0, 0), Color32(0, 0, 254, 255));
+        EXPECT_EQ(photo.At(7, 15), Color32(254, 0, 0, 255));
+    }
 }
 
 TEST(Bitmap, IsNoneIfTheFileIsDamagedOrTooLarge) {
