@@ -456,7 +456,10 @@ TEST(SandboxServer, DoesNothingTwice) {
     client.sessionId = before.sessionId;
     client.oneTimeToken = before.oneTimeToken;
     client.isRetry = true;
-    EXPECT_EQ(client.Call("stamina/cure", cure), answer);
+    for (bool saysRetry : {false, true}) {
+        client.saysRetry = saysRetry;
+        EXPECT_EQ(client.Call("stamina/cure", cure), answer);
+    }
     EXPECT_THAT(client.Call("stamina/cure", R"({"mStaminaCureId":1,"value":2})"),
                 Refused("That has already been done."))
         << "The token has been used";

@@ -37,7 +37,7 @@ public:
         post.loginId = loginId;
         post.sessionId = sessionId;
         post.lang = language;
-        post.isRetry = isRetry;
+        post.isRetry = isRetry && saysRetry;
         if (const networking::Endpoint* endpoint = networking::Endpoint::Find(path);
             endpoint && endpoint->isOnce && (!isRetry || oneTimeToken.empty())) {
             oneTimeToken.clear();
@@ -76,6 +76,7 @@ public:
     httplib::Client http;
     bool isEncrypted = true;
     bool isRetry = false;
+    bool saysRetry = true;  // off if an HTTP library repeats the call, which doesn't change it
     std::string loginId;
     std::string sessionId;
     std::string language = "en";
