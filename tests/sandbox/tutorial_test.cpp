@@ -57,6 +57,15 @@ TEST_F(Newcomer, GetsEachGiftOnce) {
                 Refused("It can't be enhanced that far."));
 }
 
+// The answer got lost. If the character in it didn't come again, the first team would lack him.
+TEST_F(Newcomer, GetsALostAnswerAgain) {
+    auto skip = [&] { return client.Call("user/saveFinishedTutorial", R"({"tutorialNumberList":[700]})"); };
+    const std::string answer = skip();
+    EXPECT_THAT(answer, testing::HasSubstr(std::to_string(Mateo)));
+    client.isRetry = true;
+    EXPECT_EQ(skip(), answer);
+}
+
 TEST(Tutorial, IsNothingForWhoHasBeenHereLonger) {
     Players players("");
     Player& player = players.Create();
