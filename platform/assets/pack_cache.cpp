@@ -88,10 +88,14 @@ Task<bool> Receive(Ref<Fetching> fetching, Ref<ResourceLocation> pack, int64_t s
     bool isPiece = piece.IsDone() && !piece.Failure();
     ended.Cancel();
 
+    // Some networks answer with a page of their own until the user has logged in. It must not replace what is there.
+    const int64_t received = request->ReceivedBytes();
+    const bool isWhole = response.status == Whole && received == pack->size;
+    const bool isBeginning = response.status == Whole && received < pack->size && size == 0 && !response.IsSuccess();
     std::string part = PartOf(*pack);
     fetching->comesWhole = size > 0 && response.status == Whole;
-    if (fetching->comesWhole || response.status == NoSuchRest) Files::Delete(part);
-    if (response.status == Whole || response.status == Rest)
+    if (isWhole || response.status == NoSuchRest) Files::Delete(part);
+    if (isWhole || isBeginning || response.status == Rest)
         co_await RunOnPool([part, bytes = std::move(response.body)] { Disk::Append(part, bytes); });
     token.ThrowIfCancelled();
     if (!isPiece && !response.IsSuccess()) throw Error(pack->internalId + ": " + response.error);
@@ -106,6 +110,7 @@ Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {
     ScopedHold writing = writers[part].Take();
     while (PartSize(*pack) < pack->size && co_await Receive(fetching, pack, PartSize(*pack))) {
     }
+    if (PartSize(*pack) < pack->size) throw Error(pack->internalId + ": somebody else has answered");
     co_await RunOnPool([pack, part, path = PackCache::PathOf(*pack)] {
         std::string bytes = Files::Exists(part) ? Files::Read(part) : std::string();
         Files::Delete(part);

@@ -195,11 +195,26 @@ TEST_F(AssetsTest, BrokenCatalogReplacesNothing) {
 TEST_F(AssetsTest, LostDownloadGoesOnWhereItWas) {
     LoadCatalog();
     int64_t size = Finished(Assets::GetDownloadSize({"Near.prefab"})).Result();
+    // Until the user has logged in, a hotel's network answers with a page of its own. It can also be longer than the
+    // pack.
+    auto checkLoginPages = [&](int64_t missing) {
+        const std::string pack = server.files["pages"];
+        server.knowsRanges = false;
+        for (int64_t length : {size / 3, size * 2}) {
+            server.files["pages"] = std::string(static_cast<size_t>(length), '<');
+            EXPECT_TRUE(Finished(Assets::Download(List<std::string>{"Near.prefab"})).Failure());
+            EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), missing);
+        }
+        server.files["pages"] = pack;
+        server.knowsRanges = true;
+    };
+    checkLoginPages(size);
     server.isLost = true;
     EXPECT_TRUE(Finished(Assets::Download(List<std::string>{"Near.prefab"})).Failure());
     server.isLost = false;
     int64_t rest = size - size / 2;
     EXPECT_EQ(Finished(Assets::GetDownloadSize({"Near.prefab"})).Result(), rest);
+    checkLoginPages(rest);
     // The catalog still contains this pack, so it isn't deleted.
     EXPECT_FALSE(Finished(Assets::CleanCache()).Failure());
     AssetHandle cancelled = Assets::Download(List<std::string>{"Near.prefab"});
