@@ -19,7 +19,8 @@ struct Fault {
     // The path of a request, "user/login", or of a file, "/asset/Android/1.0.0/catalog_tzlo.bin". A folder, "/web/",
     // stands for everything in it. Empty for all requests.
     std::string path;
-    // The number of requests that are affected. Later ones are answered as usual.
+    // The number of requests that are affected. Later ones are answered as usual. If no real answer comes, the game
+    // repeats a request three times before it tells the player.
     int32_t count = 1;
 
     // The request is carried out, but the answer comes late.

@@ -222,14 +222,29 @@ TEST_F(ApiErrorHandlerTest, OneDialogAsksAboutTheLostNetwork) {
     EXPECT_EQ(Seen(), dialog + "title\nNoneConnectNetwork 2");
 }
 
-TEST_F(ApiErrorHandlerTest, FailuresOnTheWayLeadToTheTitle) {
+// The server may have carried out the request. If the player did it again, he would pay twice.
+TEST_F(ApiErrorHandlerTest, FailuresOnTheWayAreRetriedAndLeadToTheTitle) {
+    connector->failure = APIResultCode::HTTPError;
+    Task<> broken = APIManager::Instance().Connect(New<Request>("gacha/execute"));
+    for (int i = 0; i < 20; ++i) FrameLoop::RunFrame(0.1);
+    EXPECT_EQ(screen->loading.Count(), 1);
+    connector->failure = APIResultCode::None;
+    for (int i = 0; i < 20; ++i) FrameLoop::RunFrame(0.1);
+    EXPECT_EQ(EndOf(broken) + screen->heard, "done");
+
     const std::string dialog =
         "dialog \"Something went wrong with the connection.\nPlease try again later.\" [Title Screen]\ntitle\n";
     connector->failure = APIResultCode::HTTPError;
+    connector->sent = 0;
     EXPECT_EQ(Seen(), dialog + "HTTPError 2");
+    EXPECT_EQ(connector->sent, 4);
     connector->failure = APIResultCode::None;
     connector->reply = "rubbish";
     EXPECT_EQ(Seen(), dialog + "UnknownError 0");
+    EXPECT_EQ(connector->sent, 8);
+    Reply(3000);
+    Seen();
+    EXPECT_EQ(connector->sent, 9) << "The server itself has answered";
 }
 
 TEST_F(ApiErrorHandlerTest, NobodyLosesHisPlaceForTheNews) {
