@@ -110,7 +110,7 @@ Task<> Run(Ref<Fetching> fetching, Ref<ResourceLocation> pack) {
     ScopedHold writing = writers[part].Take();
     while (PartSize(*pack) < pack->size && co_await Receive(fetching, pack, PartSize(*pack))) {
     }
-    if (PartSize(*pack) < pack->size) throw Error(pack->internalId + ": somebody else has answered");
+    if (PartSize(*pack) < pack->size) throw Error(pack->internalId + ": the answer is too short");
     co_await RunOnPool([pack, part, path = PackCache::PathOf(*pack)] {
         std::string bytes = Files::Exists(part) ? Files::Read(part) : std::string();
         Files::Delete(part);
