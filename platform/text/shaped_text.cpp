@@ -149,21 +149,27 @@ private:
             }
         }
     }
-    // The dictionary also divides Japanese words: 行|こう, くだ|さい, 三|回. But hiragana only begin a phrase after the
-    // end of a particle or a verb, and a single kanji belongs to those beside it.
+    // The dictionary also divides Japanese words: 行|こう, お|試し, 三|回. But hiragana only begin a phrase after the
+    // end of a particle or a verb, no phrase ends with お or ご, and a single kanji belongs to the letters beside it.
+    // No line begins with ー or a small kana.
     void JoinJapaneseWords() {
-        auto isHiragana = [](char16_t unit) { return ScriptOf(unit) == USCRIPT_HIRAGANA; };
-        if (std::ranges::none_of(text, isHiragana)) return;
+        if (StringTables::SelectedLocale() != "ja") return;
         constexpr std::u16string_view Ends = u"はがをにでともへのてたるうなら";
+        auto isHiragana = [&](size_t at) { return ScriptOf(text[at]) == USCRIPT_HIRAGANA; };
         auto isKanji = [&](size_t at) { return at < text.size() && ScriptOf(text[at]) == USCRIPT_HAN; };
         auto isInWord = [&](size_t at) {
             return isKanji(at - 1) && isKanji(at) && before[at] != ShapedText::Break::Phrase;
         };
+        auto isSingle = [&](size_t at) { return isKanji(at) && !isInWord(at) && !isInWord(at + 1); };
         for (size_t i = 1; i < text.size(); ++i) {
-            if (before[i] != ShapedText::Break::Phrase || !u_isalnum(text[i - 1])) continue;
-            bool isEnding = isHiragana(text[i]) && Ends.find(text[i - 1]) == Ends.npos;
-            bool isSingle = isKanji(i - 1) && isKanji(i) && !(isInWord(i - 1) && isInWord(i + 1));
-            if (isEnding || isSingle) before[i] = ShapedText::Break::Letter;
+            bool isSmallKana = u_getIntPropertyValue(text[i], UCHAR_LINE_BREAK) == U_LB_CONDITIONAL_JAPANESE_STARTER;
+            if (isSmallKana) before[i] = ShapedText::Break::None;
+            char16_t last = text[i - 1];
+            if (before[i] != ShapedText::Break::Phrase || !u_isalnum(last)) continue;
+            bool isEnding = isHiragana(i) && Ends.find(last) == Ends.npos;
+            bool isPolite = last == u'お' || last == u'ご';
+            bool isBesideSingle = !isHiragana(i - 1) && (isSingle(i - 1) || isSingle(i));
+            if (isEnding || isPolite || isBesideSingle) before[i] = ShapedText::Break::Letter;
         }
     }
     // French has blanks inside its quotation marks, where a line must not end. Other languages use the same marks in
