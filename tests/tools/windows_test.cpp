@@ -145,7 +145,11 @@ TEST_F(Windows, TellWhatLiesAheadInARunThatPlaysItself) {
     Touch({200, 960 - 125});
     Press("Down");
     Picture("window_board");
-    EXPECT_TRUE(TrainingRootPageManager::Instance()->AutoPlay().IsOn().Value());
+    // A good hand of cards ends it, and it begins again in the next frame.
+    Run(tour->Until("the automatic play", [] {
+        return TrainingRootPageManager::ExistsInstance() &&
+               TrainingRootPageManager::Instance()->AutoPlay().IsOn().Value();
+    }));
     DebugMenu::Close("Board and runs");
 
     // The automatic play can also stop at this point. After that, the tester plays at the usual speed.
