@@ -577,10 +577,12 @@ TEST(SandboxServer, PlaysATowerFloorByFloor) {
     auto won = client.Ask<HuntFinishAPIResponse>("hunt/finish", R"({"battleResult":1})");
     EXPECT_EQ(won.prizeSetList.Count(), 2) << "one for the first victory, one for any";
     EXPECT_EQ(won.enemyHistory.mHuntEnemyIdList, List<int64_t>{first});
+    EXPECT_THAT(client.SendAgain(), HasSubstr("prizeSetList")) << "An HTTP library has repeated it";
     EXPECT_THAT(client.Call("hunt/finish", R"({"battleResult":1})"), Refused("This match is already over."));
 
     EXPECT_THAT(start(first), Refused("You can't play them now."));
     EXPECT_THAT(start(second), HasSubstr("charaList"));
+    EXPECT_THAT(client.SendAgain(), HasSubstr("charaList")) << "This costs no pass";
     EXPECT_EQ(client.Ask<HuntFinishAPIResponse>("hunt/finish", R"({"battleResult":2})").prizeSetList.Count(), 0);
     EXPECT_THAT(start(second), HasSubstr("charaList"));
     client.Call("hunt/cancel");

@@ -47,9 +47,14 @@ public:
         }
         post.oneTimeToken = oneTimeToken;
         post.param.text = std::move(param);
-        std::string body = platform::WriteJson(post);
-        if (isEncrypted) body = platform::WriteJson(framework::EncryptJson(body, key));
-        auto answer = http.Post("/native-api/" + path, body, "application/json");
+        sentBody = platform::WriteJson(post);
+        if (isEncrypted) sentBody = platform::WriteJson(framework::EncryptJson(sentBody, key));
+        sentPath = path;
+        return SendAgain();
+    }
+    // Sends the last call once more without any change, as HTTP libraries do by themselves.
+    std::string SendAgain() {
+        auto answer = http.Post("/native-api/" + sentPath, sentBody, "application/json");
         if (!answer) return "no answer";
         if (answer->status != 200) return "status " + std::to_string(answer->status);
         auto reply = platform::ReadJson<framework::ResponseEnvelope>(answer->body);
@@ -76,7 +81,7 @@ public:
     httplib::Client http;
     bool isEncrypted = true;
     bool isRetry = false;
-    bool saysRetry = true;  // off if an HTTP library repeats the call, which doesn't change it
+    bool saysRetry = true;  // off to repeat a call without saying so
     std::string loginId;
     std::string sessionId;
     std::string language = "en";
@@ -84,6 +89,7 @@ public:
 
 private:
     std::string key = engine_core::networking::APICryptKey().Key();
+    std::string sentPath, sentBody;
 };
 
 }  // namespace sandbox

@@ -224,6 +224,7 @@ TEST(SandboxTransfers, WhoHasLeftIsToldSoAgain) {
     Client client(server);
     client.LogIn();
     EXPECT_EQ(client.Call("user/withdraw"), "{}") << "This answer gets lost";
+    EXPECT_EQ(client.SendAgain(), "{}");
     client.isRetry = true;
     EXPECT_EQ(client.Call("user/withdraw"), "{}");
     EXPECT_THAT(client.Call("user/getData"), StartsWith("code 1005"));
