@@ -180,6 +180,11 @@ TEST_F(ApiErrorHandlerTest, NothingIsToldOnTheWayToTheTitle) {
     EXPECT_EQ(Seen(), "TimeOut 2");
     connector->failure = APIResultCode::NoneConnectNetwork;
     EXPECT_EQ(Seen(), "NoneConnectNetwork 2");
+    // A changed deck may be on its way to the server.
+    connector->failure = APIResultCode::HTTPError;
+    connector->sent = 0;
+    EXPECT_EQ(Seen(), "HTTPError 2");
+    EXPECT_EQ(connector->sent, 4);
 }
 
 TEST_F(ApiErrorHandlerTest, OnlyTheStoreIsOpenedForAnUpdate) {
