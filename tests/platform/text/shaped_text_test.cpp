@@ -4,6 +4,8 @@
 
 #include <random>
 
+#include "platform/text/string_tables.h"
+
 namespace platform {
 namespace {
 
@@ -30,6 +32,23 @@ TEST(ShapedText, PairsStandAsInWholeRuns) {
             }
         }
     }
+}
+
+TEST(ShapedText, UsesTheMarksOfTheLanguageBesideLatinNames) {
+    auto widthOf = [](const char* language, const char* text, size_t place) {
+        StringTables::SelectLocale(language);
+        float width = ShapedText::Make(text, {})->clusters[place].advance;
+        StringTables::SelectLocale("en");
+        return width;
+    };
+    for (const char* language : {"ja", "ko", "zh-Hans", "zh-Hant"}) {
+        EXPECT_EQ(widthOf(language, "…12", 0), 1) << language;
+        EXPECT_EQ(widthOf(language, "D’Or", 1), widthOf("en", "D’Or", 1)) << "an apostrophe, in " << language;
+    }
+    // Only Chinese quotation marks are as wide as its letters.
+    EXPECT_EQ(widthOf("zh-Hans", "“Kai”", 0), 1);
+    EXPECT_LT(widthOf("ko", "“Kai”", 0), 0.6f);
+    EXPECT_LT(widthOf("en", "…", 0), 1);
 }
 
 }  // namespace
