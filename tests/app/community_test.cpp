@@ -193,12 +193,17 @@ TEST_F(Community, LinesInOtherLanguagesCanBeTranslated) {
     EXPECT_THAT(See("CommunityPage/Chat/Balloon/Text")->Get<OrnTextUI>()->Text(), testing::StartsWith("寝る前に"));
 }
 
-// The country can't be changed later.
+// The country can't be changed later. At first it is the system's.
 TEST_F(Community, WhereSomebodyLivesIsAskedInFull) {
+    Property<std::string> system = Device::Locale();
+    AtEnd restored = [&system, before = system.Value()] { system.Set(before); };
+    system.Set("de-AT");
     Task<> choice = [](auto window) static -> Task<> {
         co_await std::move(window);
     }(common_ui::Open<common_ui::UserRegionSelectModal>({}, {}));
     See("UserRegionSelectModal/Decide");
+    Ref<Dropdown> home = See("UserRegionSelectModal/Country")->Get<Dropdown>();
+    EXPECT_EQ(home->Options()[home->Value()], "オーストリア");
     std::string asked;
     for (const char* field : {"UserRegionSelectModal/Region", "UserRegionSelectModal/Country"}) {
         Ref<Dropdown> dropdown = See(field)->Get<Dropdown>();
