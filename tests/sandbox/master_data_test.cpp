@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "engine_core/addressables/addressable_address_getter.h"
+#include "engine_core/artwork/artwork.h"
+#include "engine_core/master_data/account/profile_extensions.h"
 #include "engine_core/master_data/characters/cards.h"
 #include "engine_core/master_data/characters/parents.h"
 #include "engine_core/master_data/economy/points.h"
@@ -28,6 +31,27 @@ TEST(SandboxMasterData, HasMemoriesOfEverybodyAndTheUseOfEachItem) {
         EXPECT_TRUE(tables.Table<PointDescriptionMasterContainer>().FindFirst([&](const auto& row) {
             return row.mPointId == point.id;
         })) << point.name;
+    }
+}
+
+// Otherwise the player can't find his country, or has no flag or that of another one.
+TEST(SandboxMasterData, HasARegionAndTheFlagOfEachCountry) {
+    using namespace engine_core::master_data;
+    const auto& tables = sandbox::MasterData::Get();
+    auto flag = [](int64_t number) {
+        using engine_core::addressables::AddressableAddressGetter;
+        return engine_core::artwork::Artwork::Draw(AddressableAddressGetter::GetUserCountryImageAddress(number))
+            ->pixels;
+    };
+    const auto unknown = flag(101);  // no country's code is AA
+    for (const auto& country : tables.Table<UserProfileExtensionOptionMasterContainer>().Values()) {
+        EXPECT_TRUE(tables.Table<UserProfileExtensionOptionGroupingMasterContainer>().FindGroupOf(country))
+            << country.label;
+        const std::string& code = country.clientRelationKey;
+        if (code.empty()) continue;
+        const auto own = flag(country.visualNumber);
+        EXPECT_TRUE(own == flag((code[0] - '@') * 100 + code[1] - '@')) << code;
+        EXPECT_FALSE(own == unknown) << code;
     }
 }
 
