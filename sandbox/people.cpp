@@ -97,10 +97,11 @@ Player Make(int64_t id, const Person& person) {
     profile.user.name = person.name;
     profile.user.mIconId = person.mIconId;
     profile.titleId = person.mTitleId;
-    // People come from all countries.
+    // People come from the first countries, so that nobody moves when others are added.
+    constexpr int32_t FirstCountries = 27;
     auto countries = Table<UserProfileExtensionOptionMasterContainer>().FindOptions(UserProfileExtensionType::Country);
     if (!countries.IsEmpty()) {
-        const auto& home = countries[id * 7 % countries.Count()];
+        const auto& home = countries[id * 7 % std::min(countries.Count(), FirstCountries)];
         profile.profileExtensions = {{home->mUserProfileExtensionId, std::to_string(home->index), 1}};
     }
     PickTeam(player);

@@ -37,6 +37,8 @@ TEST(SandboxCommunity, PeopleCanBeFollowedCheeredAndBlocked) {
     EXPECT_EQ(profile().name, other.name);
     EXPECT_EQ(profile().charaVariableList.Count(), 11);
     EXPECT_TRUE(profile().canFollow && profile().canYell && profile().canBlock);
+    auto first = client.Ask<UserGetProfileAPIResponse>("user/getProfile", Target(2001)).user;
+    EXPECT_EQ(first.profileExtensionList[0].value, "21") << "People don't move when countries are added";
     client.Call("community/follow", Target(other.uMasterId));
     EXPECT_FALSE(profile().canFollow);
     EXPECT_EQ(client.Ask<CommunityGetFollowListAPIResponse>("community/getFollowList").communityUserStatusList.Count(),
