@@ -377,6 +377,18 @@ TEST_F(PlayedStoryTest, GoesOnByItselfOnceItIsRead) {
     EXPECT_EQ(Said(*story).Count(), 2);
 }
 
+TEST_F(PlayedStoryTest, ItsCoverWaitsUntilTheMenuIsClosed) {
+    for (bool isSkipped : {false, true}) {
+        ScopedHold menu = story->Pause();
+        Task<int64_t> play = story->PlayAsync(New<AdvDataFile>("", "s"), {.wantFadeOutOnEnd = true}, {});
+        Frames(60);
+        EXPECT_FALSE(story->transitionManagerUI->IsCovered());
+        isSkipped ? Run(story->SkipAsync({})) : menu.Release();
+        Run(play);
+        EXPECT_TRUE(story->transitionManagerUI->IsCovered());
+    }
+}
+
 TEST_F(PlayedStoryTest, DamagedAndEndlessStoriesEnd) {
     TessaroAdvOptions options{.relayData = {.advChoiceIdList = {7, 8}}};
     EXPECT_EQ(Run(Play("Nobody:\n  en Hi\n", options)), 7);
