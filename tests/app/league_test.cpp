@@ -93,7 +93,14 @@ TEST_F(League, IsFollowedFromEntryToTheLastWhistle) {
     Enter();
     PictureOfMovement("climb", 12);
     Picture("entry");
+    auto league = New<common_data::LeagueSeason>();
+    Run(league->RefreshAsync({}));
     GoOnTo(3, 12.5);
+    // The matches that a page shows as it opens don't change a moment later.
+    ResultOf(league->HistoryAsync({}));
+    const int64_t version = league->Version();
+    ResultOf(league->KeepUpAsync({}));
+    EXPECT_EQ(league->Version(), version);
     Picture("result");
     Tap("GuildBattleRankingBoardPage/Buttons/Matches");
     See("GuildBattleTopPage/Menu");
