@@ -5,6 +5,7 @@
 #include "platform/device/device.h"
 #include "sandbox/call_history.h"
 #include "sandbox/community.h"
+#include "sandbox/energies.h"
 #include "sandbox/gifts.h"
 #include "sandbox/membership.h"
 #include "sandbox/possessions.h"
@@ -24,6 +25,7 @@ void LogIn(Call& call, Player& player, Reply& reply) {
     account.lastLoginAt = call.Date(call.now);
     reply.loginId = account.loginId;
     reply.uMasterId = player.Id();
+    RecoverEnergies(call);
 }
 
 }  // namespace
@@ -46,7 +48,6 @@ ANSWER_TO_ANYONE(UserCreate) {
     // Players have a default name at first: clients create the user before they ask for one.
     user.name = call.In({"新人監督", "Rookie Coach"});
     user.gender = post.gender;
-    for (auto& energy : player.Edit<Possessions>().energies) energy.staminaCuredAt = account.createdAt;
     LogIn(call, player, reply);
     SendWelcomeGifts(call);
     if (call.players.WhoBegins() == Beginner::Graduate) SkipTutorial(call);

@@ -46,7 +46,8 @@ bool UserEnergyData::IsFullyRecoveredEveryDay() const {
 }
 
 int64_t UserEnergyData::SecondsSinceRecovery() const {
-    return static_cast<int64_t>((AppTime::Now() - latestRecoveryDateTime).TotalSeconds());
+    // The clock may have been put back meanwhile.
+    return static_cast<int64_t>(std::max((AppTime::Now() - latestRecoveryDateTime).TotalSeconds(), 0.0));
 }
 
 int64_t UserEnergyData::CalcCurrentValue() const {

@@ -109,6 +109,9 @@ TEST_F(TheUserData, RegainsEnergyWithTime) {
                           {"mStaminaId": 2, "currentStamina": 1, "staminaCuredAt": "2026-04-30 23:50:00"}]})");
     auto bitByBit = User().EnergyDataTable().GetData(EnergyType::Training);
     EXPECT_EQ(bitByBit->CalcCurrentValue(), 43);
+    apps::AppTime::SyncTime("2026-05-01 02:00:00");
+    EXPECT_EQ(bitByBit->CalcCurrentValue(), 40) << "after the clock was put back";
+    apps::AppTime::SyncTime("2026-05-01 12:00:00");
     EXPECT_NEAR(bitByBit->CalcTimeToNextRecoverySeconds(), 200, 2);
     auto daily = User().EnergyDataTable().GetData(EnergyType::VersusEnemyRegularMatch);
     EXPECT_EQ(daily->CalcCurrentValue(), 5);
