@@ -78,6 +78,7 @@ TEST(TextLayout, KeepsWordsOfTheSelectedLanguageWhole) {
     EXPECT_THAT(lines("zh-Hans", "还不能解锁。", 210), ElementsAre(u"还不能", u"解锁。"));
     // A Korean particle stays with the quotation before it, and dots with the word behind them.
     EXPECT_THAT(lines("ko", "보통은 “밤”이라고 해.", 260), ElementsAre(u"보통은 ", u"“밤”이라고 해."));
+    EXPECT_THAT(lines("ko", "보통은 ‘밤’이라고 해.", 260), ElementsAre(u"보통은 ", u"‘밤’이라고 해."));
     EXPECT_THAT(lines("ko", "해요. ……그런데", 230), ElementsAre(u"해요. ", u"……그런데"));
 }
 
