@@ -66,6 +66,9 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     Containers downloaded = co_await DownloadAll(std::move(info), token);
     try {
         co_await OnWorkers(downloaded, &MasterContainer::SaveMaster, "[Master] Failed SaveMaster", token);
+        // A slow disk would need half a minute if each table waited for it. One wait for the names of the files is
+        // enough: after a power cut, a damaged table is noticed, but an old or a missing one wouldn't be.
+        if (Files::FolderExists(directory)) co_await RunOnPool([folder = directory] { Disk::Sync(folder); }, token);
         // The version is written last. If an update is interrupted, it is then repeated.
         IO::WriteEncrypt(SaveDataPath(), MasterSaveData{newVersion}, setting.saveKey);
     } catch (const CancelledError&) {

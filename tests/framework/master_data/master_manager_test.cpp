@@ -211,9 +211,12 @@ const char* FirstItems = R"({"m_item":[{"id":1,"name":"a","deleteFlg":true},{"id
 
 TEST_F(MasterManagerTest, DownloadsOnceAndStartsFromItsFiles) {
     EXPECT_EQ(manager->Version(), 0);
+    EXPECT_EQ(Download(4, {"{}"}), "done") << "A server may have no rows yet";
+    EXPECT_EQ(manager->Version(), 4);
     EXPECT_EQ(Download(5, {FirstItems}), "done");
     EXPECT_EQ(Download(5, {"not fetched"}), "done");
     EXPECT_THAT(connector->asked, ElementsAre(R"(master-download/checkFile{"currentMasterVer":0})",
+                                              R"(master-download/checkFile{"currentMasterVer":4})",
                                               R"(master-download/checkFile{"currentMasterVer":5})"));
     Restart();
     EXPECT_EQ(manager->Version(), 5);
