@@ -67,7 +67,8 @@ Task<> MasterManagerBase::DownloadMaster(CancellationToken token) {
     try {
         co_await OnWorkers(downloaded, &MasterContainer::SaveMaster, "[Master] Failed SaveMaster", token);
         // A slow disk would need half a minute if each table waited for it. One wait for the names of the files is
-        // enough: after a power cut, a damaged table is noticed, but an old or a missing one wouldn't be.
+        // enough: after a power cut, a damaged table is noticed, but an old or a missing one wouldn't be. There is no
+        // folder yet if the server has no rows.
         if (Files::FolderExists(directory)) co_await RunOnPool([folder = directory] { Disk::Sync(folder); }, token);
         // The version is written last. If an update is interrupted, it is then repeated.
         IO::WriteEncrypt(SaveDataPath(), MasterSaveData{newVersion}, setting.saveKey);
